@@ -1,0 +1,23 @@
+/** A request as the back end sees it. */
+export interface Asked {
+  /** "A" or "B" for the API hosts, else the host's name. */
+  host: string
+  method: string
+  path: string
+  /** Query and body together. */
+  fields: Record<string, any>
+  headers: Record<string, string>
+  url: URL
+}
+
+/**
+ * What a subject answers, by endpoint, `action` and, where there is one, `option`:
+ * "city.php list", "user.php collect add", "phb.php", "/ucenter/api/v1/login/appLogin".
+ * The longest name that fits wins. A handler gives the body, or a whole `Response`.
+ */
+export type Answers = Record<string, (fields: Record<string, any>, asked: Asked) => unknown>
+
+export const ok = <T>(data: T, message = '成功') => ({ state: 1, message, data })
+export const refused = (message: string, data: unknown = []) => ({ state: 0, message, data })
+/** The reply to an unknown or missing token where an action needs a session. */
+export const signInAgain = () => ({ state: 0, message: '登录已过期，请重新登录', data: { status: 1001 } })

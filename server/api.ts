@@ -1,0 +1,18 @@
+import type { Answers, Asked } from './answer.ts'
+import { cities } from './cities.ts'
+
+/** One module per subject, as in `src/api`. */
+const answers: Answers = {
+  '/apitest.php': () => 'ok',
+  ...cities,
+}
+
+export async function answerApi(asked: Asked): Promise<Response | undefined> {
+  const { action = '', option = '' } = asked.fields
+  const name = [`${asked.path} ${action} ${option}`, `${asked.path} ${action}`, asked.path].find(name => Object.hasOwn(answers, name))
+  if (name) {
+    const answer = await answers[name]!(asked.fields, asked)
+    return answer instanceof Response ? answer : Response.json(answer)
+  }
+  if (asked.host === 'A' || asked.host === 'B') return Response.json({ state: 0, message: '接口不存在', data: [] })
+}

@@ -1,0 +1,89 @@
+import { Hono } from 'hono'
+import type { HttpBindings } from '@hono/node-server'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import { settings } from '../src/app/settings.ts'
+import { answerApi } from './api.ts'
+import type { Asked } from './answer.ts'
+import { forgetAll } from './state.ts'
+import { answerSite } from './sites.ts'
+
+/** How the next requests to a path are answered, in place of the real answer. */
+interface Rule {
+  host?: string
+  /** What follows "/smartprogram/", elsewhere the whole path; "*" for all. */
+  path: string
+  fields?: Record<string, unknown>
+  times?: number
+  delay?: number
+  status?: number
+  body?: unknown
+  /** Sends headers and half a body, then breaks the connection. */
+  drop?: boolean
+}
+
+/** Whether the back end answers an address of the app's origin: its controls, and `/@<host>/...` for every other host. */
+export const isBackendPath = (url: string) => url.startsWith('/__control') || /^\/@[\w-]+(\.[\w-]+)+(:\d+)?\//.test(url)
+
+const hostOf = (url: URL) => ({ [settings.hostA]: 'A', [settings.hostB]: 'B' })[url.origin] ?? url.host
+
+async function fieldsOf(request: Request): Promise<Record<string, any>> {
+  const query = Object.fromEntries(new URL(request.url).searchParams)
+  const type = request.headers.get('content-type') ?? ''
+  if (request.method === 'GET' || request.method === 'HEAD') return query
+  if (type.includes('json')) return { ...query, ...(await request.json().catch(() => ({}))) }
+  if (type.includes('multipart')) {
+    const form = await request.formData()
+    return { ...query, ...Object.fromEntries([...form].map(([key, value]) => [key, typeof value === 'string' ? value : value.name])) }
+  }
+  return { ...query, ...Object.fromEntries(new URLSearchParams(await request.text())) }
+}
+
+const includes = (fields: Record<string, unknown>, wanted: Record<string, unknown> = {}) =>
+  Object.entries(wanted).every(([key, value]) => String(fields[key] ?? '') === String(value ?? ''))
+
+const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
+
+/** One process stands for the API hosts, the maker's sites and the outside services. */
+export function createBackend() {
+  let rules: Rule[] = []
+  let asked: Omit<Asked, 'url'>[] = []
+  const app = new Hono<{ Bindings: HttpBindings }>()
+
+  app.get('/__control/requests', c => c.json(asked))
+  app.post('/__control/rules', async c => {
+    rules.push(await c.req.json())
+    return c.json({})
+  })
+  app.delete('/__control', c => {
+    rules = []
+    asked = []
+    forgetAll()
+    return c.json({})
+  })
+
+  app.all('*', async c => {
+    const { pathname, search } = new URL(c.req.url)
+    const url = new URL(`https:/${pathname.replace('@', '')}${search}`)
+    const host = hostOf(url)
+    const path = url.pathname.replace(/^\/smartprogram\//, '')
+    const headers = Object.fromEntries(c.req.raw.headers)
+    const record = { host, method: c.req.method, path, fields: await fieldsOf(c.req.raw), headers }
+    asked.push(record)
+
+    const rule = rules.find(rule => (!rule.host || rule.host === host) && (rule.path === '*' || rule.path === path) && rule.times !== 0 && includes(record.fields, rule.fields))
+    if (rule) {
+      if (rule.times) rule.times--
+      if (rule.delay) await pause(rule.delay)
+      if (rule.drop) {
+        c.env.outgoing.writeHead(200, { 'content-type': 'application/json', 'content-length': 100 })
+        c.env.outgoing.write('{"state":')
+        setTimeout(() => c.env.incoming.socket.destroy(), 20)
+        return RESPONSE_ALREADY_SENT
+      }
+      if (rule.status || rule.body !== undefined) return c.json(rule.body ?? {}, (rule.status ?? 200) as 200)
+    }
+    const question = { ...record, url }
+    return (await answerApi(question)) ?? answerSite(question)
+  })
+  return app
+}

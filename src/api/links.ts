@@ -1,0 +1,16 @@
+import { request, type Envelope } from '@/util/request'
+
+export interface CheckedLink {
+  is_article: boolean
+  id: string | number
+  type: string
+  citycode: string
+  url: string
+}
+
+/** Asks whether a web link is one of the app's own articles. The service wants the scheme with "__" in place of "//". */
+export async function checkLink(link: string, citycode: string) {
+  const marked = link.replace('http://', 'http:__').replace('https://', 'https:__')
+  const reply = await request<Envelope<CheckedLink | undefined>>('zhuanti.php', { action: 'check_link', citycode, link: marked })
+  return reply.data?.data
+}

@@ -1,0 +1,49 @@
+import { reactive } from 'vue'
+
+/** The maker's web domain. A city's mobile site is `m.<city>.<domain>`, the main site `www.<domain>`. */
+export const SITE_DOMAIN = 'korvena.com'
+
+const HOST_A = `https://app.${SITE_DOMAIN}`
+const HOST_B = `https://app2.${SITE_DOMAIN}`
+const TEST_SERVER = `https://test.${SITE_DOMAIN}`
+
+export const settings = {
+  hostA: HOST_A,
+  hostB: HOST_B,
+  testServer: `${TEST_SERVER}:8898`,
+  affairsPlatform: `${TEST_SERVER}:8889/api/vtl_capi/banshi/api2/v2`,
+  agreement: `https://www.${SITE_DOMAIN}/yonghuxieyi.htm`,
+  privacyPolicy: `https://www.${SITE_DOMAIN}/siyinzhengce.htm`,
+  complaint: 'https://wj.starform.cn/s3/korvena-tousu',
+  weather: 'https://weather.skycast.cn',
+  weatherIcons: 'https://static.skycast.cn',
+  /** Articles of the messenger's official accounts open as server entries. */
+  messengerArticles: 'mp.weixin.qq.com',
+  /** Chat pages of the customer service; whoever has opened one finds it again in the personal centre. */
+  customerService: ['a', 'b', 'c', 'd', 'e'].map(letter => `https://work.kefuchat.cn/kfid/kfc${letter.repeat(16)}?sign=${letter.repeat(6)}${'0123456789abcdef'.repeat(6)}`),
+  sharePicture: `https://img.${SITE_DOMAIN}/share/korvena.png`,
+  miniProgram: 'gh_4b1d7e9a2c60',
+  mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
+  androidPackage: 'com.korvena.app',
+  appStoreId: '1498630275',
+  /** App code is installed only when this Ed25519 key signed it. */
+  packageKey: '',
+} as const
+
+/** Settings of one run; pages and helpers may change them, nothing of it is stored. */
+export const globalData = reactive({
+  /** 1 until the home page has posted the run's first "online" record, then one more for every record. */
+  maidianOpenFlag: 1,
+  version: '2025.10.28',
+  /** The preferred API host and the other one; a failed probe swaps them. */
+  url: {
+    host1: HOST_A as string,
+    host2: HOST_B as string,
+    urltest1: `${HOST_A}/apitest.php`,
+    urltest2: `${HOST_B}/apitest.php`,
+  },
+  loginUrl: { url: `${HOST_A}/ucenter/api/v1/login/appLogin` },
+  wjStarLink: 'https://wj.starform.cn/s3/korvena',
+  hdCitycode: '',
+  hdCityname: '',
+})

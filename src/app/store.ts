@@ -1,0 +1,63 @@
+import { defineStore } from 'pinia'
+import { device } from '@/platform'
+
+export type FontType = 's' | 'm' | 'l'
+
+interface State {
+  /** Position of the user in GCJ-02; empty until located. */
+  lat: number | ''
+  lnt: number | ''
+  poiName: string
+  /** Province, city and district of the region pickers. */
+  address: [string, string, string]
+  /** City code of that region; the app's current city lives in storage. */
+  citycode: string
+  fontType: FontType
+  readonly scale: Record<FontType, number>
+  proId: string | number
+  cityId: string | number
+  disId: string | number
+  qu: string
+  readonly platform: 'Android' | 'iOS'
+  showCard: boolean
+  /** Position of the highlighted item of the bottom bar. */
+  navBarIndex: number
+}
+
+/** Mutations that are not named after the field that they set. */
+const renamed = { sizetype: 'fontType', changeNavBar: 'navBarIndex' } as const
+
+interface Mutations extends Omit<State, 'fontType' | 'scale' | 'platform' | 'navBarIndex'> {
+  sizetype: FontType
+  changeNavBar: number
+}
+
+/** What several pages must see at once. It lives as long as the app runs. */
+export const useStore = defineStore('shared', {
+  state: (): State => ({
+    lat: '',
+    lnt: '',
+    poiName: '',
+    address: ['广东省', '深圳市', '罗湖区'],
+    citycode: 'sz',
+    fontType: 's',
+    scale: { s: 1, m: 1.2, l: 1.4 },
+    proId: '',
+    cityId: '',
+    disId: '',
+    qu: '全部',
+    platform: device.platform === 'ios' ? 'iOS' : 'Android',
+    showCard: true,
+    navBarIndex: 0,
+  }),
+  getters: {
+    /** The class of a text of design size `n`; see `styles/sizes.css`. */
+    getSize: state => (n: number) => `size-${state.fontType}-${n}`,
+  },
+  actions: {
+    commit<K extends keyof Mutations>(mutation: K, value: Mutations[K]) {
+      const field = mutation in renamed ? renamed[mutation as keyof typeof renamed] : mutation
+      this.$patch({ [field]: value })
+    },
+  },
+})

@@ -1,0 +1,53 @@
+import './styles/base.css'
+import './styles/sizes.css'
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import App from './app/App.vue'
+import { findPage, HOME } from './app/pages'
+import { onLaunch, onShow } from './app/start'
+import NavBar from './components/NavBar.vue'
+import { device, permissions, runtime } from './platform'
+import { startPages, toBackground, toForeground } from './platform/pages'
+import { showModal } from './util/modal'
+
+/** Nothing of the app runs on Android before the user has agreed to its terms. */
+async function askConsent() {
+  if (device.platform !== 'android' || runtime.consent.given()) return
+  const { default: Consent } = await import('./app/Consent.vue')
+  await new Promise<void>(done => {
+    const question = createApp(Consent, {
+      openOutside: runtime.openOutside,
+      onLeave: runtime.quit,
+      onAgree() {
+        runtime.consent.give()
+        question.unmount()
+        done()
+      },
+    })
+    question.mount('#app')
+  })
+}
+
+Object.assign(device, await runtime.start())
+await askConsent()
+
+const app = createApp(App).use(createPinia()).component('navBar', NavBar)
+app.config.globalProperties.$showModal = showModal
+app.config.globalProperties.$permision = permissions
+onLaunch()
+startPages({ find: findPage, home: HOME, quit: runtime.quit })
+app.mount('#app')
+void onShow()
+
+runtime.onForeground(() => {
+  void onShow()
+  toForeground()
+})
+runtime.onBackground(toBackground)
+
+declare module 'vue' {
+  interface ComponentCustomProperties {
+    $showModal: typeof showModal
+    $permision: typeof permissions
+  }
+}

@@ -1,0 +1,28 @@
+import type { Permissions } from '../services'
+import { note } from './log'
+import { profile } from './profile'
+
+type Listener = Parameters<Permissions['watch']>[0]
+const listeners = new Set<Listener>()
+const granted = new Set<string>()
+
+/** The system asks until the user has agreed once. */
+export async function askFor(name: string) {
+  if (granted.has(name)) return true
+  const answer = profile.permissions[name] ?? true
+  const tell = (state: 'asking' | 'answered') => listeners.forEach(listener => listener({ permissions: [name], state }))
+  tell('asking')
+  await Promise.resolve()
+  note('permission', { name, granted: answer })
+  if (answer) granted.add(name)
+  tell('answered')
+  return answer
+}
+
+export const permissions: Permissions = {
+  ask: askFor,
+  watch(listener) {
+    listeners.add(listener)
+    return () => listeners.delete(listener)
+  },
+}

@@ -1,0 +1,36 @@
+import { readonly } from 'vue'
+import { pressBack } from '../pages'
+import { log } from './log'
+import { profile, resetProfile, setProfile } from './profile'
+import { receive, tap } from './push'
+import { restart, runtime, toBackground, toForeground } from './runtime'
+
+/** `window.phone`: sets the phone on the desk and acts as its user, by hand and from tests. */
+export const phone = {
+  profile: readonly(profile),
+  set: setProfile,
+  reset: resetProfile,
+  push: receive,
+  tapPush(payload: string) {
+    toForeground()
+    tap(payload)
+  },
+  /** Another app opens `<scheme>://<page address>`. */
+  launch(link: string) {
+    toBackground()
+    runtime.launchLink = link
+    toForeground()
+  },
+  background: toBackground,
+  foreground: toForeground,
+  back: pressBack,
+  restart,
+  log,
+}
+
+declare global {
+  interface Window {
+    phone: typeof phone
+  }
+}
+window.phone = phone

@@ -1,0 +1,62 @@
+import { reactive, toRaw } from 'vue'
+
+export interface Profile {
+  platform: 'android' | 'ios'
+  apiLevel: number
+  brand: string
+  model: string
+  statusBar: number
+  network: 'wifi' | 'none'
+  /** Null: the user refuses. */
+  location: { latitude: number; longitude: number; address: { province: string; city: string; district: string; poiName: string } } | null
+  notifications: boolean
+  installed: string[]
+  /** Null: signing in fails. */
+  signIn: { openId: string; nickName: string; avatarUrl: string } | null
+  clientId: { id: string; delay: number }
+  permissions: Record<string, boolean>
+  /** Whether the first-start question is answered. */
+  consent: boolean
+  /** What the next picker gives. */
+  nextFiles: { name: string; type?: string; content?: string }[]
+}
+
+const atFirst = (): Profile => ({
+  platform: 'android',
+  apiLevel: 33,
+  brand: 'Nova',
+  model: 'N20',
+  statusBar: 28,
+  network: 'wifi',
+  location: { latitude: 22.5405, longitude: 114.0545, address: { province: '广东省', city: '深圳市', district: '福田区', poiName: '市民中心' } },
+  notifications: true,
+  installed: ['wechat', 'qq', 'gaode', 'baidu', 'tengxun'],
+  signIn: { openId: 'o-desk-0001', nickName: '小南', avatarUrl: 'https://img.korvena.com/avatar/xiaonan.svg' },
+  clientId: { id: 'cid-desk-0001', delay: 0 },
+  permissions: {},
+  consent: false,
+  nextFiles: [],
+})
+
+const KEY = 'phone-on-the-desk'
+
+function kept(): Partial<Profile> {
+  try {
+    return JSON.parse(localStorage.getItem(KEY) ?? '{}')
+  } catch {
+    return {}
+  }
+}
+
+export const profile = reactive<Profile>({ ...atFirst(), ...kept() })
+
+/** Changes the phone; the change outlasts a reload. */
+export function setProfile(change: Partial<Profile>) {
+  Object.assign(profile, change)
+  localStorage.setItem(KEY, JSON.stringify(toRaw(profile)))
+}
+
+export function resetProfile() {
+  Object.assign(profile, atFirst())
+  localStorage.removeItem(KEY)
+}

@@ -1,0 +1,39 @@
+import type { Shell } from '../services'
+import { files, pictures } from './files'
+import { note } from './log'
+import { askFor, permissions } from './permissions'
+import { profile } from './profile'
+import { push } from './push'
+import { runtime } from './runtime'
+import './phone'
+
+/** The phone on the desk: answers from its profile and notes every outward act. */
+export const shell: Shell = {
+  runtime,
+  permissions,
+  network: { type: async () => profile.network },
+  location: {
+    async locate() {
+      const allowed = await askFor('android.permission.ACCESS_FINE_LOCATION')
+      if (!allowed || !profile.location) throw new Error('location refused')
+      return profile.location
+    },
+    openMap: point => note('openMap', point),
+  },
+  push,
+  signIn: {
+    async with(provider) {
+      note('signIn', { provider })
+      if (!profile.signIn) throw new Error('sign-in cancelled')
+      return { userInfo: { ...profile.signIn, unionId: `u-${profile.signIn.openId}` } }
+    },
+  },
+  share: {
+    send: async record => note('share', record),
+    openMiniProgram: program => note('miniProgram', program),
+  },
+  pictures,
+  files,
+  clipboard: { write: async text => note('clipboard', { text }) },
+  statistics: { report: (event, fields = {}) => note('statistics', { event, ...fields }) },
+}

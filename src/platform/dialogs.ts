@@ -1,0 +1,62 @@
+import 'vant/es/action-sheet/style/index'
+import 'vant/es/dialog/style/index'
+import { ActionSheet, closeDialog, showDialog } from 'vant/es'
+import { createApp, h, ref } from 'vue'
+import type { DialogOptions } from './feedback'
+import { holdBack } from './pages'
+
+let dismiss: (() => void) | undefined
+
+export function ask({ title = '', content, cancelText = '取消', cancelColor, confirmText = '确定', confirmColor, showCancel = true }: DialogOptions) {
+  dismiss?.() // there is one system dialog; a new question answers the open one with a no
+  return new Promise<boolean>(done => {
+    const answer = (yes: boolean) => {
+      release()
+      dismiss = undefined
+      done(yes)
+    }
+    dismiss = () => answer(false)
+    const release = holdBack(() => {
+      closeDialog()
+      answer(false)
+    })
+    showDialog({
+      title,
+      message: content,
+      showCancelButton: showCancel,
+      cancelButtonText: cancelText,
+      cancelButtonColor: cancelColor,
+      confirmButtonText: confirmText,
+      confirmButtonColor: confirmColor,
+    }).then(
+      () => answer(true),
+      () => answer(false),
+    )
+  })
+}
+
+export function choose(choices: string[], title: string) {
+  return new Promise<number>(done => {
+    const show = ref(true)
+    const close = (chosen: number) => {
+      show.value = false
+      release()
+      done(chosen)
+    }
+    const release = holdBack(() => close(-1))
+    const app = createApp(() =>
+      h(ActionSheet, {
+        show: show.value,
+        title,
+        cancelText: '取消',
+        actions: choices.map(name => ({ name })),
+        teleport: 'body',
+        onSelect: (_: unknown, index: number) => close(index),
+        onCancel: () => close(-1),
+        onClickOverlay: () => close(-1),
+        onClosed: () => app.unmount(),
+      }),
+    )
+    app.mount(document.createElement('div'))
+  })
+}

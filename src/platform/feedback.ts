@@ -1,0 +1,37 @@
+import 'vant/es/toast/style/index'
+import { closeToast, showLoadingToast, showToast } from 'vant/es'
+
+let loading = false
+
+/** A short text over the page; it takes the place of a loading indicator. */
+export function toast(message: string, { icon = 'none', duration = 1500, mask = false }: { icon?: 'none' | 'success' | 'fail'; duration?: number; mask?: boolean } = {}) {
+  loading = false
+  showToast({ message, type: icon === 'none' ? 'text' : icon, duration, forbidClick: mask, wordBreak: 'break-word' })
+}
+
+/** A loading indicator that stays until `hideLoading`. */
+export function showLoading(message = '加载中...', { mask = true } = {}) {
+  loading = true
+  showLoadingToast({ message, duration: 0, forbidClick: mask })
+}
+
+export function hideLoading() {
+  if (loading) closeToast()
+  loading = false
+}
+
+export interface DialogOptions {
+  title?: string
+  content: string
+  cancelText?: string
+  cancelColor?: string
+  confirmText?: string
+  confirmColor?: string
+  showCancel?: boolean
+}
+
+/** The system's own question; answers whether the user confirmed. The back key counts as a no. */
+export const systemDialog = async (options: DialogOptions) => (await import('./dialogs')).ask(options)
+
+/** Choices in a sheet from the bottom; gives the position of the chosen one, or -1. */
+export const actionSheet = async (choices: string[], title = '') => (await import('./dialogs')).choose(choices, title)

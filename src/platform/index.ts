@@ -1,0 +1,20 @@
+import { shell } from '#shell'
+import type { Device } from './services'
+
+/** The door to the phone. No other folder touches the browser's window, history and storage or a native plugin. */
+export * from './services'
+export * from './storage'
+export * from './http'
+export * from './feedback'
+export {
+  address, back, holdBack, onBackPress, onHide, onLoad, onPageScroll, onPullDownRefresh, onReachBottom, onReady, onShow, onUnload,
+  open, parseAddress, redirect, relaunch, stack, topPage, usePage, type Page, type Query, type WindowStyle,
+} from './pages'
+export { default as PageFoot } from './frame/PageFoot.vue'
+export { default as PageHead } from './frame/PageHead.vue'
+export { default as TitleBar } from './frame/TitleBar.vue'
+
+export const { runtime, permissions, network, location, push, signIn, share, pictures, files, clipboard, statistics } = shell
+
+/** This phone, known before the app starts. */
+export const device = {} as Device

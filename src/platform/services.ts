@@ -1,0 +1,163 @@
+/**
+ * What only a phone can give. A shell serves these services: the phone on the desk while we develop and test,
+ * the plain browser in a production build, a native app on a real phone. Whatever a browser gives by itself
+ * (storage, http, the pages) has no place here.
+ */
+export interface Shell {
+  runtime: Runtime
+  permissions: Permissions
+  network: Network
+  location: Location
+  push: Push
+  signIn: SignIn
+  share: Share
+  pictures: Pictures
+  files: Files
+  clipboard: Clipboard
+  statistics: Statistics
+}
+
+export type Platform = 'android' | 'ios'
+
+export interface Device {
+  platform: Platform
+  /** Name and version of the operating system, "Android 13" or "iOS 17.2". */
+  system: string
+  /** Android's API level; 0 elsewhere. */
+  apiLevel: number
+  brand: string
+  model: string
+  /** Identifies this phone in the usage statistics. */
+  deviceId: string
+  /** Height of the system's status bar in px. */
+  statusBar: number
+}
+
+export interface Runtime {
+  /** Answers before the app starts, so that every page can read `device` at once. */
+  start(): Promise<Device>
+  /** Whether the user has agreed to the service agreement. Only Android asks. */
+  consent: { given(): boolean; give(): void }
+  /** Version name of the installed app, "4.0.0", and the channel it came through. */
+  installed(): Promise<{ version: string; channel: string }>
+  /** The link that started the app, `<scheme>://<page address>`, or the empty text. */
+  launchLink: string
+  onForeground(listener: () => void): void
+  onBackground(listener: () => void): void
+  /** The phone's own back key, where it does not reach the app as a step in the browser's history. */
+  onBackKey(listener: () => void): void
+  hideSplash(): void
+  restart(): void
+  quit(): void
+  /** Installs new app code; the caller has checked where it comes from. */
+  install(appCode: Uint8Array): Promise<void>
+  /** Whether the app that owns a package name (Android) or URL scheme (iOS) is on the phone. */
+  hasApp(packageOrScheme: string): boolean
+  /** Hands an address to the system: the browser, the store, a map app, the phone. */
+  openOutside(address: string): void
+  /** Opens a screen of the system's settings; `extras` as the system asks for them. */
+  openSettings(action: string, extras?: Record<string, string | number>): void
+  packageName: string
+  userId: number
+}
+
+export interface Permissions {
+  /** Asks for a permission by its system name. */
+  ask(name: string): Promise<boolean>
+  /** Hears when the system's question appears and when it has been answered. */
+  watch(listener: (question: { permissions: string[]; state: 'asking' | 'answered' }) => void): () => void
+}
+
+export interface Network {
+  type(): Promise<'none' | 'wifi' | 'cellular' | 'unknown'>
+}
+
+/** A position in GCJ-02. */
+export interface Place {
+  latitude: number
+  longitude: number
+  address: { province: string; city: string; district: string; poiName?: string }
+}
+
+export interface Location {
+  /** Where the phone is, with its address; fails when the user refuses. */
+  locate(): Promise<Place>
+  /** The system's map at a point. */
+  openMap(point: { latitude: number; longitude: number; name: string; address: string }): void
+}
+
+export interface PushMessage {
+  type?: string
+  title?: string
+  content?: string
+  payload?: string
+}
+
+export interface Push {
+  /** The push service's id of this phone, or the empty text while it has none. */
+  clientId(): string
+  onMessage(listener: (message: PushMessage) => void): void
+  onTap(listener: (payload: string) => void): void
+  notify(notification: { title: string; content: string; payload: string }): void
+  /** Whether the system shows this app's notifications. */
+  allowed(): Promise<boolean>
+}
+
+export interface SignInResult {
+  userInfo: { openId: string; unionId?: string; nickName: string; avatarUrl: string }
+}
+
+export interface SignIn {
+  with(provider: 'wechat' | 'apple'): Promise<SignInResult>
+}
+
+/** One share, as the messengers take it: 0 a web page, 2 a picture, 5 a mini-program card. */
+export interface ShareRecord {
+  target: 'wechat' | 'qq'
+  scene?: 'WXSceneSession' | 'WXSceneTimeline'
+  type: 0 | 2 | 5
+  href?: string
+  title?: string
+  summary?: string
+  imageUrl?: string
+  miniProgram?: { id: string; path: string; type: 0; webUrl: string }
+}
+
+export interface Share {
+  send(record: ShareRecord): Promise<void>
+  openMiniProgram(program: { id: string; path: string }): void
+}
+
+/** A file at hand for this run of the app; `path` also serves as the address of a picture. */
+export interface LocalFile {
+  path: string
+  name: string
+  size: number
+  type: string
+}
+
+export interface Pictures {
+  choose(options?: { count?: number; from?: ('album' | 'camera')[] }): Promise<LocalFile[]>
+  /** Saves a picture, given by its address or path, to the album. */
+  saveToAlbum(path: string): Promise<void>
+}
+
+export interface Files {
+  choose(options?: { count?: number; types?: string[] }): Promise<LocalFile[]>
+  /** Writes a file of the app's own folder, over an earlier one of that name, and gives its path. */
+  write(name: string, content: Blob): Promise<string>
+  /** The path of a file of the app's own folder, or the empty text. */
+  find(name: string): string
+  /** Keeps a temporary file beyond this run. */
+  keep(path: string): Promise<void>
+  /** Shows a document in the system's viewer. */
+  open(path: string): Promise<void>
+}
+
+export interface Clipboard {
+  write(text: string): Promise<void>
+}
+
+export interface Statistics {
+  report(event: string, fields?: Record<string, unknown>): void
+}

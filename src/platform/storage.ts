@@ -1,0 +1,25 @@
+/** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. */
+export const storage = {
+  get<T = any>(key: string): T | '' {
+    try {
+      return JSON.parse(localStorage.getItem(key) ?? '""')
+    } catch {
+      return ''
+    }
+  },
+  /** A stored list; whatever else stands under the key reads as an empty one. */
+  getList<T = any>(key: string): T[] {
+    const value = storage.get(key)
+    return Array.isArray(value) ? value : []
+  },
+  set(key: string, value: unknown) {
+    try {
+      localStorage.setItem(key, JSON.stringify(value ?? ''))
+    } catch {
+      // The phone is full: the app goes on with what it has.
+    }
+  },
+  remove(...keys: string[]) {
+    for (const key of keys) localStorage.removeItem(key)
+  },
+}

@@ -1,0 +1,49 @@
+import { shallowReactive } from 'vue'
+import type { FontType } from '@/app/store'
+
+export interface ModalOptions {
+  title?: string
+  /** The message. */
+  concent?: string
+  confirmVal?: string
+  cancelVal?: string
+  confirmColor?: string
+  cancelColor?: string
+  /** The user's font size, by which all texts of the modal grow. */
+  confirmSize?: FontType
+  /** One button only. */
+  delCancel?: boolean
+  /** A tap on the dimmed area answers, too. */
+  IsclickEvent?: boolean
+  /** The back key leaves the modal up. */
+  backOff?: boolean
+  opacity?: number
+  align?: 'left' | 'center' | 'right'
+}
+
+export interface ModalAnswer {
+  res: boolean
+  types: 'confirm' | 'cancel' | 'cover'
+}
+
+export interface OpenModal {
+  id: number
+  options: ModalOptions
+  $event: (answer: ModalAnswer) => void
+}
+
+/** The modals on the screen, drawn over all pages; each has its own answer. */
+export const modals = shallowReactive<OpenModal[]>([])
+let count = 0
+
+/**
+ * Asks the user over everything else on the screen. Fulfilled when the user confirms, rejected when the user
+ * cancels; the back key closes it without an answer. Who does not mind a "no" need not catch it.
+ */
+export function showModal(options: ModalOptions) {
+  const answer = new Promise<void>((confirm, cancel) => {
+    modals.push({ id: ++count, options, $event: ({ res, types }) => (res ? confirm() : cancel(types)) })
+  })
+  answer.catch(() => {})
+  return answer
+}

@@ -1,0 +1,85 @@
+import { settings } from '@/app/settings'
+import { useStore } from '@/app/store'
+import { checkLink } from '@/api/links'
+import { device, open, runtime, statistics, storage } from '@/platform'
+import { showModal } from './modal'
+
+/** An entry that a service describes: where it leads and what to show for it. */
+export interface ServiceEntry {
+  title?: string
+  /** Short title, the label under an icon. */
+  stitle?: string
+  logo?: string
+  description?: string
+  /** A web address, or the path of a page with or without a leading "/". */
+  path: string
+  /** Id of a messenger mini program to open in place of the path. */
+  ys_id?: string
+  appid?: string
+}
+
+export interface ArticleRef {
+  id: string | number
+  /** "vtl" for an affairs guide, "wenda" for Q&A, else the article's site type. */
+  type: string
+  city: string
+}
+
+export const openArticle = ({ id, type, city }: ArticleRef) => open('pages/article/detail/detail', { id, type, city })
+
+/** Shows a web address under a title. */
+export const openWeb = (path: string, { title = '', stitle = '' } = {}) => open('pages/webview/webview', { path, title, stitle })
+
+/** Shows a web address as it is. */
+export const openTopicWeb = (path: string) => open('pages/webview/ztwebview', { path })
+
+export const navContact = (title: string, path: string) => openWeb(path, { title, stitle: title })
+
+const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)
+
+const TOPICS_OF_EVERY_VERSION = ['/pages/topicality/vtl', '/pages/topicality/index', '/pages/topicality/subtopic']
+
+/** Opens what a service's entry leads to. `fromHome`: it was tapped in a grid of a home page. */
+export async function navMethod({ path = '', title, stitle }: ServiceEntry, fromHome = false) {
+  if (path.includes('http')) {
+    await openWeb(path, { title, stitle })
+    return
+  }
+  const isTopic = path.includes('topicality')
+  if (isTopic && fromHome) statistics.report('F_C_count', { fromIndex: title })
+  try {
+    await open(rooted(path), isTopic ? { title } : {})
+  } catch (error) {
+    const names = (path: string) => String(error).includes(path)
+    if (isTopic ? !TOPICS_OF_EVERY_VERSION.some(names) : names('/pages/project') || names('/pages/life')) offerUpdate()
+  }
+}
+
+function offerUpdate() {
+  showModal({
+    title: '更新提示',
+    concent: '哎呀~版本太低了，需要更新版本才能查看哦',
+    confirmVal: '去更新',
+    confirmColor: '#FF6600',
+    confirmSize: useStore().fontType,
+  }).then(openStore, () => {})
+}
+
+/** The app's own page in the store. */
+export function openStore() {
+  const { androidPackage, appStoreId } = settings
+  runtime.openOutside(device.platform === 'ios' ? `itms-apps://itunes.apple.com/cn/app/id${appStoreId}?mt=8` : `market://details?id=${androidPackage}`)
+}
+
+/** Opens a web link as an article when it is one of the app's own. */
+export async function parseUrl(link: string, citycode: string) {
+  const found = await checkLink(link, citycode).catch(() => undefined)
+  if (!found) return
+  if (found.is_article) await openArticle({ id: found.id, type: found.type, city: found.citycode })
+  else await openTopicWeb(found.url)
+}
+
+/** Whoever has opened the customer service finds it again in the personal centre. */
+export function rememberContact(path: string) {
+  if (settings.customerService.includes(path)) storage.set('contactUrl', `/pages/webview/webview?path=${path}`)
+}

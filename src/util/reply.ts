@@ -1,0 +1,111 @@
+import { computed, onScopeDispose, ref, shallowRef, watch, type Ref } from 'vue'
+
+const changed = (key: () => unknown, run: () => void) => watch(() => JSON.stringify(key()), run, { flush: 'sync' })
+
+/**
+ * What a service answers to a page. Only the latest question counts, and only as long as its key (a city, a tab,
+ * a search text) holds; a new question that fails leaves nothing standing under its key.
+ * Whoever awaits `ask` on a page that has gone waits for ever: the page's sequence ends there.
+ */
+export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
+  const data = ref() as Ref<T | undefined>
+  const error = shallowRef<unknown>()
+  const loading = ref(false)
+  let turn = 0
+  let gone = false
+
+  async function run(): Promise<T | undefined> {
+    const mine = ++turn
+    loading.value = true
+    error.value = undefined
+    let reply: T | undefined
+    let failure: unknown
+    try {
+      reply = await ask(key())
+    } catch (reason) {
+      failure = reason
+    }
+    if (gone) return new Promise(() => {})
+    if (mine !== turn) return
+    loading.value = false
+    if (failure) error.value = failure
+    else data.value = reply
+    return reply
+  }
+
+  changed(key, () => {
+    const asked = turn > 0
+    turn++
+    data.value = undefined
+    error.value = undefined
+    loading.value = false
+    if (asked) void run()
+  })
+  onScopeDispose(() => (gone = true))
+  return { data, error, loading, ask: run }
+}
+
+/** Rows that belong to the end of a list: how many a full page has, and when the list is complete. */
+interface Paging<R> {
+  /** Rows of a full page; a shorter reply ends the list. */
+  size?: number
+  /** Another rule for the end, after the reply has been added to the rows. */
+  ended?: (reply: R[], rows: R[]) => boolean
+}
+
+/** A list that comes page by page: `more` asks for the next page, or again for one that failed; `restart` begins at page 1. */
+export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promise<R[]>, { size = 10, ended = reply => reply.length < size }: Paging<R> = {}) {
+  const rows = shallowRef<R[]>([])
+  const finished = ref(false)
+  const loading = ref(false)
+  const error = shallowRef<unknown>()
+  /** Whether page 1 has answered. */
+  const answered = ref(false)
+  let page = 0
+  let turn = 0
+  let gone = false
+
+  async function load(next: number) {
+    const mine = ++turn
+    loading.value = true
+    error.value = undefined
+    let reply: R[] = []
+    let failure: unknown
+    try {
+      reply = await ask(key(), next)
+    } catch (reason) {
+      failure = reason
+    }
+    if (gone) return new Promise<void>(() => {})
+    if (mine !== turn) return
+    loading.value = false
+    error.value = failure
+    if (failure) return
+    page = next
+    answered.value = true
+    rows.value = next === 1 ? reply : [...rows.value, ...reply]
+    finished.value = ended(reply, rows.value)
+  }
+
+  const more = async () => {
+    if (!loading.value && !finished.value) await load(page + 1)
+  }
+  /** Keeps the rows until the first page has answered. */
+  const restart = () => {
+    finished.value = false
+    page = 0
+    return load(1)
+  }
+
+  changed(key, () => {
+    const asked = turn > 0
+    turn++
+    page = 0
+    rows.value = []
+    finished.value = loading.value = answered.value = false
+    error.value = undefined
+    if (asked) void load(1)
+  })
+  onScopeDispose(() => (gone = true))
+  return { rows: computed(() => rows.value), loading, finished, answered, error, more, restart }
+}

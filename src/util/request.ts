@@ -1,0 +1,102 @@
+import { globalData, settings } from '@/app/settings'
+import { formEncode, hideLoading, open, redirect, send, storage, toast, topPage, type Reply, type Task } from '@/platform'
+import { clearSession } from './session'
+import { same } from './text'
+
+/** What most actions of the main API answer. */
+export interface Envelope<T = any> {
+  /** 1 means success. */
+  state: number | string
+  message: string
+  data: T
+}
+
+export type Fields = Record<string, unknown>
+
+const LOGIN = 'pages/life/login_temp/login_temp'
+const EMPLOYER = 'pages/life/companyCertification/index/index'
+
+/** Finds out which API host answers and keeps it for the requests that follow. Never fails. */
+export async function getUrl(_settings?: unknown): Promise<string> {
+  const { host1: tested, host2: other, urltest1 } = globalData.url
+  const alive = await send(urltest1).then(
+    reply => reply.status >= 200 && reply.status <= 399,
+    () => false,
+  )
+  const host = alive ? tested : other
+  storage.set('host', host)
+  const { url } = globalData
+  if (!alive && url.host1 === tested) {
+    globalData.url = { host1: url.host2, host2: url.host1, urltest1: url.urltest2, urltest2: url.urltest1 }
+  }
+  return host
+}
+
+const currentHost = () => storage.get<string>('host') || globalData.url.host1
+
+/** POST bodies travel form-encoded; other methods carry their fields as the address's query (GET) or as JSON. */
+export function sendFields<T>(address: string, fields: Fields, method = 'GET', headers: Record<string, string> = {}): Task<Reply<T>> {
+  if (method === 'POST') {
+    return send(address, { method, headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers }, body: formEncode(fields) })
+  }
+  const json = { 'content-type': 'application/json', ...headers }
+  if (method.toUpperCase() !== 'GET') return send(address, { method, headers: json, body: JSON.stringify(fields) })
+  const query = formEncode(fields)
+  return send(query ? address + (address.includes('?') ? '&' : '?') + query : address, { headers: json })
+}
+
+function sessionCode(body: any): 1001 | 1002 | undefined {
+  if (!body || Array.isArray(body) || !body.data) return
+  return ([1001, 1002] as const).find(code => same(body.data.status, code))
+}
+
+function endSession(message: string, fields: Fields) {
+  clearSession()
+  if (!fields.noToast) toast(message)
+}
+
+/**
+ * Asks the main API: one endpoint, one `action` among the fields.
+ * An expired session (1001) opens the login page above the caller and still answers; an invalid employer session
+ * (1002) leads to the employer's entry, and the caller hears nothing more.
+ */
+export async function request<T = Envelope>(endpoint: string, fields: Fields = {}, method = 'POST', withToken: unknown = false): Promise<Reply<T>> {
+  if (withToken) fields.token = storage.get('token')
+  const reply = await sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform: 'app', version: globalData.version, ...fields }, method)
+  const code = sessionCode(reply.data)
+  if (!code) return reply
+  const { message } = reply.data as Envelope
+  if (code === 1002) {
+    hideLoading()
+    endSession(message, fields)
+    void redirect(EMPLOYER)
+    return new Promise(() => {})
+  }
+  endSession(message, fields)
+  if (topPage()?.path !== LOGIN) void open(LOGIN)
+  return reply
+}
+
+/** The same API for pages that abort requests and open no login page; `holder.mytask` is the request under way. */
+export async function newrequest<T = Envelope>(endpoint: string, fields: Fields = {}, method?: string, platform = 'wx', holder: { mytask?: Task<unknown> } = {}): Promise<Reply<T>> {
+  const task = sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform, version: globalData.version, ...fields }, method)
+  holder.mytask = task
+  const reply = await task
+  if (sessionCode(reply.data) === 1001) endSession((reply.data as Envelope).message, fields)
+  return { ...reply }
+}
+
+const alwaysHostA =
+  (platform: string) =>
+  async <T = Envelope>(endpoint: string, fields: Fields = {}, method?: string, holder: { myTask?: Task<unknown> } = {}): Promise<Reply<T>> => {
+    const { host1, host2 } = globalData.url
+    const host = host1 === settings.testServer && host2 === settings.testServer ? settings.testServer : settings.hostA
+    fields.t = Date.now()
+    const task = sendFields<T>(`${host}/smartprogram/${endpoint}`, { platform, version: globalData.version, ...fields }, method)
+    holder.myTask = task
+    return task
+  }
+
+/** The main API on host A, whichever host the probe chose. */
+export const requestWx = alwaysHostA('wx')
+export const requestApp = alwaysHostA('app')

@@ -1,0 +1,17 @@
+import { SITE_DOMAIN } from '@/app/settings'
+import { address } from '@/platform'
+
+/** What selects a city's mobile site: nothing for 深圳, else the city code and a point. */
+export const siteLinkPrefix = (citycode: string) => (citycode === 'sz' ? '' : `${citycode}.`)
+
+/** An address on a city's mobile site; shared links keep http. */
+export const mobileSite = (citycode: string, path: string, scheme: 'http' | 'https' = 'http') => `${scheme}://m.${siteLinkPrefix(citycode)}${SITE_DOMAIN}${path}`
+
+/** The main site's landing page without a page of the app. */
+export const TRAVEL_LANDING = `http://www.${SITE_DOMAIN}/app/m.html?travel`
+
+/** The text of QR codes that lead to a page of the app. */
+export const landingLink = (path: string, query: object) => `http://www.${SITE_DOMAIN}/app/m.html?path=${path}&query=${JSON.stringify(query)}`
+
+/** The address of an article page of the app. */
+export const articlePath = (id: string | number, type: string, city: string) => address('pages/article/detail/detail', { id, type, city })

@@ -1,0 +1,93 @@
+import { test as base, expect, type Page } from '@playwright/test'
+import { preview } from 'vite'
+import type { Profile } from '../src/platform/desk/profile'
+
+/** A request as the back end took it down; `path` is what follows "/smartprogram/". */
+export interface Asked {
+  host: string
+  method: string
+  path: string
+  fields: Record<string, string>
+  headers: Record<string, string>
+}
+
+export interface Rule {
+  host?: string
+  path: string
+  fields?: Record<string, unknown>
+  times?: number
+  delay?: number
+  status?: number
+  body?: unknown
+  drop?: boolean
+}
+
+/** The local back end's controls. */
+export class Backend {
+  constructor(readonly origin: string) {}
+
+  reset = () => fetch(`${this.origin}/__control`, { method: 'DELETE' })
+  rule = (rule: Rule) => fetch(`${this.origin}/__control/rules`, { method: 'POST', body: JSON.stringify(rule) })
+  /** What it was asked, narrowed to a path and to fields with these values. */
+  async asked(path?: string, fields: Record<string, unknown> = {}): Promise<Asked[]> {
+    const all: Asked[] = await (await fetch(`${this.origin}/__control/requests`)).json()
+    return all.filter(asked => (!path || asked.path === path) && Object.entries(fields).every(([key, value]) => String(asked.fields[key]) === String(value)))
+  }
+}
+
+/** The app on the phone on the desk. */
+export class App {
+  constructor(
+    readonly page: Page,
+    readonly origin: string,
+  ) {}
+
+  /** Starts the app with this phone and this storage; consent is given unless the phone says otherwise. */
+  async start({ phone = {}, storage = {}, at = '' }: { phone?: Partial<Profile>; storage?: Record<string, unknown>; at?: string } = {}) {
+    await this.page.addInitScript(
+      ([phone, storage]) => {
+        if (sessionStorage.getItem('journey')) return
+        sessionStorage.setItem('journey', 'begun')
+        localStorage.setItem('phone-on-the-desk', JSON.stringify(phone))
+        for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(value))
+      },
+      [{ consent: true, ...phone }, storage] as const,
+    )
+    await this.page.goto(this.origin + (at ? `/#/${at}` : '/'))
+  }
+
+  /** The page on top; what lies below it does not count as seen. */
+  get top() {
+    return this.page.locator('.page:not(.covered)')
+  }
+  /** Its path in the page table. */
+  path = () => this.top.last().getAttribute('data-page')
+  stored = (key: string) => this.page.evaluate(key => JSON.parse(localStorage.getItem(key) ?? '""'), key)
+  /** Outward acts of one kind, oldest first. */
+  acts = (kind: string): Promise<any[]> => this.page.evaluate(kind => window.phone.log.filter(act => act.kind === kind).map(act => act.data), kind)
+  back = () => this.page.goBack()
+}
+
+export const test = base.extend<{ backend: Backend; app: App }, { origin: string }>({
+  origin: [
+    // oxlint-disable-next-line no-empty-pattern
+    async ({}, use, worker) => {
+      const server = await preview({ mode: 'test', logLevel: 'error', preview: { port: 5300 + worker.parallelIndex, strictPort: false } })
+      await use(server.resolvedUrls!.local[0]!.replace(/\/$/, ''))
+      await server.close()
+    },
+    { scope: 'worker' },
+  ],
+  backend: async ({ origin }, use) => {
+    const backend = new Backend(origin)
+    await backend.reset()
+    await use(backend)
+  },
+  app: async ({ page, backend }, use) => {
+    const errors: string[] = []
+    page.on('pageerror', error => errors.push(error.message))
+    await use(new App(page, backend.origin))
+    expect(errors, 'errors in the app').toEqual([])
+  },
+})
+export { expect }
