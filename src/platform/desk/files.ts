@@ -16,8 +16,8 @@ async function pick(count: number, types: string): Promise<LocalFile[]> {
   }
   return new Promise((done, fail) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', accept: types, multiple: count > 1 })
-    input.onchange = () => done([...input.files!].slice(0, count).map(file => local(file, file.name)))
-    input.oncancel = () => fail(new Error('nothing was chosen'))
+    input.addEventListener('change', () => done([...input.files!].slice(0, count).map(file => local(file, file.name))))
+    input.addEventListener('cancel', () => fail(new Error('nothing was chosen')))
     input.click()
   })
 }
