@@ -14,6 +14,8 @@ export const settings = {
   affairsPlatform: `${TEST_SERVER}:8889/api/vtl_capi/banshi/api2/v2`,
   agreement: `https://www.${SITE_DOMAIN}/yonghuxieyi.htm`,
   privacyPolicy: `https://www.${SITE_DOMAIN}/siyinzhengce.htm`,
+  /** Their pages may ask the app to open one of its own pages. */
+  ownSites: [SITE_DOMAIN],
   complaint: 'https://wj.starform.cn/s3/korvena-tousu',
   weather: 'https://weather.skycast.cn',
   weatherIcons: 'https://static.skycast.cn',

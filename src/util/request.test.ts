@@ -1,0 +1,87 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { settings } from '@/app/settings'
+import { storage, type Reply } from '@/platform'
+import { getUrl, newrequest, request, requestWx } from './request'
+
+const opened = vi.hoisted(() => ({ pages: [] as string[], top: 'pages/index/index' }))
+vi.mock('@/platform', async load => ({
+  ...(await load<object>()),
+  open: async (path: string) => opened.pages.push(`open ${(opened.top = path)}`),
+  redirect: async (path: string) => opened.pages.push(`redirect ${path}`),
+  topPage: () => ({ path: opened.top }),
+}))
+
+const asked: { url: string; body: string }[] = []
+let answer: (url: string) => { status?: number; body?: unknown } | Error
+
+beforeEach(() => {
+  localStorage.clear()
+  asked.length = 0
+  opened.pages = []
+  opened.top = 'pages/index/index'
+  answer = () => ({ body: { state: 1, message: '', data: [] } })
+  vi.stubGlobal('fetch', async (url: string, { body = '' }: { body?: string } = {}) => {
+    asked.push({ url, body })
+    const reply = answer(url)
+    if (reply instanceof Error) throw reply
+    return new Response(JSON.stringify(reply.body ?? ''), { status: reply.status ?? 200 })
+  })
+})
+
+const at = (host: string) => host.replace('https://', '/@')
+const fieldsOf = ({ url, body }: { url: string; body: string }) => Object.fromEntries(new URLSearchParams(body || url.split('?')[1]))
+
+test('the probe keeps a living host, and changes over once from one that two probes find dead', async () => {
+  const { hostA, hostB } = settings
+  answer = () => ({ status: 399 })
+  expect(await getUrl()).toBe(hostA)
+  answer = url => (url.startsWith(at(hostA)) ? { status: 400 } : {})
+  expect(await Promise.all([getUrl(), getUrl()])).toEqual([hostB, hostB])
+  expect(storage.get('host')).toBe(hostB)
+  answer = url => (url.startsWith(at(hostB)) ? new Error('down') : {})
+  expect(await getUrl()).toBe(hostA)
+})
+
+test('fields travel as a form or in the address, and a caller has the last word on all but the token', async () => {
+  storage.set('token', 't-1')
+  await request('user.php', { action: 'x', platform: 'wx', token: 'mine', none: undefined }, 'POST', 'wx')
+  await request('index.php?a=1', { keywords: '入学 & 100%' }, 'GET')
+  expect(asked[0]!.url).toBe(`${at(settings.hostA)}/smartprogram/user.php`)
+  expect(fieldsOf(asked[0]!)).toEqual({ platform: 'wx', version: '2025.10.28', action: 'x', token: 't-1', none: '' })
+  expect(fieldsOf(asked[1]!)).toEqual({ a: '1', platform: 'app', version: '2025.10.28', keywords: '入学 & 100%' })
+})
+
+test('an expired session is cleared, leads to one login page, and the caller still hears the reply', async () => {
+  for (const key of ['token', 'login', 'openid']) storage.set(key, key)
+  answer = () => ({ body: { state: 0, message: '请登录', data: { status: '1001' } } })
+  const replies = await Promise.all([request('a.php'), request('b.php')])
+  expect(replies.map(reply => reply.data.message)).toEqual(['请登录', '请登录'])
+  expect(opened.pages).toEqual(['open pages/life/login_temp/login_temp'])
+  expect([storage.get('token'), storage.get('login'), storage.get('openid')]).toEqual(['', '', 'openid'])
+
+  opened.pages = []
+  opened.top = 'pages/life/jobj/jobj'
+  await newrequest('a.php', {}, 'GET')
+  expect(opened.pages).toEqual([])
+})
+
+test('an invalid employer session leads to the employer entry and ends the request', async () => {
+  answer = () => ({ body: { state: 0, message: '', data: { status: 1002 } } })
+  const heard = vi.fn<(reply: Reply) => void>()
+  void request('qywx/enterprise_side.php').then(heard, heard)
+  await vi.waitFor(() => expect(opened.pages).toEqual(['redirect pages/life/companyCertification/index/index']))
+  await Promise.resolve()
+  expect(heard).not.toHaveBeenCalled()
+})
+
+test('a bare list is no session reply, and some calls stay on host A', async () => {
+  answer = () => ({ body: [{ status: 1001 }] })
+  storage.set('host', settings.hostB)
+  await request('index.php')
+  const holder: { myTask?: unknown } = {}
+  await requestWx('qywx/x.php', {}, 'POST', holder as never)
+  expect(opened.pages).toEqual([])
+  expect(asked.map(({ url }) => url.split('/smartprogram')[0])).toEqual([at(settings.hostB), at(settings.hostA)])
+  expect(holder.myTask).toHaveProperty('abort')
+})
