@@ -1,10 +1,13 @@
 import { storage } from '@/platform'
 import { request, type Envelope } from '@/util/request'
-import { listOf } from '@/util/text'
+import { listOf, same } from '@/util/text'
 
-export interface City {
+export interface CityRef {
   cityname: string
   citycode: string
+}
+
+export interface City extends CityRef {
   /** The initial letter under which the city is listed. */
   letter: string
   /** 1: the newer home layout. */
@@ -42,4 +45,27 @@ export async function cityList(keyword = '', { fromZp = false } = {}): Promise<C
 export async function cityConfig(citycode = ''): Promise<CityConfig> {
   const reply = await request<Envelope<CityConfig>>('city.php', { action: 'config', citycode: citycode || storage.get('citycode') })
   return reply.data.data
+}
+
+export async function hotCities({ fromZp = false } = {}): Promise<CityRef[]> {
+  const reply = await request<Envelope<CityRef[]>>('city.php', { action: 'hot', filter: fromZp ? 1 : '' }, 'GET')
+  return listOf(reply.data?.data)
+}
+
+/** The names of a city's districts; the service knows this question in one form only. */
+export async function districts(citycode: string): Promise<string[]> {
+  const reply = await request<Envelope<{ cityname: string }[]>>('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
+  return same(reply.data?.state, 1) ? listOf<{ cityname: string }>(reply.data.data).map(district => district.cityname) : []
+}
+
+/** The capital of a province, when the app serves it. */
+export async function capital(province: string): Promise<CityRef | undefined> {
+  const reply = await request<Envelope<CityRef | undefined>>('city.php', { action: 'capital', pname: province }, 'GET')
+  return reply.data?.data?.citycode ? reply.data.data : undefined
+}
+
+/** The code of a city that is known by its name. */
+export async function cityCode(city: string): Promise<string | undefined> {
+  const reply = await request<Envelope<Pick<CityRef, 'citycode'>[]>>('citycode.php', { action: 'city', city })
+  return listOf<CityRef>(reply.data?.data)[0]?.citycode
 }

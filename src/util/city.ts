@@ -1,11 +1,11 @@
-import type { City } from '@/api/cities'
+import type { CityRef } from '@/api/cities'
 import { storage } from '@/platform'
 
 /** The city whose content the app shows: its short name and the code of its site. */
 export const currentCity = () => ({ city: storage.get<string>('city') || '深圳', citycode: storage.get<string>('citycode') || 'sz' })
 
 /** Name and code change together, and only for a city of the city list. */
-export function setCity({ cityname, citycode }: Pick<City, 'cityname' | 'citycode'>) {
+export function setCity({ cityname, citycode }: CityRef) {
   storage.set('city', cityname)
   storage.set('citycode', citycode)
 }
