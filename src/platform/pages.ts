@@ -284,7 +284,7 @@ export function startPages(options: { find: typeof find; home: string; quit: () 
   const openTyped = (text: string) => {
     const isHome = parseAddress(text).path === home
     void relaunch(isHome ? text : home)
-    if (text && !isHome) void open(text)
+    if (text && !isHome) void open(`/${text}`)
   }
   openTyped(hearHistory({ press: pressBack, back, typed: openTyped }))
 }
