@@ -1,10 +1,21 @@
 const X_PI = (Math.PI * 3000) / 180
 
-/** Places of the services are in BD-09; the phone and the map widgets count in GCJ-02. */
-export function bMapTransQQMap(lng: number, lat: number) {
-  const x = lng - 0.0065
-  const y = lat - 0.006
+type Degrees = number | string
+
+/** From BD-09, in which the services give places, to GCJ-02, in which the phone and the map widgets count. */
+export function bMapTransQQMap(lng: Degrees, lat: Degrees) {
+  const x = Number(lng) - 0.0065
+  const y = Number(lat) - 0.006
   const z = Math.hypot(x, y) - 0.00002 * Math.sin(y * X_PI)
   const theta = Math.atan2(y, x) - 0.000003 * Math.cos(x * X_PI)
   return { lng: z * Math.cos(theta), lat: z * Math.sin(theta) }
+}
+
+/** The way back, from GCJ-02 to BD-09. */
+export function qqMapTransBMap(lng: Degrees, lat: Degrees) {
+  const x = Number(lng)
+  const y = Number(lat)
+  const z = Math.hypot(x, y) + 0.00002 * Math.sin(y * X_PI)
+  const theta = Math.atan2(y, x) + 0.000003 * Math.cos(x * X_PI)
+  return { lng: z * Math.cos(theta) + 0.0065, lat: z * Math.sin(theta) + 0.006 }
 }
