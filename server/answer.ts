@@ -13,7 +13,7 @@ export interface Asked {
 /**
  * What a subject answers, by endpoint, `action` and, where there is one, `option`:
  * "city.php list", "user.php collect add", "phb.php", "/ucenter/api/v1/login/appLogin".
- * The longest name that fits wins. A handler gives the body, or a whole `Response`.
+ * The longest name that fits wins; "/icon/" answers for the files of a folder. A handler gives the body, or a whole `Response`.
  */
 export type Answers = Record<string, (fields: Record<string, any>, asked: Asked) => unknown>
 
@@ -21,3 +21,5 @@ export const ok = <T>(data: T, message = '成功') => ({ state: 1, message, data
 export const refused = (message: string, data: unknown = []) => ({ state: 0, message, data })
 /** The reply to an unknown or missing token where an action needs a session. */
 export const signInAgain = () => ({ state: 0, message: '登录已过期，请重新登录', data: { status: 1001 } })
+/** A picture. */
+export const svg = (drawing: string) => new Response(drawing, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } })

@@ -1,15 +1,20 @@
 import type { Answers, Asked } from './answer.ts'
 import { cities } from './cities.ts'
+import { icons } from './icons.ts'
+import { qrPictures } from './qr.ts'
 
 /** One module per subject, as in `src/api`. */
 const answers: Answers = {
   '/apitest.php': () => 'ok',
   ...cities,
+  ...icons,
+  ...qrPictures,
 }
 
 export async function answerApi(asked: Asked): Promise<Response | undefined> {
   const { action = '', option = '' } = asked.fields
-  const name = [`${asked.path} ${action} ${option}`, `${asked.path} ${action}`, asked.path].find(name => Object.hasOwn(answers, name))
+  const folder = asked.path.slice(0, asked.path.lastIndexOf('/') + 1)
+  const name = [`${asked.path} ${action} ${option}`, `${asked.path} ${action}`, asked.path, folder].find(name => Object.hasOwn(answers, name))
   if (name) {
     const answer = await answers[name]!(asked.fields, asked)
     return answer instanceof Response ? answer : Response.json(answer)

@@ -1,6 +1,7 @@
 import type { City, CityConfig } from '../src/api/cities.ts'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
 import { ok, refused, type Answers } from './answer.ts'
+import { qrPicture } from './qr.ts'
 
 /** A city as those who write about it need it. */
 export interface Place {
@@ -76,6 +77,9 @@ export const cityList: City[] = places.map(({ cityname, citycode }, index) => ({
 export const placeOf = (nameOrCode = '') =>
   places.find(place => [place.citycode, place.cityname, place.fullname].includes(nameOrCode)) ?? places.find(place => place.citycode === 'sz')!
 
+/** An address on a city's mobile site; that of 深圳 has no label of its own. */
+export const mobileSite = (citycode: string, path: string) => `https://m.${citycode === 'sz' ? '' : `${citycode}.`}${SITE_DOMAIN}${path}`
+
 const choice = (codes: string[]) => codes.map(placeOf).map(({ cityname, citycode }) => ({ cityname, citycode }))
 const recruits = ({ citycode }: { citycode: string }) => RECRUITING.includes(citycode)
 
@@ -91,10 +95,10 @@ const WORDS: Record<string, [question: string, search: string]> = {
 const config = (citycode: string): CityConfig => {
   const [robot_words, search_words] = WORDS[citycode] ?? ['', '']
   return {
-    robot: `https://m.${citycode}.${SITE_DOMAIN}/robot/`,
+    robot: mobileSite(citycode, '/robot/'),
     robot_words,
     search_words,
-    qrcode: `https://img.${SITE_DOMAIN}/qr/${citycode}.svg`,
+    qrcode: qrPicture(mobileSite(citycode, '/')),
   }
 }
 
