@@ -86,6 +86,9 @@ export async function newrequest<T = Envelope>(endpoint: string, fields: Fields 
   return { ...reply }
 }
 
+/** Host B as it is configured, whichever host the probe chose; these few questions carry no common fields. */
+export const requestHostB = <T = any>(endpoint: string, fields: Fields) => sendFields<Envelope<T>>(`${settings.hostB}/smartprogram/${endpoint}`, fields, 'POST')
+
 const alwaysHostA =
   (platform: string) =>
   async <T = Envelope>(endpoint: string, fields: Fields = {}, method?: string, holder: { myTask?: Task<unknown> } = {}): Promise<Reply<T>> => {

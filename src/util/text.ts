@@ -8,3 +8,12 @@ export const isDocument = (address: string) => DOCUMENTS.some(extension => addre
 
 /** A list from a reply, whatever came in its place. */
 export const listOf = <T>(value: T[] | unknown): T[] => (Array.isArray(value) ? value : [])
+
+/** A list that has to be there: a reply without it counts as a failure, and what stands on the screen stays. */
+export function mustList<T>(value: T[] | unknown): T[] {
+  if (!Array.isArray(value)) throw new Error('the reply lacks its list')
+  return value
+}
+
+/** The members of an object or a list, those named by whole numbers first; none of anything else. */
+export const membersOf = <T>(value: unknown): T[] => (value && typeof value === 'object' ? Object.values(value) : [])

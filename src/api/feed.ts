@@ -1,0 +1,52 @@
+import { request, type Envelope } from '@/util/request'
+import { membersOf } from '@/util/text'
+
+/** An article that an official account has sent, or a page that the city recommends. */
+export interface FeedArticle {
+  title: string
+  /** A web address or the path of a page. */
+  url: string
+  img: string
+  /** The wide picture of a lead item. */
+  img_long?: string
+  read_num?: number | string
+  /** 1: the lead item of its card. */
+  position?: number | string
+  /** The moment in Unix seconds; 0 or absent when it is not known. */
+  send_time?: number | string
+  /** The day as eight digits; counts where the moment is not known. */
+  publish_date?: string
+}
+
+/** What was sent together. */
+export type FeedCard = FeedArticle[]
+
+export interface OfficialAccount {
+  name: string
+  gzh_id: string | number
+  /** The account's name in the reply. */
+  key: string
+}
+
+/** The cards of a reply lie three levels deep, under names that mean nothing but their order. */
+export const cardsOf = (data: unknown): FeedCard[] =>
+  membersOf(data)
+    .flatMap(membersOf)
+    .flatMap(membersOf)
+    .map(card => membersOf<FeedArticle>(card))
+    .filter(card => card.length)
+
+/** What was sent from one day to another (YYYYMMDD, both included): the city's recommendations or those of one account. */
+export async function feed(cityname: string, start_date: string, end_date: string, gzh_id?: string | number) {
+  const fields = { action: 'home_recom', start_date, end_date, cityname, ...(gzh_id === undefined ? {} : { gzh_id }) }
+  const reply = await request<Envelope<unknown>>('service.php', fields, 'GET')
+  return cardsOf(reply.data?.data)
+}
+
+/** The official accounts of a city. */
+export async function officialAccounts(cityname: string): Promise<OfficialAccount[]> {
+  const reply = await request<Envelope<Record<string, Omit<OfficialAccount, 'key'>>>>('network.php', { action: 'get_index_gzh', cityname }, 'GET')
+  return Object.entries(reply.data?.data ?? {})
+    .filter(([, account]) => account?.gzh_id)
+    .map(([key, { name, gzh_id }]) => ({ key, name, gzh_id }))
+}

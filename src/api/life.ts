@@ -1,0 +1,40 @@
+import { newrequest, type Envelope } from '@/util/request'
+import { listOf } from '@/util/text'
+
+/** A banner or an icon entry of the life channel. */
+export interface LifeEntry {
+  url: string
+  appid?: string
+  title: string
+  image: string
+}
+
+/** A messenger group that residents can join. */
+export interface ConsultGroup {
+  name: string
+  abstract: string
+  /** Addresses of pictures, separated by ",". */
+  qr_code_url: string
+}
+
+export interface ConsultExpert {
+  avatar: string
+  nickname: string
+  description: string
+  qr_code_url: string
+}
+
+const ask = async <T>(action: string, fields: { city: string; type?: number }) =>
+  (await newrequest<Envelope<T>>('qywx/information_platform.php', { action, ...fields }, 'GET')).data?.data
+
+const entries = async (city: string, type: number) => listOf<LifeEntry>((await ask<{ info: LifeEntry[] }>('banner_info', { city, type }))?.info)
+
+export const lifeBanners = (city: string) => entries(city, 0)
+export const lifeEntries = (city: string) => entries(city, 1)
+export const consultGroups = async (city: string) => listOf<ConsultGroup>((await ask<{ info: ConsultGroup[] }>('channel_group', { city }))?.info)
+
+/** The experts of a city; nothing at all where the city has no such list. */
+export async function consultExperts(city: string): Promise<ConsultExpert[] | undefined> {
+  const list = (await ask<{ list: ConsultExpert[] }>('channel_list', { city }))?.list
+  return Array.isArray(list) ? list : undefined
+}

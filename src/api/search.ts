@@ -1,0 +1,33 @@
+import { request, type Envelope } from '@/util/request'
+import { identity } from '@/util/session'
+import { listOf, same } from '@/util/text'
+
+/** A row of a ranked list of the search page. */
+export interface RankedRow {
+  title: string
+  /** A web address or the path of a page. */
+  path: string
+  /** In the list of recommendations: a topic or a service; news have none. */
+  type?: '专题' | '服务'
+  /** Marks the news in the list of recommendations. */
+  is_hot?: number | string
+  id?: string | number
+}
+
+/** What the people of a city look for: recommendations, topics or services. */
+export async function ranking(cityname: string, list: 'tuijian' | 'zhuanti' | 'fuwu') {
+  const reply = await request<Envelope<RankedRow[]>>('search_rank.php', { action: list, cityname }, 'GET')
+  return listOf<RankedRow>(reply.data?.data)
+}
+
+const history = (option: string, fields: object = {}) => request<Envelope<{ value: string }[]>>('user.php', { action: 'search', option, ...identity(), ...fields })
+
+/** What the user has searched for, newest first; nothing at all when the service keeps no history for the user. */
+export async function searchHistory(citycode: string) {
+  const { data: reply } = await history('list', { citycode })
+  return same(reply?.state, 1) ? listOf<{ value: string }>(reply.data).map(entry => entry.value) : undefined
+}
+
+export const rememberSearch = (citycode: string, value: string) => history('add', { citycode, value })
+export const forgetSearch = (value: string) => history('del_one', { value })
+export const forgetSearches = () => history('del')

@@ -1,0 +1,15 @@
+import { storage } from '@/platform'
+import { request, requestHostB } from '@/util/request'
+
+/** Tells the main API under which id the push service knows this user's phone. */
+export const bindPushId = (cid: string, openid: string) => request('user.php', { action: 'upt_cid', cid, openid })
+
+/** Counts a tap on a push message. */
+export const countPushTap = (msg_id: string) => request('zhuanti_sub.php', { action: 'tj_click', msg_id, openid: storage.get('openid') })
+
+/** Reports a tap on the home page, and tells whether it was the phone's first. */
+export async function isFirstTap(uid: string) {
+  const reply = await requestHostB<{ res?: unknown }>('user.php', { action: 'is_first', uid })
+  const res = reply.data?.data?.res
+  return Boolean(res) && res !== '0'
+}
