@@ -1,14 +1,10 @@
 import type { Answers, Asked } from './answer.ts'
 import { cities } from './cities.ts'
-import { icons } from './icons.ts'
-import { qrPictures } from './qr.ts'
 
 /** One module per subject, as in `src/api`. */
 const answers: Answers = {
   '/apitest.php': () => 'ok',
   ...cities,
-  ...icons,
-  ...qrPictures,
 }
 
 export async function answerApi(asked: Asked): Promise<Response | undefined> {

@@ -1,7 +1,7 @@
 import type { City, CityConfig } from '../src/api/cities.ts'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
 import { ok, refused, type Answers } from './answer.ts'
-import { qrPicture } from './qr.ts'
+import { qrPicture } from './pictures.ts'
 
 /** A city as those who write about it need it. */
 export interface Place {

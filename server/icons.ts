@@ -1,20 +1,8 @@
-import { createRequire } from 'node:module'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
-import { svg, type Answers } from './answer.ts'
+import { emoji } from './emoji.ts'
 
 /** The address of a colourful icon, by its name in Twemoji: `icon('passport-control')`. */
 export const icon = (name: string) => `https://img.${SITE_DOMAIN}/icon/${name}.svg`
-
-interface IconSet {
-  icons: Record<string, { body: string }>
-  aliases: Record<string, { parent: string }>
-}
-
-let set: IconSet | undefined
-const bodyOf = (name: string) => {
-  set ??= createRequire(import.meta.url)('@iconify-json/twemoji/icons.json') as IconSet
-  return set.icons[name]?.body ?? set.icons[set.aliases[name]?.parent ?? '']?.body
-}
 
 /** The grounds of drawings in black and white. */
 const CALM_HUES = [210, 165, 265, 190, 240]
@@ -35,18 +23,13 @@ function hueOf(body: string) {
 }
 
 /** The icon on a soft round square of its own colour. */
-function draw(body: string) {
+export function drawIcon(name: string) {
+  const body = emoji(name)
+  if (!body) return
   const hue = hueOf(body)
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64">
 <linearGradient id="ground" x2=".6" y2="1"><stop stop-color="hsl(${hue} 100% 96%)"/><stop offset="1" stop-color="hsl(${hue} 90% 89%)"/></linearGradient>
 <rect width="64" height="64" rx="20" fill="url(#ground)"/>
 <svg x="12" y="12" width="40" height="40" viewBox="0 0 36 36">${body}</svg>
 </svg>`
-}
-
-export const icons: Answers = {
-  '/icon/': (_, { path }) => {
-    const body = bodyOf(path.slice('/icon/'.length, -'.svg'.length))
-    return body ? svg(draw(body)) : new Response(null, { status: 404 })
-  },
 }
