@@ -28,3 +28,29 @@ test('an attachment is downloaded again after a failure, then opened and kept', 
   expect(await app.acts('save')).toMatchObject([{ to: 'files' }])
   expect(await backend.asked(guide.path)).toHaveLength(3)
 })
+
+test('a place goes to a map app that is on the phone', async ({ app }) => {
+  const { page } = app
+  await app.start({ at: 'tests/pages/map', phone: { platform: 'ios', installed: ['tengxun'] } })
+  await page.getByText('去天安门').click()
+  await expect(page.getByText('高德地图')).toBeHidden()
+  await page.getByText('腾讯地图').click()
+  expect(await app.acts('openUrl')).toMatchObject([{ url: expect.stringMatching(/^qqmap:.*fromcoord=22.5405,114.0545&tocoord=39.908\d+,116.397\d+&to=%E5%A4%A9/) }])
+
+  await app.back()
+  await expect(page.getByText('请选择打开方式')).toBeHidden()
+  await page.getByText('地铁站').click()
+  await page.getByText('腾讯地图').click()
+  await expect(page.getByText('腾讯地图暂不支持打开地铁图功能')).toBeVisible()
+  expect(await app.acts('openUrl')).toHaveLength(1)
+})
+
+test('without a map app every request says what to install', async ({ app }) => {
+  await app.start({ at: 'tests/pages/map', phone: { installed: [] } })
+  const toast = app.page.getByText('请安装高德地图、百度地图或腾讯地图')
+  for (const place of ['机场', '地铁站']) {
+    await app.page.getByText(place).click()
+    await expect(toast).toBeVisible()
+    await expect(toast).toBeHidden()
+  }
+})

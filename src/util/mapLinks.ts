@@ -1,0 +1,60 @@
+import { settings } from '@/app/settings'
+import { bMapTransQQMap, qqMapTransBMap } from './maps'
+
+/** Name and region code of a place; start of a route in GCJ-02, as the store keeps it; its destination in BD-09, as the services give places. */
+const FIELDS = ['name', 'adcode', 'slat', 'slon', 'sname', 'dlat', 'dlon', 'dname'] as const
+
+export type MapOpenRequest = Partial<Record<(typeof FIELDS)[number], string | number>>
+/** A place searched by name, the subway map, a route. */
+export type MapOpenType = 'open' | 'openFeature' | 'navigator'
+export type MapApp = 'gaode' | 'baidu' | 'tengxun'
+
+type Links = Record<MapApp, Partial<Record<MapOpenType, (fields: ReturnType<typeof complete>) => string>>>
+
+/** Every field, and both ends of the route in the other app's coordinates. */
+function complete(request: MapOpenRequest) {
+  const fields = Object.fromEntries(FIELDS.map(field => [field, request[field] ?? ''])) as Required<MapOpenRequest>
+  const { slat, slon, dlat, dlon } = fields
+  const start = slat && slon ? qqMapTransBMap(slon, slat) : { lat: '', lng: '' }
+  const end = dlat && dlon ? bMapTransQQMap(dlon, dlat) : { lat: '', lng: '' }
+  return { ...fields, slatBd: start.lat, slonBd: start.lng, dlatGcj: end.lat, dlonGcj: end.lng }
+}
+
+const android: Links = {
+  gaode: {
+    open: to => `androidamap://poi?sourceApplication=korvena&keywords=${to.name}`,
+    openFeature: to => `androidamap://openFeature?featureName=Subway&adcode=${to.adcode}&sourceApplication=korvena&page=Subway`,
+    navigator: to => `amapuri://route/plan/?slat=${to.slat}&slon=${to.slon}&sname=${to.sname}&dlat=${to.dlatGcj}&dlon=${to.dlonGcj}&dname=${to.dname}&dev=0&t=0`,
+  },
+  baidu: {
+    open: to => `baidumap://map/place/search?query=${to.name}`,
+    openFeature: () => 'baidumap://map/component?target=subway_page_openapi&comName=subway',
+    navigator: to => `baidumap://map/direction?destination=name:${to.dname}|latlng:${to.dlat},${to.dlon}`,
+  },
+  tengxun: {
+    open: to => `qqmap://map/search?keyword=${to.name}`,
+    navigator: to =>
+      `qqmap://map/routeplan?type=drive&from=${to.sname}&fromcoord=${to.slat},${to.slon}&tocoord=${to.dlatGcj},${to.dlonGcj}&to=${to.dname}&referer=${settings.mapKey}`,
+  },
+}
+
+const iOS: Links = {
+  gaode: {
+    open: to => `iosamap://poi?sourceApplication=korvena&name=${to.name}`,
+    openFeature: () => 'iosamap://openFeature?featureName=Subway&sourceApplication=korvena&page=Subway',
+    navigator: to => `iosamap://route/plan/?sname=${to.sname}&dname=${to.dname}&slat=${to.slat}&slon=${to.slon}&dlat=${to.dlatGcj}&dlon=${to.dlonGcj}&dev=0&t=0`,
+  },
+  baidu: {
+    ...android.baidu,
+    navigator: to =>
+      `baidumap://map/direction?origin=name:${to.sname}|latlng:${to.slatBd},${to.slonBd}&destination=name:${to.dname}|latlng:${to.dlat},${to.dlon}`,
+  },
+  tengxun: android.tengxun,
+}
+
+/** The link by which a map app takes a request, or nothing where it can't. iOS wants it encoded. */
+export function mapLink(platform: 'Android' | 'iOS', app: MapApp, opentype: MapOpenType, request: MapOpenRequest) {
+  const links = platform === 'iOS' ? iOS : android
+  const link = links[app][opentype]?.(complete(request))
+  return platform === 'iOS' && link ? encodeURI(link) : link
+}
