@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { dice } from './dice.ts'
+import { figure } from './drawing/figures.ts'
 import { themes, type Scene } from './drawing/themes.ts'
-import { emoji } from './emoji.ts'
 import { answerPicture, scene } from './pictures.ts'
 
 const draw = async (address: string) => (await answerPicture(new URL(address))).text()
@@ -13,7 +14,7 @@ test('a seed always gives the same picture, another seed another one', async () 
   expect(await draw(scene('park', '梧桐山'))).not.toBe(first)
 })
 
-test('every icon of every theme exists', () => {
-  const icons = Object.values(themes).flat().flatMap(({ heroes, others, flying = [] }: Scene) => [...heroes, ...others, ...flying])
-  expect(icons.filter(name => !emoji(name))).toEqual([])
+test('every thing of every theme can be drawn', () => {
+  const things = Object.values<Scene[]>(themes).flat().flatMap(({ heroes = [], others = [], flying = [] }) => [...heroes, ...others, ...flying])
+  expect(things.filter(name => !figure(name, dice(name)))).toEqual([])
 })

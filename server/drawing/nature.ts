@@ -1,5 +1,6 @@
 import type { Stage } from './stage.ts'
 
+/** The sky with the sun, or at night the moon, and some clouds. */
 export function sky({ width, dice, light }: Stage, horizon = 230) {
   const x = dice.between(width * 0.12, width * 0.88)
   const y = dice.between(42, 84)
@@ -50,6 +51,17 @@ export function greenery(stage: Stage, y: number, size = 1) {
   for (let x = dice.between(0, 24); x < width + 20; x += dice.between(26, 74) * size) row += dice.chance(0.6) ? tree(stage, x, y, size * dice.between(8, 12) / 10) : bush(stage, x, y, size)
   return row
 }
+
+/** Rain or snow over the whole picture. */
+export const falling = ({ width, dice }: Stage, drop: string, thickness: number) =>
+  `<path stroke="#fff" stroke-linecap="round" stroke-width="${thickness}" opacity=".75" d="${Array.from({ length: width / 8 }, () => `M${dice.between(0, width)} ${dice.between(0, 280)}${drop}`).join('')}"/>`
+
+export const rainbow = ({ width }: Stage) =>
+  `<g fill="none" stroke-width="11" opacity=".8">${['#ff8a7a', '#ffb866', '#ffe27a', '#8bd88f', '#7cc0f7', '#b39af0'].map((colour, i) => `<circle cx="${width / 2}" cy="250" r="${186 - i * 11}" stroke="${colour}"/>`).join('')}</g>`
+
+/** A near wave, in which boats lie. */
+export const swell = ({ width, light }: Stage, y: number) =>
+  `<path fill="${light.water[1]}" d="M0 ${y}${'q10-8 20 0t20 0'.repeat(width / 40)}V300H0z"/><path fill="none" stroke="#fff" stroke-width="2.5" opacity=".55" d="M0 ${y}${'q10-8 20 0t20 0'.repeat(width / 40)}"/>`
 
 export function waves({ width, dice, light }: Stage, from: number) {
   const lines = Array.from({ length: 7 }, (_, i) => `M${dice.between(-20, width - 40)} ${from + 10 + i * 11}q8-5 16 0t16 0t16 0`)

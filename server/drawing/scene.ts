@@ -1,36 +1,37 @@
-import { dice, type Dice } from '../dice.ts'
-import { emoji } from '../emoji.ts'
-import { lights, type Light } from './light.ts'
-import { places } from './places.ts'
-import { scenesOf } from './themes.ts'
+import { dice } from '../dice.ts'
+import { figure } from './figures.ts'
+import { lights } from './light.ts'
+import { places, type Place } from './places.ts'
+import type { Stage } from './stage.ts'
+import { scenesOf, type Scene } from './themes.ts'
 
 const gradient = (id: string, colours: string[]) =>
   `<linearGradient id="${id}" x2="0" y2="1">${colours.map((colour, i) => `<stop offset="${i / (colours.length - 1)}" stop-color="${colour}"/>`).join('')}</linearGradient>`
 
-/** An icon whose foot stands at a point, with its shadow. */
-const standing = (name: string, x: number, y: number, size: number) =>
-  `<ellipse cx="${x}" cy="${y}" rx="${size * 0.42}" ry="${size * 0.06}" opacity=".16"/><g transform="translate(${x - size / 2} ${y - size * 0.97}) scale(${size / 36})">${emoji(name)}</g>`
-
-const floating = (name: string, x: number, y: number, size: number) => `<g transform="translate(${x} ${y}) scale(${size / 36})">${emoji(name)}</g>`
-
-function things({ between, pick, shuffle }: Dice, width: number, ground: number, { heroes, others, flying = [] }: ReturnType<typeof scenesOf>[number]) {
-  if (!heroes.length) return ''
-  const hero = pick(heroes)
-  const middle = width / 2 + between(-12, 12)
+/** The things of a scene: one in the middle, smaller ones at its sides, one in the air. */
+function things({ width, dice }: Stage, ground: number, { heroes = [], others = [], flying = [] }: Scene) {
+  const { between, pick, shuffle } = dice
+  const standing = (name: string, x: number, y: number, size: number) =>
+    `<ellipse cx="${x}" cy="${y}" rx="${size * 0.4}" ry="${size * 0.05}" opacity=".15"/><g transform="translate(${x - size / 2} ${y - size * 0.97}) scale(${size / 36})">${figure(name, dice)}</g>`
+  const middle = width / 2 + between(-10, 10)
+  const hero = heroes.length ? pick(heroes) : undefined
   const beside = shuffle(others.filter(name => name !== hero)).slice(0, width > 400 ? 4 : 2)
   const drawn = beside.map((name, i) => {
-    const side = i % 2 ? 1 : -1
-    return standing(name, middle + side * (between(96, 112) + Math.floor(i / 2) * 86), ground + between(-4, 8), between(62, 74))
+    const distance = (hero ? between(98, 112) : between(54, 84)) + Math.floor(i / 2) * 90
+    return standing(name, middle + (i % 2 ? distance : -distance), ground + between(-3, 6), between(66, 78))
   })
-  const air = flying.length ? floating(pick(flying), middle + pick([-1, 1]) * between(70, 120) - 24, between(34, 66), 50) : ''
-  return air + drawn.join('') + standing(hero, middle, ground + 4, between(126, 140))
+  if (flying.length) drawn.push(`<g transform="translate(${middle + pick([-1, 1]) * between(80, 120) - 24} ${between(34, 66)}) scale(1.3)">${figure(pick(flying), dice)}</g>`)
+  if (hero) drawn.push(standing(hero, middle, ground + 4, between(128, 142)))
+  return drawn.join('')
 }
 
 /** A picture of a theme, alike for the same seed. */
 export function drawScene(theme: string, seed: string, width: number) {
   const chance = dice(`${theme}/${seed}`)
   const scene = chance.pick(scenesOf(theme))
-  const light: Light = lights[chance.pick(scene.light ?? (['morning', 'noon', 'spring', 'blossom', 'sunset'] as const))]
-  const place = places[scene.place]
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} 300" width="${width * 2}" height="600"><defs>${gradient('sky', light.sky)}${gradient('water', light.water)}</defs>${place.draw({ width, dice: chance, light })}${things(chance, width, place.ground, scene)}</svg>`
+  const light = lights[chance.pick(scene.light ?? (['morning', 'noon', 'spring', 'blossom', 'sunset'] as const))]
+  const stage = { width, dice: chance, light }
+  const { ground, back, front }: Place = places[scene.place]
+  const defs = gradient('sky', light.sky) + gradient('water', light.water)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} 300" width="${width * 2}" height="600"><defs>${defs}</defs>${back(stage)}${things(stage, ground, scene)}${front?.(stage) ?? ''}</svg>`
 }

@@ -81,3 +81,50 @@ export function train({ width, dice }: Stage, y: number, colour: string, size = 
 }
 
 export const metroColours = ['#2fa84f', '#e8503a', '#2c7be5', '#f39c1f', '#8e5bd0', '#14a8a0', '#e0558c']
+
+/** Lanterns or pennants on a line across the sky. */
+export function garland({ width, dice }: Stage, y: number, lanterns = false) {
+  const bow = 160
+  let drawn = ''
+  for (let x = dice.between(-80, -20); x < width; x += bow) {
+    drawn += `<path fill="none" stroke="#fff" stroke-width="2" opacity=".8" d="M${x} ${y}q${bow / 2} 44 ${bow} 0"/>`
+    for (let i = 1; i < 6; i++) {
+      const at = i / 6
+      const px = x + bow * at
+      const py = y + 88 * at * (1 - at)
+      drawn += lanterns
+        ? `<path stroke="#ffc145" stroke-width="2" d="M${px} ${py}v30"/><ellipse cx="${px}" cy="${py + 14}" rx="10" ry="9" fill="#f04e3e"/><path fill="#ffc145" d="M${px - 5} ${py + 4}h10v3h-10zm0 17h10v3h-10z"/>`
+        : `<path fill="${awnings[i % awnings.length]}" d="M${px - 8} ${py - 1}h16l-8 17z"/>`
+    }
+  }
+  return drawn
+}
+
+export function fireworks({ width, dice }: Stage) {
+  const bursts = Array.from({ length: Math.round(width / 130) }, (_, i) => {
+    const radius = dice.between(22, 40)
+    const rays = Array.from({ length: 12 }, (_, ray) => `M0 0m${[0.45, 1].map(reach => [Math.cos(ray / 1.91) * radius * reach, Math.sin(ray / 1.91) * radius * reach].map(n => n.toFixed(1)).join(' ')).join('L')}`)
+    return `<path transform="translate(${i * 130 + dice.between(30, 110)} ${dice.between(62, 116)})" stroke="${dice.pick(['#ffd166', '#ff8fa3', '#7fe0d3', '#ffb26b'])}" stroke-width="3" stroke-linecap="round" stroke-dasharray="7 6" d="${rays.join('')}"/>`
+  })
+  return bursts.join('')
+}
+
+/** An old tower of three storeys with lit windows. */
+export function pagoda({ width, dice }: Stage, base: number) {
+  const x = width / 2 + dice.pick([-1, 1]) * dice.between(60, 120)
+  const storeys = [52, 42, 32].map((half, i) => {
+    const y = base - i * 40
+    return `<path fill="#a8423f" d="M${x - half + 14} ${y - 30}h${half * 2 - 28}v30h-${half * 2 - 28}z"/><path stroke="#ffd97a" stroke-width="12" stroke-dasharray="7 6" d="M${x - half + 20} ${y - 14}h${half * 2 - 40}"/><path fill="#5b3a5e" d="M${x - half - 8} ${y - 24}q16-2 26-18h${half * 2 - 36}q10 16 26 18z"/>`
+  })
+  return `${storeys.join('')}<path fill="#ffc145" d="M${x - 2} ${base - 140}h4v22h-4z"/>`
+}
+
+/** A cable-stayed bridge from edge to edge; its deck lies at `y`. */
+export function cableBridge({ width }: Stage, y: number) {
+  const pylons = width > 400 ? [width * 0.27, width * 0.73] : [width * 0.5]
+  const drawn = pylons.map(x => {
+    const cables = Array.from({ length: 7 }, (_, i) => `M${x} ${y - 150 + i * 10}L${x - 34 - i * 24} ${y}M${x} ${y - 150 + i * 10}L${x + 34 + i * 24} ${y}`)
+    return `<path stroke="#fff" stroke-width="1.6" opacity=".9" d="${cables.join('')}"/><path fill="#f4f6fa" d="M${x - 4} ${y - 164}h8l7 ${300 - y + 164}h-22z"/>`
+  })
+  return `${drawn.join('')}<path fill="#6f7890" d="M0 ${y}h${width}v12H0z"/><path fill="#f4f6fa" d="M0 ${y + 10}h${width}v9H0z"/>`
+}
