@@ -1,10 +1,24 @@
 import type { Answers, Asked } from './answer.ts'
 import { cities } from './cities.ts'
+import { feed } from './feed.ts'
+import { life } from './life.ts'
+import { policy } from './policy.ts'
+import { search } from './search.ts'
+import { services } from './services.ts'
+import { statistics } from './statistics.ts'
+import { weather } from './weather.ts'
 
 /** One module per subject, as in `src/api`. */
 const answers: Answers = {
   '/apitest.php': () => 'ok',
   ...cities,
+  ...feed,
+  ...life,
+  ...policy,
+  ...search,
+  ...services,
+  ...statistics,
+  ...weather,
 }
 
 export async function answerApi(asked: Asked): Promise<Response | undefined> {

@@ -56,6 +56,12 @@ export const places: Place[] = table.map(([citycode, cityname, province, distric
   districts: districts.split(' ').filter(Boolean),
 }))
 
+/** Places that travel rules know, though the app does not serve them. */
+export const NEIGHBOURS = [
+  { cityname: '香港', citycode: 'hk' },
+  { cityname: '澳门', citycode: 'mo' },
+]
+
 const CAPITALS = ['bj', 'cc', 'cd', 'cq', 'cs', 'fz', 'gy', 'gz', 'hf', 'hz', 'jn', 'km', 'lz', 'nj', 'sh', 'sy', 'tj', 'ty', 'wh', 'xa', 'zz']
 const OLDER_LAYOUT = ['cc', 'fs', 'gy', 'huizhou', 'lz', 'ty', 'zs']
 const WITH_ASSISTANT = ['bj', 'fs', 'gz', 'sh', 'sz']
@@ -77,6 +83,13 @@ export const cityList: City[] = places.map(({ cityname, citycode }, index) => ({
 export const placeOf = (nameOrCode = '') =>
   places.find(place => [place.citycode, place.cityname, place.fullname].includes(nameOrCode)) ?? places.find(place => place.citycode === 'sz')!
 
+/** Puts the names of a city into a text: "{city}", "{code}", and "{district}" for one of its districts, by turns. */
+export const localise = (text: string, { cityname, citycode, districts }: Place, turn = 0) =>
+  text
+    .replaceAll('{city}', cityname)
+    .replaceAll('{code}', citycode)
+    .replaceAll('{district}', districts[turn % districts.length] ?? cityname)
+
 /** An address on a city's mobile site; that of 深圳 has no label of its own. */
 export const mobileSite = (citycode: string, path: string) => `https://m.${citycode === 'sz' ? '' : `${citycode}.`}${SITE_DOMAIN}${path}`
 
@@ -85,10 +98,10 @@ const recruits = ({ citycode }: { citycode: string }) => RECRUITING.includes(cit
 
 /** Example questions for the assistant and texts of the search box; a city without them keeps the usual ones. */
 const WORDS: Record<string, [question: string, search: string]> = {
-  bj: ['居住证怎么续签？', '积分落户'],
-  gz: ['入户需要什么条件？', '公租房申请'],
+  bj: ['居住证怎么续签？', '居住证'],
+  gz: ['入户需要什么条件？', '公租房'],
   sh: ['社保断缴了怎么办？', ''],
-  sz: ['港澳通行证怎么续签？', '入户条件'],
+  sz: ['港澳通行证怎么续签？', '入户'],
   fs: ['公积金怎么提取？', ''],
 }
 
@@ -111,5 +124,5 @@ export const cities: Answers = {
     const { districts } = placeOf(citycode)
     return districts.length ? ok(districts.map(cityname => ({ cityname }))) : refused('该城市暂无区县')
   },
-  'citycode.php city': ({ city }) => ok(cityList.filter(({ cityname }) => city === cityname || city === `${cityname}市`).map(({ citycode }) => ({ citycode }))),
+  'citycode.php city': ({ city }) => ok([...places, ...NEIGHBOURS].filter(({ cityname }) => city === cityname || city === `${cityname}市`).map(({ citycode }) => ({ citycode }))),
 }

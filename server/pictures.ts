@@ -1,4 +1,5 @@
 import { renderSVG } from 'uqr'
+import { drawBanner, drawTile } from './drawing/cards.ts'
 import { drawScene } from './drawing/scene.ts'
 import type { Theme } from './drawing/themes.ts'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
@@ -6,22 +7,32 @@ import { drawIcon } from './icons.ts'
 
 export const PICTURE_HOST = `img.${SITE_DOMAIN}`
 
+const drawn = (kind: string, ...parts: string[]) => `https://${PICTURE_HOST}/${kind}/${parts.map(encodeURIComponent).join('/')}.svg`
+
 /** The address of a picture of a theme; every seed has its own. Wide ones suit banners. */
 export const scene = (theme: Theme, seed: string | number, wide = false) => `https://${PICTURE_HOST}/${wide ? 'wide' : 'scene'}/${theme}/${seed}.svg`
 
 /** The address of a picture with the QR code of a text. */
-export const qrPicture = (text: string) => `https://${PICTURE_HOST}/qr/${encodeURIComponent(text)}.svg`
+export const qrPicture = (text: string) => drawn('qr', text)
+
+/** The address of a tile with an icon, a title and a line of text. */
+export const tile = (name: string, title: string, text: string) => drawn('tile', name, title, text)
+
+/** The address of a banner: a theme's scene with a title and a line of text. */
+export const banner = (theme: Theme, title: string, text: string) => drawn('banner', theme, title, text)
 
 /** What the picture host draws, by the first part of the path. */
 const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   scene: (theme, seed) => drawScene(theme!, seed!, 400),
-  icon: name => drawIcon(name!),
-  qr: (...text) => renderSVG(text.join('/')),
   wide: (theme, seed) => drawScene(theme!, seed!, 640),
+  banner: (theme, title, text) => drawBanner(theme!, title!, text!),
+  tile: (name, title, text) => drawTile(name!, title!, text!),
+  icon: name => drawIcon(name!),
+  qr: text => renderSVG(text!),
 }
 
 export function answerPicture({ pathname }: URL): Response {
-  const [kind = '', ...parts] = decodeURIComponent(pathname).replace(/\.svg$/, '').slice(1).split('/')
+  const [kind = '', ...parts] = pathname.replace(/\.svg$/, '').slice(1).split('/').map(decodeURIComponent)
   const picture = Object.hasOwn(drawings, kind) && drawings[kind]!(...parts)
   const headers = { 'access-control-allow-origin': '*', 'cache-control': 'max-age=3600' }
   return picture ? new Response(picture, { headers: { ...headers, 'content-type': 'image/svg+xml' } }) : new Response('', { status: 404, headers })

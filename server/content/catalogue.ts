@@ -1,0 +1,147 @@
+/**
+ * Label, full title, icon, description, and where it leads: a page of the app or a path on the city's mobile site;
+ * some open a mini program of the messenger. "{city}" stands for the city's name, "{code}" for its code.
+ */
+export type Service = [stitle: string, title: string, icon: string, description: string, path: string, miniProgram?: string]
+
+/** The services of every city by category. */
+export const catalogue: Record<string, Service[]> = {
+  政务办事: [
+    ['港澳通行证', '{city}港澳通行证续签预约', 'passport-control', '首次申领、续签与进度查询', '/banshi/gangao/'],
+    ['护照办理', '{city}护照首次申领与换发', 'globe-showing-asia-australia', '预约、材料、办理地点', '/banshi/huzhao/'],
+    ['身份证', '{city}身份证换领与补领', 'identification-card', '异地也能办，最快十个工作日', '/banshi/shenfenzheng/'],
+    ['居住证', '{city}居住证办理与签注', 'house-with-garden', '网上申请，凭回执领取', '/banshi/juzhuzheng/'],
+    ['入户办理', '{city}人才引进与积分入户', 'houses', '条件自测与申请入口', 'pages/topicality/subtopic/subtopic?id=102&city={code}'],
+    ['社保服务', '{city}社保参保、转移与待遇申领', 'shield', '个人和单位都在这里办', '/banshi/shebao/'],
+    ['公积金提取', '{city}住房公积金提取', 'money-bag', '租房、购房、还贷提取', '/banshi/gongjijin/'],
+    ['婚姻登记', '{city}结婚登记预约', 'ring', '热门日子请提早预约', '/banshi/hunyin/'],
+    ['生育登记', '{city}生育登记与津贴申领', 'baby-bottle', '一次填报，多项联办', '/banshi/shengyu/'],
+    ['不动产登记', '{city}不动产登记预约', 'key', '过户、抵押与查档', '/banshi/budongchan/'],
+    ['个体户开办', '{city}个体工商户营业执照网上申请', 'convenience-store', '全程网办，当天可取', '/banshi/getihu/'],
+    ['法律援助', '{city}法律援助申请', 'balance-scale', '咨询电话与受理网点', '/banshi/falvyuanzhu/'],
+  ],
+  车辆服务: [
+    ['小汽车摇号', '{city}小汽车增量指标申请', 'automobile', '申请、审核与摇号结果', '/qiche/yaohao/'],
+    ['驾驶证换证', '{city}驾驶证期满换证与补证', 'card-index', '附体检医院名单', '/qiche/huanzheng/'],
+    ['车辆年检', '{city}机动车年检预约', 'wrench', '六年内免上线检测', '/qiche/nianjian/'],
+    ['违章处理', '{city}交通违法处理与缴款', 'police-car', '罚款缴纳与记分查询', '/qiche/weizhang/'],
+    ['新能源上牌', '{city}新能源汽车指标与上牌', 'electric-plug', '指标直接申领', '/qiche/xinnengyuan/'],
+    ['电动车上牌', '{city}电动自行车登记上牌', 'motor-scooter', '各区登记点与材料', '/qiche/diandongche/'],
+    ['限行查询', '{city}外地车限行时间与路段', 'no-entry', '避开早晚高峰', 'pages/topicality/xianxingchaxun/xianxingchaxun'],
+    ['学车报名', '{city}驾校报名与学时查询', 'motorway', '正规驾校名录', '/qiche/xueche/'],
+    ['停车缴费', '{city}路边停车缴费', 'p-button', '欠费补缴与电子发票', '/qiche/tingche/'],
+    ['充电站', '{city}充电站分布与价格', 'battery', '找附近空闲的充电桩', '/qiche/chongdian/'],
+  ],
+  教育办事: [
+    ['升学指南', '升学指南', 'graduation-cap', '从幼儿园到高考', '/edu/'],
+    ['幼儿园报名', '{city}幼儿园招生报名', 'teddy-bear', '公办园学位与摇号', '/edu/youeryuan/'],
+    ['小一报名', '{city}小学一年级新生报名', 'backpack', '时间、材料与学区', 'pages/project/ruxuezhinan/ruxuezhinan'],
+    ['初一报名', '{city}初中一年级新生报名', 'books', '时间、材料与学区', '/edu/xiaoshengchu/'],
+    ['积分入学', '{city}积分入学计算与申请', 'abacus', '先算一算能得多少分', '/edu/jifenruxue/'],
+    ['中考报名', '{city}中考报名与志愿填报', 'pencil', '报名流程与录取批次', '/edu/zhongkao/'],
+    ['高考报名', '{city}高考报名与志愿填报', 'memo', '报名流程与录取批次', '/edu/gaokaozhuanti/'],
+    ['教师资格证', '{city}教师资格认定', 'teacher', '笔试、面试与认定', '/edu/jiaoshizige/'],
+    ['普通话考试', '{city}普通话水平测试报名', 'microphone', '每月都有场次', '/edu/putonghua/'],
+    ['自学考试', '{city}自学考试报名', 'open-book', '课程安排与成绩', '/edu/zikao/'],
+  ],
+  民生服务: [
+    ['天气预报', '{city}天气预报', 'sun-behind-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index'],
+    ['常用查询', '{city}常用查询', 'magnifying-glass-tilted-left', '办事、交通、教育一处查', 'pages/tools/commonQuery/commonQuery'],
+    ['生活频道', '{city}生活频道', 'shopping-bags', '优惠、社群与达人', 'pages/life/main/main'],
+    ['医保服务', '{city}医保参保与报销', 'medical-symbol', '门诊共济与异地备案', '/banshi/yibao/'],
+    ['疫苗预约', '{city}疫苗接种预约', 'syringe', '流感、九价与儿童疫苗', 'pages/project/jiujiayimiao/jiujiayimiao'],
+    ['育儿补贴', '{city}育儿补贴计算器', 'baby', '算一算每年能领多少', '/pages/project/yuerbutie/yuerbutie'],
+    ['公租房', '{city}公共租赁住房申请', 'office-building', '轮候库与认租公告', '/banshi/gongzufang/'],
+    ['消费券', '{city}消费券领取', 'ticket', '餐饮、家电与文旅', 'pages/project/xiaofeiquan/xiaofeiquan'],
+    ['水费缴纳', '{city}水费缴纳', 'droplet', '账单与用水量', '/shenghuo/shuifei/'],
+    ['电费缴纳', '{city}电费缴纳', 'light-bulb', '账单与用电量', '/shenghuo/dianfei/'],
+    ['燃气缴费', '{city}燃气缴费', 'fire', '抄表、缴费与安检预约', '/shenghuo/ranqi/'],
+    ['办事网点', '{city}办事网点查询', 'round-pushpin', '地址、电话与上班时间', 'pages/tools/wangdian/index/index'],
+    ['周末去哪儿', '{city}周末去哪儿', 'ferris-wheel', '展览、市集与亲子活动', 'pages/topicality2/tour/index/index'],
+    ['养老服务', '{city}养老服务与高龄津贴', 'older-adult', '长者饭堂与居家照护', '/banshi/yanglao/'],
+    ['志愿服务', '{city}志愿者报名', 'red-heart', '附近正在招募的活动', '/shenghuo/zhiyuan/'],
+  ],
+  办事查询: [
+    ['社保查询', '{city}社保缴费记录查询', 'shield', '每月到账情况', '/chaxun/shebao/'],
+    ['公积金余额', '{city}公积金余额查询', 'money-bag', '余额、缴存与贷款', '/chaxun/gongjijin/'],
+    ['办证进度', '{city}出入境证件办理进度查询', 'hourglass-not-done', '受理号一查便知', '/chaxun/banzheng/'],
+    ['入户进度', '{city}入户申请进度查询', 'houses', '审核到哪一步了', '/chaxun/ruhu/'],
+    ['居住证状态', '{city}居住证状态查询', 'identification-card', '有效期与签注提醒', '/chaxun/juzhuzheng/'],
+    ['个税查询', '{city}个人所得税查询', 'receipt', '收入明细与年度汇算', '/chaxun/geshui/'],
+    ['企业信息', '{city}企业登记信息查询', 'office-building', '查执照、查信用', '/chaxun/qiye/'],
+    ['公租房轮候', '{city}公租房轮候名次查询', 'bar-chart', '每月更新', '/chaxun/gongzufang/'],
+  ],
+  交通查询: [
+    ['地铁线路', '{city}地铁线路与首末班车', 'metro', '站点、出口与换乘', '/pages/project/ditieshoumoban/ditieshoumoban'],
+    ['公交到站', '{city}公交实时到站', 'bus', '还有几站到', '/jiaotong/gongjiao/'],
+    ['火车票', '{city}火车票余票查询', 'high-speed-train', '时刻、票价与余票', '/jiaotong/huoche/'],
+    ['航班动态', '{city}航班动态查询', 'airplane-departure', '延误早知道', '/jiaotong/hangban/'],
+    ['长途客车', '{city}汽车站班次查询', 'minibus', '各站班次与电话', '/jiaotong/qichezhan/'],
+    ['实时路况', '{city}实时路况', 'vertical-traffic-light', '拥堵路段与施工提示', '/jiaotong/lukuang/'],
+    ['限行规定', '{city}限行时间、路段与处罚规定', 'no-entry', '上路前先看一眼', 'pages/topicality/xianxingchaxun/xianxingchaxun'],
+    ['违章记录', '{city}交通违法记录查询', 'police-car', '记分与罚款', '/chaxun/weizhang/'],
+    ['空车位', '{city}停车场空位查询', 'p-button', '出发前先看车位', '/jiaotong/tingchewei/'],
+  ],
+  教育查询: [
+    ['学区查询', '{city}中小学学区查询', 'school', '按地址查学校', 'pages/project/ruxuezhinan/ruxuezhinan'],
+    ['高考成绩', '{city}高考成绩查询', 'hundred-points', '查询入口与一分一段', '/edu/gaokaochengji/'],
+    ['中考成绩', '{city}中考成绩查询', 'chart-increasing', '查询入口与分数线', '/edu/zhongkaochengji/'],
+    ['录取结果', '{city}高考录取结果查询', 'envelope-with-arrow', '各批次录取进度', '/edu/luqu/'],
+    ['学历认证', '{city}学历学位认证查询', 'graduation-cap', '在线验证报告', '/edu/xueli/'],
+    ['四六级成绩', '{city}英语四六级成绩查询', 'memo', '成绩单与补办', '/edu/siliuji/'],
+    ['学校名录', '{city}中小学校名录', 'books', '公办、民办与地址', '/edu/minglu/'],
+    ['校外培训', '{city}校外培训机构白名单', 'check-mark-button', '报班前先核对', '/edu/peixun/'],
+  ],
+  便民查询: [
+    ['天气预报', '{city}天气预报', 'sun-behind-rain-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index'],
+    ['快递查询', '{city}快递查询', 'package', '单号查询与网点电话', '/shenghuo/kuaidi/'],
+    ['停水通知', '{city}停水通知', 'potable-water', '按小区查停水时间', '/shenghuo/tingshui/'],
+    ['停电通知', '{city}停电通知', 'high-voltage', '按小区查停电时间', '/shenghuo/tingdian/'],
+    ['今日油价', '{city}今日油价', 'fuel-pump', '92号、95号与调价时间', '/shenghuo/youjia/'],
+    ['垃圾分类', '{city}垃圾分类查询', 'recycling-symbol', '这是什么垃圾', '/shenghuo/lajifenlei/'],
+    ['附近药店', '{city}医保定点药店查询', 'pill', '夜间也营业', '/shenghuo/yaodian/'],
+    ['万年历', '{city}放假安排与万年历', 'spiral-calendar', '节假日与调休', '/shenghuo/wannianli/'],
+    ['热线电话', '{city}常用热线电话', 'telephone-receiver', '12345 及各部门电话', '/shenghuo/dianhua/'],
+  ],
+}
+
+const HOSPITAL: Service = ['预约挂号', '{city}医院预约挂号', 'hospital', '三甲医院在线挂号', 'pages/hospital/list?city={code}', 'gh_6c2f0b8d41ae']
+const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices']
+const byLabel = new Map(Object.values(catalogue).flat().map(service => [service[0], service]))
+const named = (labels: string) => labels.split(' ').map(label => byLabel.get(label)!)
+
+/** The grids of the two home layouts; the app shows the first eight entries. */
+export const homeGrids: Record<string, Service[]> = {
+  金刚位: [
+    ...named('港澳通行证 升学指南 入户办理'),
+    HOSPITAL,
+    ...named('地铁线路 社保服务 常用查询'),
+    ALL,
+    ...named('天气预报 周末去哪儿 消费券 公积金提取'),
+  ],
+  热门办事: [
+    ...named('社保服务 公积金提取 升学指南 居住证'),
+    HOSPITAL,
+    ...named('育儿补贴 天气预报'),
+    ALL,
+    ...named('限行查询 入户办理 消费券 生活频道'),
+  ],
+}
+
+/** Pages that gather all about one matter. */
+export const topics: Service[] = [
+  ['社保专题', '{city}社保专题：参保、转移、待遇一次看懂', 'shield', '政策、流程与计算器', 'pages/topicality/subtopic/subtopic?id=101&city={code}'],
+  ['入户专题', '{city}入户专题：积分、人才、投靠', 'houses', '条件、材料与名额', 'pages/topicality/subtopic/subtopic?id=102&city={code}'],
+  ['公租房专题', '{city}公租房专题：申请与认租公告', 'office-building', '房源与轮候名次', 'pages/topicality/subtopic/subtopic?id=103&city={code}'],
+  ['小升初专题', '{city}小升初报名专题', 'backpack', '时间、学区与材料', 'pages/topicality/subtopic/subtopic?id=104&city={code}'],
+  ['中考专题', '{city}中考专题：报名、志愿、录取', 'pencil', '每一步都有提醒', 'pages/topicality/subtopic/subtopic?id=105&city={code}'],
+  ['高考专题', '{city}高考专题：报名、志愿、录取', 'graduation-cap', '每一步都有提醒', 'pages/topicality/subtopic/subtopic?id=106&city={code}'],
+  ['招聘会专题', '{city}招聘会专题：时间、地点、岗位', 'briefcase', '每周更新', 'pages/topicality/subtopic/subtopic?id=107&city={code}'],
+  ['疫苗专题', '{city}疫苗专题：流感、九价、儿童接种', 'syringe', '到苗信息与预约', 'pages/topicality/subtopic/subtopic?id=108&city={code}'],
+  ['消费券专题', '{city}消费券专题：领取时间与使用范围', 'ticket', '餐饮、家电与文旅', 'pages/topicality/subtopic/subtopic?id=109&city={code}'],
+  ['赏花专题', '{city}赏花地图：这个季节看什么', 'cherry-blossom', '花期与交通', 'pages/topicality/subtopic/subtopic?id=110&city={code}'],
+  ['灯光秀专题', '{city}灯光秀专题：时间表与观赏点', 'sparkles', '最佳位置与散场路线', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
+  ['展览专题', '{city}展览专题：近期值得看的展', 'framed-picture', '免费展与预约方法', 'pages/topicality/subtopic/subtopic?id=112&city={code}'],
+  ['地铁规划专题', '{city}地铁规划专题：新线路与开通时间', 'metro', '站点与换乘', '/jiaotong/ditieguihua/'],
+  ['以旧换新专题', '{city}"以旧换新"专题：家电 & 汽车补贴 15% 起 #附入口', 'recycling-symbol', '标准、时间与申请方法', '/shenghuo/yijiuhuanxin/'],
+]

@@ -1,0 +1,24 @@
+import type { Theme } from '../drawing/themes.ts'
+
+/** Icon, title, a line of text, and where it leads. */
+export const tiles: [icon: string, title: string, text: string, path: string][] = [
+  ['ferris-wheel', '周末去哪儿', '展览·市集·亲子', 'pages/topicality2/tour/index/index'],
+  ['houses', '入户专题', '先测测条件', 'pages/topicality/subtopic/subtopic?id=102&city={code}'],
+  ['briefcase', '找工作', '每天有新岗位', 'pages/life/jobj/jobj'],
+  ['sun-behind-cloud', '看天气', '出门早准备', 'pages/tools/weather/index/index'],
+]
+
+export const banners: [theme: Theme, title: string, text: string, path: string][] = [
+  ['school', '小一报名', '材料清单先备好', 'pages/topicality/subtopic/subtopic?id=104&city={code}'],
+  ['park', '赏花地图', '这个季节看什么', 'pages/topicality/subtopic/subtopic?id=110&city={code}'],
+  ['housing', '公租房认租', '新一批房源公告', '/banshi/gongzufang/'],
+  ['festival', '灯光秀', '本周五晚 8 点开始', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
+]
+
+/** Period, way of asking, entrance and guide. */
+export const examScores: [stime: string, method: string, rukou: string, deal: string][] = [
+  ['6 月 25 日 12:00 起', '考试院官网、短信或小程序', '/edu/gaokaochengji/', '/edu/gaokaochengji/zhinan/'],
+  ['7 月 3 日 18:00 起', '凭准考证号在线查询', '/edu/zhongkaochengji/', '/edu/zhongkaochengji/zhinan/'],
+]
+
+export const hotWords = ['居住证', '公租房', '消费券', '港澳通行证', '社保', '公积金提取', '地铁', '小一报名', '九价疫苗', '入户', '招聘会', '灯光秀', '停水通知']

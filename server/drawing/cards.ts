@@ -1,0 +1,39 @@
+import { emoji } from '../emoji.ts'
+import { drawScene } from './scene.ts'
+
+const FONT = `font-family="PingFang SC, HarmonyOS Sans SC, Noto Sans CJK SC, Noto Sans SC, sans-serif"`
+const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
+
+const grounds = [
+  ['#FFF1E0', '#FFD2A8', '#8A3B00'],
+  ['#E6F4FF', '#B5DBFF', '#0B4A86'],
+  ['#E9FBEF', '#B4EBC6', '#0F5B33'],
+  ['#FDEBF1', '#FFC3D5', '#8E1C45'],
+  ['#F1ECFF', '#D3C4FF', '#452A92'],
+  ['#E3FAF8', '#A9E8E2', '#0B5A58'],
+] as const
+
+const groundFor = (title: string) => grounds[[...title].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0) % grounds.length]!
+
+/** A tile, 340 x 160: what it leads to, in a word and a line, beside an icon. */
+export function drawTile(name: string, title: string, text: string) {
+  const [light, deep, ink] = groundFor(title)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 160" width="680" height="320">
+<linearGradient id="ground" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>
+<rect width="340" height="160" fill="url(#ground)"/>
+<circle cx="290" cy="112" r="78" fill="#fff" opacity=".35"/>
+<svg x="232" y="52" width="92" height="92" viewBox="0 0 36 36">${emoji(name) ?? ''}</svg>
+<g ${FONT} fill="${ink}"><text x="24" y="60" font-size="34" font-weight="700">${escape(title)}</text><text x="24" y="96" font-size="22" opacity=".75">${escape(text)}</text></g>
+</svg>`
+}
+
+/** A banner, 700 x 280: a headline and a line below it, beside a scene. */
+export function drawBanner(theme: string, title: string, text: string) {
+  const [light, , ink] = groundFor(title)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 700 280" width="1400" height="560">
+<linearGradient id="veil"><stop offset=".4" stop-color="${light}"/><stop offset=".72" stop-color="${light}" stop-opacity="0"/></linearGradient>
+<g transform="translate(150 -46) scale(.547)">${drawScene(theme, title, 640)}</g>
+<rect width="700" height="280" fill="url(#veil)"/>
+<g ${FONT} fill="${ink}"><text x="40" y="132" font-size="48" font-weight="700">${escape(title)}</text><text x="40" y="184" font-size="27" opacity=".8">${escape(text)}</text></g>
+</svg>`
+}

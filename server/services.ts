@@ -1,0 +1,57 @@
+import type { Banner, ExamScore, KeywordContent } from '../src/api/services.ts'
+import type { ServiceEntry } from '../src/util/navigate.ts'
+import { ok, type Answers } from './answer.ts'
+import { localise, mobileSite, placeOf, type Place } from './cities.ts'
+import { catalogue, homeGrids, topics, type Service } from './content/catalogue.ts'
+import { banners, examScores, hotWords, tiles } from './content/home.ts'
+import { keywordGroups } from './content/keywords.ts'
+import { icon } from './icons.ts'
+import { banner, tile } from './pictures.ts'
+
+/** A page of the app as it is, anything else on the city's mobile site. */
+const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? localise(path, place) : mobileSite(place.citycode, path))
+
+const entry =
+  (place: Place) =>
+  ([stitle, title, name, description, path, ys_id = '']: Service): ServiceEntry => ({ title: localise(title, place), stitle, logo: icon(name), description, path: target(path, place), ys_id, appid: '' })
+
+/** Every service once, though some stand in two categories. */
+const allServices = [...new Map(Object.values(catalogue).flat().map(service => [service[1], service])).values()]
+export const servicesIn = (place: Place) => allServices.map(entry(place))
+export const topicsIn = (place: Place) => topics.map(entry(place))
+
+const wordsOf = (keywords = '') => keywords.split(/[\s,，、]+/).filter(Boolean)
+const fits = (keywords: string) => (service: ServiceEntry) => wordsOf(keywords).some(word => service.title!.includes(word))
+
+function tools({ city, type, keywords = '', app_type, size = 10, page = 1 }: Record<string, any>): ServiceEntry[] {
+  const place = placeOf(city)
+  if (type === 'search') {
+    const found = (app_type === '专题' ? topicsIn(place) : servicesIn(place)).filter(fits(keywords))
+    return found.slice((page - 1) * size, page * size)
+  }
+  // Services beside an article: those that its keywords name, then the usual ones.
+  if (type === 'detail') return [...new Set([...servicesIn(place).filter(fits(keywords)), ...servicesIn(place)])].slice(0, size)
+  return (homeGrids[type] ?? catalogue[type] ?? []).map(entry(place))
+}
+
+function keywordContent({ citycode, keyword, group_id }: Record<string, any>): KeywordContent {
+  const place = placeOf(citycode)
+  const group = keywordGroups.find(group => (group_id ? String(group.id) === group_id : group.words.some(word => keyword?.includes(word))))
+  if (!group) return { content: '', id: '' }
+  return { content: localise(group_id ? group.all : group.short, place).replaceAll('{site}', mobileSite(place.citycode, '')), id: group.id }
+}
+
+export const services: Answers = {
+  'service.php tools': fields => ok(tools(fields)),
+  'service.php home_tese_list': ({ cityname }) => {
+    const place = placeOf(cityname)
+    return ok(tiles.map(([name, title, text, path]): ServiceEntry => ({ title, stitle: title, logo: tile(name, title, text), path: target(path, place) })))
+  },
+  'service.php lunbo': ({ city }) => {
+    const place = placeOf(city)
+    return ok(banners.map(([theme, title, text, path]): Banner => ({ title, stitle: title, pic: banner(theme, title, text), path: target(path, place) })))
+  },
+  'service.php gaokao_chengji': () => ok(examScores.map(([stime, method, rukou, deal]): ExamScore => ({ stime, method, rukou, deal }))),
+  'service.php hotwords': () => ok(hotWords.map(ci => ({ ci }))),
+  'service.php weixin_keyword': fields => ok(keywordContent(fields)),
+}
