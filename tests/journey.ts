@@ -46,7 +46,7 @@ export class App {
   async start({ phone = {}, storage = {}, at = '' }: { phone?: Partial<Profile>; storage?: Record<string, unknown>; at?: string } = {}) {
     await this.page.addInitScript(
       ([phone, storage]) => {
-        if (sessionStorage.getItem('journey')) return
+        if (window !== top || sessionStorage.getItem('journey')) return
         sessionStorage.setItem('journey', 'begun')
         localStorage.setItem('phone-on-the-desk', JSON.stringify(phone))
         for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(value))

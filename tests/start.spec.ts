@@ -1,8 +1,54 @@
 import { expect, test } from './journey'
 
+const HOME = 'pages/index/index'
+
+test('the first start asks for consent, twice if need be, and starts nothing before', async ({ app, backend }) => {
+  await app.start({ phone: { consent: false } })
+  const { page } = app
+  await page.getByText('《隐私政策》').click()
+  expect(await app.acts('openUrl')).toMatchObject([{ url: expect.stringContaining('/siyinzhengce.htm') }])
+  await page.getByRole('button', { name: '暂不同意' }).click()
+  await expect(page.getByRole('heading', { name: '温馨提示' })).toBeVisible()
+  await page.getByRole('button', { name: '退出应用' }).click()
+  expect(await app.acts('quit')).toHaveLength(1)
+  expect(await backend.asked()).toEqual([])
+  await page.getByRole('button', { name: '同意并继续' }).click()
+  await expect.poll(app.path).toBe(HOME)
+  await page.reload()
+  await expect.poll(app.path).toBe(HOME)
+})
+
+test('an iPhone asks nothing', async ({ app }) => {
+  await app.start({ phone: { platform: 'ios', consent: false } })
+  await expect.poll(app.path).toBe(HOME)
+  expect(await app.acts('permission')).toEqual([])
+})
+
+test('a start keeps the push id, forgets an old login and counts itself', async ({ app }) => {
+  const old = Date.now() - 48 * 3600_000 - 1000
+  await app.start({ phone: { clientId: { id: 'cid-9', delay: 300 } }, storage: { login: true, token: 't', loginUpdateTime: old, loadNum: 1, sizetype: 'l' } })
+  await expect.poll(app.path).toBe(HOME)
+  expect(await app.stored('login')).toBe(false)
+  expect(await app.stored('token')).toBe('t')
+  expect(await app.stored('loadNum')).toBe(2)
+  await expect.poll(() => app.stored('clientid')).toBe('cid-9')
+  expect(await app.acts('permission')).toMatchObject([{ name: 'android.permission.POST_NOTIFICATIONS' }])
+})
+
 test('a typed address opens above the home page, and back leads home', async ({ app }) => {
-  await app.start({ at: 'pages/article/hotnews/hotnews?city=gz' })
-  await expect(app.page.getByRole('heading', { name: '热点资讯' }).first()).toBeVisible()
+  await app.start({ at: 'pages/webview/ztwebview?path=https%3A%2F%2Fwww.korvena.com%2F' })
+  await expect.poll(app.path).toBe('pages/webview/ztwebview')
   await app.back()
-  await expect.poll(app.path).toBe('pages/index/index')
+  await expect.poll(app.path).toBe(HOME)
+})
+
+test('a launch link opens its page once', async ({ app }) => {
+  await app.start()
+  await expect.poll(app.path).toBe(HOME)
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/tools/weather/index/index'))
+  await expect.poll(app.path).toBe('pages/tools/weather/index/index')
+  await app.back()
+  await expect.poll(app.path).toBe(HOME)
+  await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await expect.poll(app.path).toBe(HOME)
 })

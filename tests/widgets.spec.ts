@@ -54,3 +54,50 @@ test('without a map app every request says what to install', async ({ app }) => 
     await expect(toast).toBeHidden()
   }
 })
+
+test('a question over the app answers once, and the back key closes nothing else', async ({ app }) => {
+  const { page } = app
+  await app.start({ at: 'tests/pages/modal', storage: { sizetype: 'l' } })
+  const modal = page.getByRole('dialog')
+  const answers = page.getByRole('list', { name: '回答' })
+  const ask = async (name: string) => {
+    await expect(modal).toBeHidden()
+    await page.getByText(name, { exact: true }).click()
+  }
+
+  await ask('删除提问')
+  await modal.getByRole('button', { name: '确定删除' }).click()
+  await ask('删除提问')
+  await modal.click({ position: { x: 5, y: 5 } })
+  await modal.getByRole('button', { name: '我再想想' }).click()
+  await expect(answers).toHaveText('确认拒绝 cancel')
+
+  await ask('长文字')
+  await expect(modal.getByRole('button', { name: '下载资源包' })).toBeInViewport()
+  await app.back()
+  await expect(modal).toBeHidden()
+
+  await ask('返回键无效')
+  await app.back()
+  await expect(modal).toBeVisible()
+  await modal.getByRole('button', { name: '确认' }).click()
+
+  await ask('点击遮罩')
+  await page.mouse.click(10, 700)
+  await expect(modal).toBeHidden()
+  await expect(answers).toHaveText('确认拒绝 cancel确认拒绝 cover')
+  expect(await app.path()).toBe('tests/pages/modal')
+})
+
+test('a question inside a page starts from its defaults and reports the answer', async ({ app }) => {
+  const { page } = app
+  await app.start({ at: 'tests/pages/modal' })
+  const modal = page.getByRole('dialog', { name: '订阅提醒' })
+  await page.getByText('页内提问').click()
+  await modal.getByRole('button', { name: '立即订阅' }).click()
+  await expect(modal).toBeHidden()
+  await page.getByText('页内默认').click()
+  await expect(page.getByRole('dialog', { name: '提示' }).getByRole('button')).toHaveText(['确定'])
+  await app.back()
+  await expect(page.getByRole('list', { name: '回答' }).getByRole('listitem')).toHaveText([/"confirm":true/, /"cancel":true/])
+})

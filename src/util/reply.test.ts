@@ -1,0 +1,77 @@
+import { effectScope, ref } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { useList, useReply } from './reply'
+
+/** Questions that the test answers when it likes. */
+function service<T>() {
+  const open: { key: unknown; answer: (value: T) => void; fail: (error: Error) => void }[] = []
+  const ask = (...key: unknown[]) => new Promise<T>((answer, fail) => open.push({ key, answer, fail }))
+  return { open, ask }
+}
+const settled = () => new Promise(done => setTimeout(done))
+
+test('what stands under a key is the answer to its latest question', async () => {
+  const { open, ask } = service<string>()
+  const city = ref('sz')
+  const reply = effectScope().run(() => useReply(() => city.value, ask))!
+  void reply.ask()
+  city.value = 'gz'
+  open[1]!.answer('广州')
+  await settled()
+  open[0]!.answer('深圳')
+  await settled()
+  expect(reply.data.value).toBe('广州')
+
+  void reply.ask()
+  open[2]!.fail(new Error('down'))
+  await settled()
+  expect([reply.data.value, reply.loading.value]).toEqual(['广州', false])
+  city.value = 'bj'
+  expect(reply.data.value).toBeUndefined()
+  open[3]!.fail(new Error('down'))
+  await settled()
+  expect([reply.data.value, (reply.error.value as Error).message]).toEqual([undefined, 'down'])
+})
+
+test('a sequence on a page that has gone ends at its question', async () => {
+  const { open, ask } = service<string>()
+  const scope = effectScope()
+  const reply = scope.run(() => useReply(() => 0, ask))!
+  const next = vi.fn()
+  void reply.ask().then(next)
+  scope.stop()
+  open[0]!.answer('late')
+  await settled()
+  expect(next).not.toHaveBeenCalled()
+})
+
+test('a list asks again for a page that failed, and starts anew under another key', async () => {
+  const { open, ask } = service<number[]>()
+  const tab = ref('a')
+  const list = effectScope().run(() => useList(() => tab.value, ask, { size: 2 }))!
+  const answer = async (rows: number[] | Error) => {
+    const question = open.at(-1)!
+    if (rows instanceof Error) question.fail(rows)
+    else question.answer(rows)
+    await settled()
+    return question.key
+  }
+  void list.more()
+  void list.more() // already under way
+  expect(await answer([1, 2])).toEqual(['a', 1])
+  void list.more()
+  expect(await answer(new Error('down'))).toEqual(['a', 2])
+  void list.more()
+  expect(await answer([3])).toEqual(['a', 2])
+  expect([list.rows.value, list.finished.value, open.length]).toEqual([[1, 2, 3], true, 3])
+  void list.more()
+  expect(open).toHaveLength(3)
+
+  tab.value = 'b'
+  expect([list.rows.value, list.finished.value]).toEqual([[], false])
+  expect(await answer([9, 8])).toEqual(['b', 1])
+  void list.restart()
+  expect(list.rows.value).toEqual([9, 8])
+  expect(await answer([7])).toEqual(['b', 1])
+  expect(list.rows.value).toEqual([7])
+})
