@@ -1,4 +1,4 @@
-import type { LocalFile } from './services'
+import { localFile, type LocalFile } from './localFile'
 
 export interface Reply<T = any> {
   status: number
@@ -31,10 +31,16 @@ export function reach(address: string) {
 export const formEncode = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value ?? '')])).toString()
 
-function task<T>(run: (signal: AbortSignal) => Promise<T>): Task<T> {
+/** Ends after a minute in which the server was not `heard` of. */
+function task<T>(run: (signal: AbortSignal, heard: () => void) => Promise<T>): Task<T> {
   const control = new AbortController()
-  const timer = setTimeout(() => control.abort(new Error('request timed out')), TIME_LIMIT)
-  const work = run(control.signal).finally(() => clearTimeout(timer))
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const heard = () => {
+    clearTimeout(timer)
+    timer = setTimeout(() => control.abort(new Error('request timed out')), TIME_LIMIT)
+  }
+  heard()
+  const work = run(control.signal, heard).finally(() => clearTimeout(timer))
   return Object.assign(work, { abort: () => control.abort(new Error('request aborted')) })
 }
 
@@ -66,7 +72,7 @@ export function upload<T = any>(address: string, file: LocalFile, { name = 'file
 
 /** Fetches a file into a temporary one. `progress` hears percentages where the server names the size. */
 export function download(address: string, progress: (percent: number) => void = () => {}): Task<{ status: number; file: LocalFile }> {
-  return task(async signal => {
+  return task(async (signal, heard) => {
     const response = await fetch(reach(address), { signal })
     const total = Number(response.headers.get('content-length'))
     const pieces: Uint8Array<ArrayBuffer>[] = []
@@ -74,13 +80,13 @@ export function download(address: string, progress: (percent: number) => void = 
     for (const reader = response.body!.getReader(); ; ) {
       const { done, value } = await reader.read()
       if (done) break
+      heard()
       pieces.push(value)
       received += value.length
       if (total) progress(Math.min(100, Math.floor((received / total) * 100)))
     }
     const blob = new Blob(pieces, { type: response.headers.get('content-type') ?? '' })
-    const name = fileName(response.headers.get('content-disposition'), address)
-    return { status: response.status, file: { path: URL.createObjectURL(blob), name, size: blob.size, type: blob.type } }
+    return { status: response.status, file: localFile(blob, fileName(response.headers.get('content-disposition'), address)) }
   })
 }
 
@@ -88,6 +94,3 @@ function fileName(disposition: string | null, address: string) {
   const named = disposition?.match(/filename="?([^";]+)/)?.[1]
   return named ?? address.split(/[?#]/)[0]!.split('/').pop()!
 }
-
-/** The bytes of a local file. */
-export const readFile = async (path: string) => new Uint8Array(await (await fetch(path)).arrayBuffer())

@@ -5,6 +5,7 @@ import type { Device } from './services'
 export * from './services'
 export * from './storage'
 export * from './http'
+export * from './localFile'
 export * from './feedback'
 export {
   address, back, holdBack, onBackPress, onHide, onLoad, onPageScroll, onPullDownRefresh, onReachBottom, onReady, onShow, onUnload,

@@ -1,3 +1,5 @@
+import type { LocalFile } from './localFile'
+
 /**
  * What only a phone can give. A shell serves these services: the phone on the desk while we develop and test,
  * the plain browser in a production build, a native app on a real phone. Whatever a browser gives by itself
@@ -128,14 +130,6 @@ export interface Share {
   openMiniProgram(program: { id: string; path: string }): void
 }
 
-/** A file at hand for this run of the app; `path` also serves as the address of a picture. */
-export interface LocalFile {
-  path: string
-  name: string
-  size: number
-  type: string
-}
-
 export interface Pictures {
   choose(options?: { count?: number; from?: ('album' | 'camera')[] }): Promise<LocalFile[]>
   /** Saves a picture, given by its address or path, to the album. */
@@ -149,9 +143,9 @@ export interface Files {
   /** The path of a file of the app's own folder, or the empty text. */
   find(name: string): string
   /** Keeps a temporary file beyond this run. */
-  keep(path: string): Promise<void>
-  /** Shows a document in the system's viewer. */
-  open(path: string): Promise<void>
+  keep(file: LocalFile): Promise<void>
+  /** Shows a document in the system's viewer; fails when nothing on the phone can show it. */
+  open(file: LocalFile): Promise<void>
 }
 
 export interface Clipboard {

@@ -1,7 +1,7 @@
 import { profile } from './profile'
 
 /** The apps that may be on the phone, by package name (Android) and URL scheme (iOS). */
-const apps: Record<string, string[]> = {
+export const apps: Record<string, string[]> = {
   wechat: ['com.tencent.mm', 'weixin://'],
   qq: ['com.tencent.mobileqq', 'mqq://'],
   gaode: ['com.autonavi.minimap', 'iosamap://'],

@@ -6,15 +6,16 @@ type Listener = Parameters<Permissions['watch']>[0]
 const listeners = new Set<Listener>()
 const granted = new Set<string>()
 
-/** The system asks until the user has agreed once. */
+/** The system asks until the user has agreed, and again after the user has taken it back. */
 export async function askFor(name: string) {
-  if (granted.has(name)) return true
   const answer = profile.permissions[name] ?? true
+  if (answer && granted.has(name)) return true
   const tell = (state: 'asking' | 'answered') => listeners.forEach(listener => listener({ permissions: [name], state }))
   tell('asking')
   await Promise.resolve()
   note('permission', { name, granted: answer })
   if (answer) granted.add(name)
+  else granted.delete(name)
   tell('answered')
   return answer
 }

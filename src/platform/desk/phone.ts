@@ -3,7 +3,7 @@ import { pressBack } from '../pages'
 import { log } from './log'
 import { profile, resetProfile, setProfile } from './profile'
 import { receive, tap } from './push'
-import { restart, runtime, toBackground, toForeground } from './runtime'
+import { runtime, toBackground, toForeground } from './runtime'
 
 /** `window.phone`: sets the phone on the desk and acts as its user, by hand and from tests. */
 export const phone = {
@@ -11,10 +11,7 @@ export const phone = {
   set: setProfile,
   reset: resetProfile,
   push: receive,
-  tapPush(payload: string) {
-    toForeground()
-    tap(payload)
-  },
+  tapPush: tap,
   /** Another app opens `<scheme>://<page address>`. */
   launch(link: string) {
     toBackground()
@@ -24,7 +21,7 @@ export const phone = {
   background: toBackground,
   foreground: toForeground,
   back: pressBack,
-  restart,
+  restart: runtime.restart,
   log,
 }
 

@@ -1,5 +1,15 @@
 import { reactive, toRaw } from 'vue'
 
+/** A file as the next picker gives it. */
+export interface NextFile {
+  name: string
+  type?: string
+  /** Its text, or a data URL. */
+  content?: string
+  /** In bytes; the content is padded up to it. */
+  size?: number
+}
+
 export interface Profile {
   platform: 'android' | 'ios'
   apiLevel: number
@@ -10,15 +20,18 @@ export interface Profile {
   /** Null: the user refuses. */
   location: { latitude: number; longitude: number; address: { province: string; city: string; district: string; poiName: string } } | null
   notifications: boolean
+  /** Apps out of "wechat", "qq", "gaode", "baidu" and "tengxun". */
   installed: string[]
   /** Null: signing in fails. */
   signIn: { openId: string; nickName: string; avatarUrl: string } | null
+  /** The push service knows its id of this phone after so many ms. */
   clientId: { id: string; delay: number }
+  /** Answers to the system's questions by permission; without an entry the user agrees. */
   permissions: Record<string, boolean>
   /** Whether the first-start question is answered. */
   consent: boolean
   /** What the next picker gives. */
-  nextFiles: { name: string; type?: string; content?: string }[]
+  nextFiles: NextFile[]
 }
 
 const atFirst = (): Profile => ({

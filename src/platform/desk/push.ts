@@ -1,18 +1,43 @@
+import { shallowReactive } from 'vue'
 import type { Push, PushMessage } from '../services'
 import { note } from './log'
 import { profile } from './profile'
+import { toForeground } from './runtime'
+
+type Banner = Parameters<Push['notify']>[0] & { id: number }
 
 const startedAt = Date.now()
 const messageListeners: ((message: PushMessage) => void)[] = []
 const tapListeners: ((payload: string) => void)[] = []
 
+/** The notifications at the top of the screen, the latest first. */
+export const banners = shallowReactive<Banner[]>([])
+const BANNER_STAYS = 6000
+let count = 0
+
 export const push: Push = {
   clientId: () => (Date.now() - startedAt >= profile.clientId.delay ? profile.clientId.id : ''),
   onMessage: listener => messageListeners.push(listener),
   onTap: listener => tapListeners.push(listener),
-  notify: notification => note('notification', notification),
+  notify(notification) {
+    note('notification', notification)
+    if (!profile.notifications) return
+    const banner = { ...notification, id: ++count }
+    banners.unshift(banner)
+    setTimeout(() => putAway(banner), BANNER_STAYS)
+  },
   allowed: async () => profile.notifications,
 }
 
+export function putAway(banner: Banner) {
+  const at = banners.indexOf(banner)
+  if (at >= 0) banners.splice(at, 1)
+}
+
 export const receive = (message: PushMessage) => messageListeners.forEach(listener => listener(message))
-export const tap = (payload: string) => tapListeners.forEach(listener => listener(payload))
+
+/** The user taps a notification, wherever on the phone they are. */
+export function tap(payload: string) {
+  toForeground()
+  tapListeners.forEach(listener => listener(payload))
+}

@@ -1,0 +1,5 @@
+import { createApp } from 'vue'
+import Desk from './Desk.vue'
+
+/** Draws what the phone shows around the app. The body is the phone, so the desk stands outside it. */
+export const switchOn = () => createApp(Desk).mount(document.documentElement.appendChild(document.createElement('aside')))

@@ -1,0 +1,12 @@
+/** A file at hand for this run of the app; `path` also serves as the address of a picture. */
+export interface LocalFile {
+  path: string
+  name: string
+  size: number
+  type: string
+}
+
+export const localFile = (content: Blob, name: string): LocalFile => ({ path: URL.createObjectURL(content), name, size: content.size, type: content.type })
+
+/** The bytes of a local file. */
+export const readFile = async (path: string) => new Uint8Array(await (await fetch(path)).arrayBuffer())

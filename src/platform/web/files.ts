@@ -1,0 +1,48 @@
+import { reach } from '../http'
+import { localFile, type LocalFile } from '../localFile'
+import type { Files, Pictures } from '../services'
+
+/** The browser's own picker; fails when the user leaves it without a choice. */
+export function pick({ count = 1, types = [], camera = false }: { count?: number; types?: string[]; camera?: boolean }): Promise<LocalFile[]> {
+  return new Promise((done, fail) => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', accept: types.join(','), multiple: count > 1 })
+    if (camera) input.capture = 'environment'
+    input.addEventListener('change', () => done([...input.files!].slice(0, count).map(file => localFile(file, file.name))))
+    input.addEventListener('cancel', () => fail(new Error('nothing was chosen')))
+    input.click()
+  })
+}
+
+/** Hands a file to the user's own folder; without a name the browser finds one. */
+function save(path: string, name = '') {
+  Object.assign(document.createElement('a'), { href: reach(path), download: name }).click()
+}
+
+/** The app's own folder lasts as long as the page. */
+const folder = new Map<string, string>()
+
+export const ownFolder: Pick<Files, 'write' | 'find'> = {
+  async write(name, content) {
+    URL.revokeObjectURL(folder.get(name) ?? '')
+    const { path } = localFile(content, name)
+    folder.set(name, path)
+    return path
+  },
+  find: name => folder.get(name) ?? '',
+}
+
+export const files: Files = {
+  ...ownFolder,
+  choose: pick,
+  keep: async ({ path, name }) => save(path, name),
+  async open({ path, type }) {
+    // Anything else is saved or, worse, runs as a page of the app's own origin.
+    if (type !== 'application/pdf') throw new Error(`no viewer for "${type}"`)
+    window.open(path, '_blank', 'noopener')
+  },
+}
+
+export const pictures: Pictures = {
+  choose: ({ count = 9, from = [] } = {}) => pick({ count, types: ['image/*'], camera: from.length === 1 && from[0] === 'camera' }),
+  saveToAlbum: async path => save(path),
+}

@@ -1,0 +1,14 @@
+import { reach } from '../http'
+import type { Share, ShareRecord } from '../services'
+
+async function shareData({ type, href, title, summary, imageUrl = '', miniProgram }: ShareRecord): Promise<ShareData> {
+  if (type !== 2) return { title, text: summary, url: href ?? miniProgram?.webUrl }
+  const picture = await (await fetch(reach(imageUrl))).blob()
+  return { files: [new File([picture], 'korvena.jpg', { type: picture.type })] }
+}
+
+/** The system's share sheet, where the browser has one. */
+export const share: Share = {
+  send: async record => navigator.share(await shareData(record)),
+  openMiniProgram: () => {},
+}

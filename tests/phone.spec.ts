@@ -1,0 +1,41 @@
+import { expect, test } from './journey'
+
+test('the phone on the desk keeps its profile and its log over a restart of the app', async ({ app }) => {
+  await app.start()
+  await app.page.evaluate(() => {
+    window.phone.set({ platform: 'ios', location: null })
+    window.phone.restart()
+  })
+  await expect(app.page.locator('.status-bar')).toBeVisible()
+  expect(await app.page.evaluate(() => [window.phone.profile.platform, window.phone.profile.location])).toEqual(['ios', null])
+  expect(await app.acts('restart')).toHaveLength(1)
+
+  await app.page.evaluate(() => window.phone.reset())
+  expect(await app.page.evaluate(() => [window.phone.profile.platform, window.phone.profile.consent])).toEqual(['android', false])
+})
+
+test('what opens while the user is in the settings shows on the return, once', async ({ app }) => {
+  await app.start({ at: 'tests/pages/life' })
+  const life = app.top.locator('li')
+  await expect(life).toHaveText(['load', 'show'])
+
+  await app.page.getByRole('button', { name: '设置' }).click()
+  await expect(life).toHaveText(['load', 'show', 'hide'])
+  await app.page.getByRole('button', { name: '再开一页' }).click()
+  await expect(life).toHaveText(['load'])
+  await app.page.getByRole('button', { name: '回到应用' }).click()
+  await expect(life).toHaveText(['load', 'show'])
+
+  await app.back()
+  await expect(life).toHaveText(['load', 'show', 'hide', 'show'])
+  expect(await app.acts('settings')).toEqual([{ action: 'app-settings:', extras: {} }])
+})
+
+test('an app that has been left starts again from its icon', async ({ app }) => {
+  await app.start({ phone: { consent: false } })
+  await app.page.getByRole('button', { name: '暂不同意' }).click()
+  await app.page.getByRole('button', { name: '退出应用' }).click()
+  await app.page.getByRole('button', { name: 'Korvena' }).click()
+  await expect(app.page.getByRole('button', { name: '暂不同意' })).toBeVisible()
+  expect(await app.acts('quit')).toHaveLength(1)
+})
