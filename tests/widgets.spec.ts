@@ -101,3 +101,24 @@ test('a question inside a page starts from its defaults and reports the answer',
   await app.back()
   await expect(page.getByRole('list', { name: '回答' }).getByRole('listitem')).toHaveText([/"confirm":true/, /"cancel":true/])
 })
+
+test('who agrees to notifications is subscribed once the system allows them', async ({ app }) => {
+  const { page } = app
+  await app.start({ at: 'tests/pages/authority', phone: { notifications: false } })
+  const agree = page.getByRole('button', { name: '同意', exact: true })
+  await page.getByText('订阅').click()
+  await page.getByRole('button', { name: '不同意' }).click()
+  expect(await app.stored('triggerSubcribe')).toBe(false)
+
+  await page.getByText('订阅', { exact: true }).click()
+  await agree.click()
+  expect(await app.stored('triggerSubcribe')).toBe(true)
+  await page.evaluate(() => window.phone.foreground())
+  await agree.click()
+  await page.evaluate(() => {
+    window.phone.set({ notifications: true })
+    window.phone.foreground()
+  })
+  await expect(page.getByText('已订阅')).toBeVisible()
+  await expect(agree).toBeHidden()
+})

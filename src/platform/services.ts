@@ -57,8 +57,8 @@ export interface Runtime {
   hasApp(packageOrScheme: string): boolean
   /** Hands an address to the system: the browser, the store, a map app, the phone. */
   openOutside(address: string): void
-  /** Opens a screen of the system's settings; `extras` as the system asks for them. */
-  openSettings(action: string, extras?: Record<string, string | number>): void
+  /** Opens a screen of the system's settings; `extras` and the address `data` as the system asks for them. */
+  openSettings(action: string, extras?: Record<string, string | number>, data?: string): void
   packageName: string
   userId: number
 }

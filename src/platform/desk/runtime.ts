@@ -54,8 +54,8 @@ export const runtime: Runtime = {
     if (address.startsWith('tel:')) note('call', { number: address.slice(4) })
     else note('openUrl', { url: address })
   },
-  openSettings(action, extras = {}) {
-    note('settings', { action, extras })
+  openSettings(action, extras = {}, data) {
+    note('settings', { action, extras, data })
     toBackground()
   },
   packageName,

@@ -1,0 +1,14 @@
+import { device, push, runtime } from '@/platform'
+
+/** Whether the system shows this app's notifications. */
+export const notificationsAllowed = () => push.allowed()
+
+/** Opens the system's settings of this app's notifications; what the user does there shows on the page's next `onShow`. */
+export function openNotificationSettings() {
+  const { packageName, userId } = runtime
+  const screen = 'android.settings.APP_NOTIFICATION_SETTINGS'
+  if (device.platform === 'ios') runtime.openOutside('app-settings:')
+  else if (device.apiLevel >= 26) runtime.openSettings(screen, { 'android.provider.extra.APP_PACKAGE': packageName })
+  else if (device.apiLevel >= 21) runtime.openSettings(screen, { app_package: packageName, app_uid: userId })
+  else runtime.openSettings('android.settings.APPLICATION_DETAILS_SETTINGS', {}, `package:${packageName}`)
+}
