@@ -6,6 +6,7 @@ import { policy } from './policy.ts'
 import { search } from './search.ts'
 import { services } from './services.ts'
 import { statistics } from './statistics.ts'
+import { updates } from './updates.ts'
 import { weather } from './weather.ts'
 
 /** One module per subject, as in `src/api`. */
@@ -18,6 +19,7 @@ const answers: Answers = {
   ...search,
   ...services,
   ...statistics,
+  ...updates,
   ...weather,
 }
 

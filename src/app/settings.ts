@@ -28,8 +28,8 @@ export const settings = {
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
   androidPackage: 'com.korvena.app',
   appStoreId: '1498630275',
-  /** App code is installed only when this Ed25519 key signed it. */
-  packageKey: '',
+  /** App code is installed only when it was signed with the private half of this Ed25519 key (hex). This one is the local back end's: a release names its own. */
+  packageKey: '06e76c2aad2a63a3330aedfc2fc5da6f9bfa5e3e3abb7ec5436c9f35c6c58dd3',
 } as const
 
 /** Settings of one run; pages and helpers may change them, nothing of it is stored. */

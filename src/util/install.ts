@@ -1,0 +1,60 @@
+import { settings } from '@/app/settings'
+import { download, readFile, runtime, toast } from '@/platform'
+
+/** What an installation is doing, for the screen that shows it. */
+export interface Step {
+  doing: 'download' | 'unpack'
+  percent: number
+}
+
+/** Hears every step, and nothing when there is no more to wait for. */
+export type Watch = (step?: Step) => void
+
+const FAILED = '资源更新失败!'
+
+/** The package has the name of its archive; "a(1).zip" is a second download of "a.zip". */
+export const packageOf = (archive: string) =>
+  `${archive.includes('(') && archive.includes(').zip') ? archive.slice(0, archive.lastIndexOf('(')) : archive.replace(/\.[^.]*$/, '')}.wgt`
+
+const leavesFolder = (entry: string) => /^([/\\]|[a-z]:)|(^|[/\\])\.\.([/\\]|$)/i.test(entry)
+
+/** The files of these names in an archive; nothing at all when an entry would be unpacked outside its folder. */
+async function unpack(archive: Uint8Array, names: string[]) {
+  const { unzipSync } = await import('fflate')
+  const entries: string[] = []
+  const files = unzipSync(archive, { filter: ({ name }) => entries.push(name) > 0 && names.includes(name) })
+  return entries.some(leavesFolder) ? {} : files
+}
+
+const bytes = (hex: string) => Uint8Array.from(hex.match(/../g) ?? [], pair => parseInt(pair, 16))
+
+async function isSigned(file: Uint8Array, signature: Uint8Array | undefined) {
+  if (!signature) return false
+  const { verifyAsync } = await import('@noble/ed25519')
+  return verifyAsync(signature, file, bytes(settings.packageKey)).catch(() => false)
+}
+
+/** Fetches an archive, installs the signed package in it and restarts the app. Whatever fails leaves the app as it was. */
+export async function installPackage(address: string, watch: Watch = () => {}) {
+  if (!/^https:/i.test(address)) return toast(FAILED)
+
+  const reply = await download(address, percent => percent && watch({ doing: 'download', percent })).catch(() => undefined)
+  watch()
+  if (reply?.status !== 200) return toast('资源下载失败!')
+
+  const names = [packageOf(reply.file.name), `${runtime.packageName}.wgt`]
+  watch({ doing: 'unpack', percent: 0 })
+  const files = await unpack(await readFile(reply.file.path), names.flatMap(name => [name, `${name}.sig`])).catch(() => undefined)
+  watch()
+  if (!files) return // a damaged archive
+
+  const name = names.find(name => files[name])
+  if (!name || !(await isSigned(files[name]!, files[`${name}.sig`]))) return toast(FAILED)
+  toast('解压缩成功!资源包更新后将重启Korvena')
+  try {
+    await runtime.install(files[name]!)
+    setTimeout(runtime.restart, 1000)
+  } catch {
+    toast(FAILED)
+  }
+}
