@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test'
 import { preview } from 'vite'
+import { resident } from '../server/users.ts'
 import type { Profile } from '../src/platform/desk/profile'
 
 /** A request as the back end took it down; `path` is what follows "/smartprogram/". */
@@ -20,6 +21,24 @@ export interface Rule {
   status?: number
   body?: unknown
   drop?: boolean
+}
+
+const userInfo = { openId: resident.openid, nickName: '小南', avatarUrl: 'https://img.korvena.com/avatar/xiaonan.svg' }
+
+/** The storage of somebody who has just signed in, with a session that the back end accepts. */
+export const signedIn = {
+  login: true,
+  loginUpdateTime: Date.now(),
+  userInfo,
+  openid: userInfo.openId,
+  nickName: userInfo.nickName,
+  avatarUrl: userInfo.avatarUrl,
+  token: resident.token,
+  ptoken: resident.ptoken,
+  uid: resident.uid,
+  user_id: resident.uid,
+  puid: resident.puid,
+  isAuth_phone: true,
 }
 
 /** The local back end's controls. */
