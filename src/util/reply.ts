@@ -34,12 +34,9 @@ export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
   }
 
   changed(key, () => {
-    const asked = turn > 0
-    turn++
+    if (!turn) return // nothing has been asked yet
     data.value = undefined
-    error.value = undefined
-    loading.value = false
-    if (asked) void run()
+    void run()
   })
   onScopeDispose(() => (gone = true))
   return { data, error, loading, ask: run }
@@ -98,13 +95,11 @@ export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promi
   }
 
   changed(key, () => {
-    const asked = turn > 0
-    turn++
-    page = 0
+    if (!turn) return
     rows.value = []
-    finished.value = loading.value = answered.value = false
-    error.value = undefined
-    if (asked) void load(1)
+    finished.value = answered.value = false
+    page = 0
+    void load(1)
   })
   onScopeDispose(() => (gone = true))
   return { rows: computed(() => rows.value), loading, finished, answered, error, more, restart }
