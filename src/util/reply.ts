@@ -50,6 +50,12 @@ interface Paging<R> {
   ended?: (reply: R[], rows: R[]) => boolean
 }
 
+/** The rule of the article lists: they end with an empty reply, or at once when they don't fill one page. */
+export const untilEmpty = (size: number): Paging<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
+
+/** What stands below a list. */
+export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
+
 /** A list that comes page by page: `more` asks for the next page, or again for one that failed; `restart` begins at page 1. */
 export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promise<R[]>, { size = 10, ended = reply => reply.length < size }: Paging<R> = {}) {
   const rows = shallowRef<R[]>([])
@@ -102,5 +108,6 @@ export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promi
     void load(1)
   })
   onScopeDispose(() => (gone = true))
-  return { rows: computed(() => rows.value), loading, finished, answered, error, more, restart }
+  const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
+  return { rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart }
 }
