@@ -87,6 +87,7 @@ export function useHome(arrived: (cities: City[]) => void) {
   const reload = () => {
     const { banners, services, tiles, channels, hotNews } = blocks
     for (const block of [banners, services, tiles, channels, hotNews]) void block.load()
+    feed.retry()
   }
 
   /** Shows another city in the same layout. */

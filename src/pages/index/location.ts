@@ -15,12 +15,17 @@ const reportOnline = (cityname = currentCity().city) => {
   if (globalData.maidianOpenFlag === 1) void postOnline(cityname)
 }
 
+/** The app does not serve the place where the user is; the province's capital takes its place. */
+export interface NotServed {
+  place: string
+  capital: CityRef
+}
+
 /** Finds out where the user is, with the user's consent, and offers that city when the app shows another one. */
 export function useLocation() {
   const page = usePage()
   const store = useStore()
-  /** The app does not serve the place where the user is; the province's capital takes its place. */
-  const notServed = ref<{ place: string; capital: CityRef }>()
+  const notServed = ref<NotServed>()
 
   const ask = (options: ModalOptions) =>
     page.live(showModal({ confirmSize: store.fontType, ...options })).then(

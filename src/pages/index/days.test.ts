@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { showTime, windowOf } from './feed'
+import { showTime, windowOf } from './days'
 
 const now = new Date(2025, 2, 1, 9, 30)
 
