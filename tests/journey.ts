@@ -61,7 +61,7 @@ export class App {
     readonly origin: string,
   ) {}
 
-  /** Starts the app with this phone and this storage; consent is given unless the phone says otherwise. */
+  /** Starts the app with this phone and this storage; unless they say otherwise, consent is given and the home page has just asked for the location. */
   async start({ phone = {}, storage = {}, at = '' }: { phone?: Partial<Profile>; storage?: Record<string, unknown>; at?: string } = {}) {
     await this.page.addInitScript(
       ([phone, storage]) => {
@@ -70,7 +70,7 @@ export class App {
         localStorage.setItem('phone-on-the-desk', JSON.stringify(phone))
         for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(value))
       },
-      [{ consent: true, ...phone }, storage] as const,
+      [{ consent: true, ...phone }, { currentTime: Date.now(), ...storage }] as const,
     )
     await this.page.goto(this.origin + (at ? `/#/${at}` : '/'))
   }
