@@ -1,0 +1,69 @@
+import type { Theme } from '../drawing/themes.ts'
+
+/** A text before a city's names have been put in. */
+export interface Draft {
+  /** Articles choose among them. */
+  titles: string[]
+  source: string
+  theme: Theme
+  tags: string[]
+  lead: string
+  /** Empty: the article has been deleted since. */
+  text: string
+  /** The column to which its articles belong. */
+  column?: string
+  /** Of a guide: the case that it explains. */
+  case?: string
+}
+
+/** The parts of a text that begin with a mark, each with its first line and what follows. */
+const parts = (text: string, mark: string) =>
+  `\n${text}`
+    .split(`\n${mark} `)
+    .slice(1)
+    .map(part => {
+      const [head = '', ...rest] = part.split('\n')
+      return [head.trim(), rest.join('\n').trim()] as const
+    })
+
+/** Texts by the name of their class. */
+const classes = (text: string, read: (text: string) => Draft[]) => parts(text, '===').map(([name, drafts]) => [name, read(drafts)] as const)
+
+/** A line that begins with "> " is the lead. */
+const withLead = (text: string) => {
+  const [, lead = '', rest = text] = text.match(/^> (.*)\n?([\s\S]*)$/) ?? []
+  return { lead, text: rest }
+}
+
+/** Articles: titles, a line with source, picture and tags, the lead and the text. */
+export const newsIn = (text: string) =>
+  classes(text, drafts => {
+    const found: Draft[] = []
+    let titles: string[] = []
+    for (const [title, rest] of parts(drafts, '#')) {
+      titles.push(title)
+      if (!rest) continue
+      const [about = '', ...body] = rest.split('\n')
+      const [source = '', theme, tags = ''] = about.split(' | ')
+      found.push({ titles, source, theme: theme as Theme, tags: tags.split(','), ...withLead(body.join('\n')) })
+      titles = []
+    }
+    return found
+  })
+
+/** Guides: a line with name, picture and office, what holds for all cases, and the cases. */
+export const guidesIn = (text: string) =>
+  classes(text, guides =>
+    parts(guides, '##').flatMap(([head, rest]) => {
+      const [name = '', theme, source = ''] = head.split(' | ')
+      const [forAll = '', ...cases] = rest.split('\n\n# ')
+      return parts(`# ${cases.join('\n# ')}`, '#').map(([title, body]): Draft => {
+        const { lead, text } = withLead(body)
+        return { titles: [`{city}${name}指南｜${title}`], source, theme: theme as Theme, tags: [name], lead, text: `${text}\n## 办理信息\n${forAll}`, column: name, case: title }
+      })
+    }),
+  )
+
+/** Questions with their answers. */
+export const questionsIn = (text: string, theme: Theme) =>
+  classes(text, questions => parts(questions, '#').map(([title, answer]): Draft => ({ titles: [title], source: 'Korvena问答', theme, tags: [], lead: '', text: answer })))

@@ -1,0 +1,46 @@
+import type { Place } from '../cities.ts'
+import { factsOf } from '../content/facts.ts'
+import { dice } from '../dice.ts'
+
+const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日`
+
+const later = (from: Date, days: number) => new Date(from.getFullYear(), from.getMonth(), from.getDate() + days)
+
+/** The next Saturday or Sunday. */
+function weekend(from: Date, weekday: 6 | 0) {
+  const saturday = 6 - from.getDay() || 7
+  return `${dayText(later(from, saturday + (weekday ? 0 : 1)))}（周${weekday ? '六' : '日'}）`
+}
+
+/** Round enough to be believed. */
+function amount(seed: string, low: number, high: number) {
+  const step = high < 100 ? 1 : high < 1000 ? 10 : 100
+  return dice(seed).between(Math.ceil(low / step), Math.floor(high / step)) * step
+}
+
+export const namesOf = ({ citycode, cityname, districts }: Place): Record<string, string[] | undefined> => ({
+  district: districts.length ? districts : [cityname],
+  ...factsOf(citycode),
+})
+
+/** Whether a city has all that a text speaks of. */
+export const fits = (text: string, names: ReturnType<typeof namesOf>) => [...text.matchAll(/\{([a-z]+)\d?\}/g)].every(([, kind]) => ['city', 'sat', 'sun'].includes(kind!) || names[kind!])
+
+/**
+ * Puts a city's names into a text. "{park}" is one of its parks, "{park2}" another one; "{day+3}" a date three days
+ * after the publication, "{sat}" the Saturday that follows it; "{20-40}" a number. The same seed always fills in alike.
+ */
+export function filler(place: Place, seed: string, published: Date) {
+  const names = namesOf(place)
+  const value = (key: string) => {
+    if (key === 'city') return place.cityname
+    if (key === 'sat' || key === 'sun') return weekend(published, key === 'sat' ? 6 : 0)
+    if (key.startsWith('day+')) return dayText(later(published, Number(key.slice(4))))
+    const range = key.match(/^(\d+)-(\d+)$/)
+    if (range) return amount(`${seed} ${key}`, Number(range[1]), Number(range[2]))
+    const [, kind = '', turn = '1'] = key.match(/^([a-z]+)(\d?)$/) ?? []
+    const known = dice(`${seed} ${kind}`).shuffle(names[kind] ?? [])
+    return known[(Number(turn || 1) - 1) % known.length]
+  }
+  return (text: string) => text.replace(/\{([^{}]+)\}/g, (_, key: string) => String(value(key)))
+}

@@ -1,0 +1,71 @@
+import type { ArticleContent, ArticleItem, ArticleLink, ArticleText } from '../../src/api/articles.ts'
+import { SITE_DOMAIN } from '../../src/app/settings.ts'
+import { mobileSite, placeOf } from '../cities.ts'
+import { dice } from '../dice.ts'
+import { scene } from '../pictures.ts'
+import { toHtml } from './markup.ts'
+import { GUIDES } from './plan.ts'
+import { shelfOf, type Article } from './shelf.ts'
+
+function timeText(date: Date) {
+  const [month, day, hour, minute] = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0'))
+  return `${date.getFullYear()}-${month}-${day} ${hour}:${minute}`
+}
+
+const FOLDERS: Record<string, string> = { wenda: '', vtl: '/vtlDetail' }
+
+/** An article's address on the mobile site. */
+const addressOf = ({ id, site }: Pick<Article, 'id' | 'site'>) => mobileSite(site, `${FOLDERS[site] ?? '/news'}/${id}.shtm`)
+
+/** An article as lists show it; every fifth has no picture. */
+export function row({ id, title, published, place, draft, sections, fill, site }: Article): ArticleItem & { addtime: string } {
+  const time = timeText(published)
+  return {
+    id,
+    title,
+    publictime: time,
+    addtime: time,
+    images: id % 5 === 4 ? '' : scene(draft.theme, id),
+    pagetype: sections[0]!.pagetype,
+    citycode: place.citycode,
+    write: fill(draft.source),
+    murl: addressOf({ id, site }),
+  }
+}
+
+/** What a link leads to: "@居住证首次申领" to an article about the same city, "@gz/社保转移" to one about another; anything else is an address. */
+const follow = ({ place, site }: Article) => (target: string): ArticleLink | undefined => {
+  const [, citycode, words = ''] = target.match(/^@(?:(\w+)\/)?(.+)$/) ?? []
+  if (!words) return { url: target.startsWith('/') ? `https://www.${SITE_DOMAIN}${target}` : target, id: 0, type: '' }
+  const { articles } = shelfOf(citycode ? placeOf(citycode) : place)
+  const found = articles.find(({ title }) => title.replace('指南｜', '').includes(words))
+  return found && { url: addressOf(found), id: found.id, type: found.sections[0]!.pagetype, city: citycode ?? (site === 'wenda' ? place.citycode : '') }
+}
+
+export const textOf = (article: Article): ArticleText => toHtml(article.fill(article.draft.text), String(article.id), follow(article))
+
+export function content(article: Article): ArticleContent {
+  const { title, draft, sections, fill } = article
+  const [channel, ...below] = sections
+  // Guides belong to their column, everything else to its class.
+  const column = (channel!.id === GUIDES ? below.at(-1) : below[0])!
+  const { id, publictime, images, pagetype, write = '', murl = '' } = row(article)
+  return {
+    id,
+    title,
+    content: [textOf(article)],
+    murl,
+    tag: fill(draft.tags.join()),
+    keywords: fill(draft.tags[0] ?? ''),
+    publictime,
+    write,
+    guide: fill(draft.lead),
+    sitename: channel!.name,
+    siteid: channel!.id,
+    classid: column.id,
+    classname: column.name,
+    images,
+    pagetype,
+    author: dice(title).pick(['林晓', '周一鸣', '陈敏', '何嘉', '吴越']),
+  }
+}

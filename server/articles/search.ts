@@ -1,0 +1,23 @@
+import { places } from '../cities.ts'
+import { plans } from './plan.ts'
+import type { Article } from './shelf.ts'
+
+const topics = plans.flatMap(({ classes }) => classes.flatMap(({ drafts }) => drafts.flatMap(({ tags }) => tags)))
+const known = [...new Set([...topics, ...places.map(({ cityname }) => cityname)])].filter(word => word && !word.includes('{')).toSorted((a, b) => b.length - a.length)
+const knownWords = new RegExp(known.join('|'), 'g')
+
+/** The words of a search text that the editors know, else the text itself. */
+export const wordsOf = (text: string) => [...new Set(text.match(knownWords) ?? [text.trim()])].filter(Boolean)
+
+/** Articles that hold the text, or else all of its words: the best first, or the newest. */
+export function search(articles: Article[], text: string, ordertype: string) {
+  const entries = articles.map(article => {
+    const { title, place, draft, sections } = article
+    return { article, title, all: [title, place.cityname, draft.tags, draft.lead, draft.text, ...sections.map(({ name }) => name)].join() }
+  })
+  const words = wordsOf(text)
+  const whole = entries.filter(({ all }) => all.includes(text.trim()))
+  const found = whole.length ? whole : entries.filter(({ all }) => words.every(word => all.includes(word)))
+  const fit = (title: string) => words.filter(word => title.includes(word)).length
+  return (ordertype === 'time' ? found : found.toSorted((a, b) => fit(b.title) - fit(a.title))).map(({ article }) => article)
+}

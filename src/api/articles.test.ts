@@ -1,0 +1,29 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest'
+import { articleCity, articleContent } from './articles'
+
+test.each([
+  ['wenda', 'gz', 'wenda'],
+  ['vtl', 'sz', 'vtl'],
+  ['vtl', 'bj', 'bj'],
+  ['article', 'sz', 'sz'],
+  ['article', 'gz', 'gz'],
+])('articles of type %s in %s are kept under %s', (type, city, kept) => {
+  expect(articleCity(type, city)).toBe(kept)
+})
+
+const answer = (body: string, status = 200) => vi.stubGlobal('fetch', async () => new Response(body, { status }))
+const ask = () => articleContent({ id: 1, type: 'article', city: 'sz' })
+
+test('an article, a deleted one and nonsense are told apart', async () => {
+  answer('{"id":1,"content":[{"content":"<p>早</p>"}]}')
+  expect(await ask()).toMatchObject({ id: 1 })
+  for (const deleted of ['', '""']) {
+    answer(deleted)
+    expect(await ask()).toBeNull()
+  }
+  for (const [nonsense, status] of [['', 502], ['<html>', 200], ['null', 200], ['[]', 200], ['{"state":0,"message":"","data":[]}', 200]] as const) {
+    answer(nonsense, status)
+    await expect(ask(), nonsense).rejects.toThrow()
+  }
+})
