@@ -13,7 +13,7 @@ export interface Asked {
 /**
  * What a subject answers, by endpoint, `action` and, where there is one, `option`:
  * "city.php list", "user.php collect add", "phb.php", "/ucenter/api/v1/login/appLogin".
- * The longest name that fits wins; "/icon/" answers for the files of a folder. A handler gives the body, or a whole `Response`.
+ * The longest name that fits wins; "/qmr/" answers for all below a folder. A handler gives the body, or a whole `Response`.
  */
 export type Answers = Record<string, (fields: Record<string, any>, asked: Asked) => unknown>
 

@@ -1,36 +1,46 @@
+import { account } from './account.ts'
 import type { Answers, Asked } from './answer.ts'
 import { articles } from './articles.ts'
 import { cities } from './cities.ts'
+import { collects } from './collects.ts'
+import { favourites } from './favourites.ts'
 import { feed } from './feed.ts'
 import { files } from './files.ts'
 import { life } from './life.ts'
+import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
 import { search } from './search.ts'
 import { services } from './services.ts'
 import { statistics } from './statistics.ts'
+import { subscriptions } from './subscriptions.ts'
 import { updates } from './updates.ts'
 import { weather } from './weather.ts'
 
 /** One module per subject, as in `src/api`. */
 const answers: Answers = {
   '/apitest.php': () => 'ok',
+  ...account,
   ...articles,
   ...cities,
+  ...collects,
+  ...favourites,
   ...feed,
   ...files,
   ...life,
+  ...outlets,
   ...policy,
   ...search,
   ...services,
   ...statistics,
+  ...subscriptions,
   ...updates,
   ...weather,
 }
 
 export async function answerApi(asked: Asked): Promise<Response | undefined> {
   const { action = '', option = '' } = asked.fields
-  const folder = asked.path.slice(0, asked.path.lastIndexOf('/') + 1)
-  const name = [`${asked.path} ${action} ${option}`, `${asked.path} ${action}`, asked.path, folder].find(name => Object.hasOwn(answers, name))
+  const folders = [...asked.path.matchAll(/\//g)].map(({ index }) => asked.path.slice(0, index + 1)).toReversed()
+  const name = [`${asked.path} ${action} ${option}`, `${asked.path} ${action}`, asked.path, ...folders].find(name => Object.hasOwn(answers, name))
   if (name) {
     const answer = await answers[name]!(asked.fields, asked)
     return answer instanceof Response ? answer : Response.json(answer)

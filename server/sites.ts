@@ -1,10 +1,46 @@
+import { globalData, settings, SITE_DOMAIN } from '../src/app/settings.ts'
 import type { Asked } from './answer.ts'
+import type { Place } from './cities.ts'
 import { answerPicture, PICTURE_HOST } from './pictures.ts'
+import { chat } from './sites/chat.ts'
+import { cityHome, cityOf, education, service } from './sites/city.ts'
+import { examGuide, scoreRanks } from './sites/exams.ts'
+import { askForm, complaint, help, survey, thankFor } from './sites/forms.ts'
+import { landing } from './sites/landing.ts'
+import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
+import { draw, type Site } from './sites/page.ts'
+import { story } from './sites/stories.ts'
+
+/** Pages of the maker's sites by their path; every city's site has them. */
+const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
+  '/': cityHome,
+  '/app/m.html': (_, fields) => landing(fields),
+  '/yonghuxieyi.htm': agreement,
+  '/siyinzhengce.htm': privacyPolicy,
+  '/sdk_list.htm': sdkList,
+  '/edu/': education,
+  '/edu/gaokaozhuanti/': examGuide,
+  '/news/yifenyiduanchaxun/': scoreRanks,
+}
+
+const hostOf = (address: string) => new URL(address).host
+
+function pageFor({ url, method, fields }: Asked): Site {
+  const { host, pathname, origin } = url
+  if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
+    const city = cityOf(host)
+    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? story(city, pathname))
+  }
+  if (settings.customerService.some(address => hostOf(address) === host)) return chat()
+  const form = { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
+  if (form) return method === 'POST' ? thankFor(form) : askForm(form)
+  return story(cityOf(host), pathname)
+}
 
 /** Web pages of the maker and of others: they may run scripts, but never read what the app keeps. */
-export function answerSite({ url }: Asked): Response {
-  if (url.host === PICTURE_HOST) return answerPicture(url)
-  return new Response(`<!doctype html><meta charset="utf-8"><title>${url.hostname}</title>${url.hostname}`, {
+export function answerSite(asked: Asked): Response {
+  if (asked.url.host === PICTURE_HOST) return answerPicture(asked.url)
+  return new Response(draw(pageFor(asked)), {
     headers: {
       'content-type': 'text/html; charset=utf-8',
       'content-security-policy': 'sandbox allow-scripts allow-forms',

@@ -1,3 +1,5 @@
+import { same, type Id } from '../src/util/text.ts'
+
 const kept: (() => void)[] = []
 
 /** Something that users change. It lasts until the process ends or everything is forgotten. */
@@ -8,3 +10,11 @@ export function keep<T>(create: () => T) {
 }
 
 export const forgetAll = () => kept.forEach(renew => renew())
+
+/** Takes the row with this id out of a list; tells whether there was one. */
+export function drop(rows: { id: Id }[], id: Id) {
+  const at = rows.findIndex(row => same(row.id, id))
+  if (at < 0) return false
+  rows.splice(at, 1)
+  return true
+}

@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test'
 import { preview } from 'vite'
+import { resident } from '../server/users.ts'
 import type { Profile } from '../src/platform/desk/profile'
 
 /** A request as the back end took it down; `path` is what follows "/smartprogram/". */
@@ -22,6 +23,24 @@ export interface Rule {
   drop?: boolean
 }
 
+const userInfo = { openId: resident.openid, nickName: '小南', avatarUrl: 'https://img.korvena.com/avatar/xiaonan.svg' }
+
+/** The storage of somebody who has just signed in, with a session that the back end accepts. */
+export const signedIn = {
+  login: true,
+  loginUpdateTime: Date.now(),
+  userInfo,
+  openid: userInfo.openId,
+  nickName: userInfo.nickName,
+  avatarUrl: userInfo.avatarUrl,
+  token: resident.token,
+  ptoken: resident.ptoken,
+  uid: resident.uid,
+  user_id: resident.uid,
+  puid: resident.puid,
+  isAuth_phone: true,
+}
+
 /** The local back end's controls. */
 export class Backend {
   constructor(readonly origin: string) {}
@@ -42,7 +61,7 @@ export class App {
     readonly origin: string,
   ) {}
 
-  /** Starts the app with this phone and this storage; consent is given unless the phone says otherwise. */
+  /** Starts the app with this phone and this storage; unless they say otherwise, consent is given and the home page has just asked for the location. */
   async start({ phone = {}, storage = {}, at = '' }: { phone?: Partial<Profile>; storage?: Record<string, unknown>; at?: string } = {}) {
     await this.page.addInitScript(
       ([phone, storage]) => {
@@ -51,7 +70,7 @@ export class App {
         localStorage.setItem('phone-on-the-desk', JSON.stringify(phone))
         for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(value))
       },
-      [{ consent: true, ...phone }, storage] as const,
+      [{ consent: true, ...phone }, { currentTime: Date.now(), ...storage }] as const,
     )
     await this.page.goto(this.origin + (at ? `/#/${at}` : '/'))
   }

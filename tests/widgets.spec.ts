@@ -122,3 +122,39 @@ test('who agrees to notifications is subscribed once the system allows them', as
   await expect(page.getByText('已订阅')).toBeVisible()
   await expect(agree).toBeHidden()
 })
+
+test('the city search shows the answer to the latest text, and a letter leads to its cities', async ({ app, backend }) => {
+  const { page, top } = app
+  await app.start({ at: 'tests/pages/city' })
+  const row = (name: string) => top.getByRole('button', { name, exact: true })
+  await page.locator('[data-index=X]').click()
+  await expect(row('西安')).toBeInViewport()
+  await expect(row('东莞')).not.toBeInViewport()
+
+  await backend.rule({ path: 'city.php', times: 1, delay: 600 })
+  const search = page.getByPlaceholder('搜索城市')
+  const asking = page.waitForRequest(/city\.php/)
+  await search.fill('州')
+  const slow = await asking
+  await search.fill('珠')
+  await expect(row('珠海')).toBeVisible()
+  await slow.response().then(reply => reply!.finished())
+  await expect(row('广州')).toBeHidden()
+  await row('珠海').click()
+  await search.fill('')
+  await expect(top.getByText('珠海当前城市')).toBeVisible()
+})
+
+test('a long page offers the way back to its top', async ({ app }) => {
+  await app.start({ at: 'tests/pages/city' })
+  const button = app.page.getByRole('button', { name: '回到顶部' })
+  const scroller = app.top.locator('.page-scroller')
+  await expect(app.top.getByText('珠海')).toBeAttached()
+  await scroller.evaluate(element => element.scrollTo(0, 1001))
+  await expect(button).toBeVisible()
+  await scroller.evaluate(element => element.scrollTo(0, 1000))
+  await expect(button).toBeHidden()
+  await scroller.evaluate(element => element.scrollTo(0, 1300))
+  await button.click()
+  await expect.poll(() => scroller.evaluate(element => element.scrollTop)).toBe(0)
+})

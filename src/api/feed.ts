@@ -40,6 +40,7 @@ export const cardsOf = (data: unknown): FeedCard[] =>
 export async function feed(cityname: string, start_date: string, end_date: string, gzh_id?: string | number) {
   const fields = { action: 'home_recom', start_date, end_date, cityname, ...(gzh_id === undefined ? {} : { gzh_id }) }
   const reply = await request<Envelope<unknown>>('service.php', fields, 'GET')
+  if (reply.status >= 400) throw new Error('the feed has not answered')
   return cardsOf(reply.data?.data)
 }
 

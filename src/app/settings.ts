@@ -14,6 +14,9 @@ export const settings = {
   affairsPlatform: `${TEST_SERVER}:8889/api/vtl_capi/banshi/api2/v2`,
   agreement: `https://www.${SITE_DOMAIN}/yonghuxieyi.htm`,
   privacyPolicy: `https://www.${SITE_DOMAIN}/siyinzhengce.htm`,
+  sdkList: `https://www.${SITE_DOMAIN}/sdk_list.htm`,
+  /** The app's page on the outside feedback service: common questions and their answers. */
+  feedback: 'https://feedback.starform.cn/products/korvena',
   /** Their pages may ask the app to open one of its own pages. */
   ownSites: [SITE_DOMAIN],
   complaint: 'https://wj.starform.cn/s3/korvena-tousu',

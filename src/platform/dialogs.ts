@@ -35,7 +35,7 @@ export function ask({ title = '', content, cancelText = '取消', cancelColor, c
   })
 }
 
-export function choose(choices: string[], title: string) {
+export function choose(choices: string[], title: string, color?: string) {
   return new Promise<number>(done => {
     const show = ref(true)
     const close = (chosen: number) => {
@@ -49,7 +49,7 @@ export function choose(choices: string[], title: string) {
         show: show.value,
         title,
         cancelText: '取消',
-        actions: choices.map(name => ({ name })),
+        actions: choices.map(name => ({ name, color })),
         teleport: 'body',
         onSelect: (_: unknown, index: number) => close(index),
         onCancel: () => close(-1),

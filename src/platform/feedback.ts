@@ -34,4 +34,4 @@ export interface DialogOptions {
 export const systemDialog = async (options: DialogOptions) => (await import('./dialogs')).ask(options)
 
 /** Choices in a sheet from the bottom; gives the position of the chosen one, or -1. */
-export const actionSheet = async (choices: string[], title = '') => (await import('./dialogs')).choose(choices, title)
+export const actionSheet = async (choices: string[], title = '', color?: string) => (await import('./dialogs')).choose(choices, title, color)

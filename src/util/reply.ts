@@ -34,12 +34,9 @@ export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
   }
 
   changed(key, () => {
-    const asked = turn > 0
-    turn++
+    if (!turn) return // nothing has been asked yet
     data.value = undefined
-    error.value = undefined
-    loading.value = false
-    if (asked) void run()
+    void run()
   })
   onScopeDispose(() => (gone = true))
   return { data, error, loading, ask: run }
@@ -52,6 +49,12 @@ interface Paging<R> {
   /** Another rule for the end, after the reply has been added to the rows. */
   ended?: (reply: R[], rows: R[]) => boolean
 }
+
+/** The rule of the article lists: they end with an empty reply, or at once when they don't fill one page. */
+export const untilEmpty = (size: number): Paging<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
+
+/** What stands below a list. */
+export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 
 /** A list that comes page by page: `more` asks for the next page, or again for one that failed; `restart` begins at page 1. */
 export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promise<R[]>, { size = 10, ended = reply => reply.length < size }: Paging<R> = {}) {
@@ -98,14 +101,13 @@ export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promi
   }
 
   changed(key, () => {
-    const asked = turn > 0
-    turn++
-    page = 0
+    if (!turn) return
     rows.value = []
-    finished.value = loading.value = answered.value = false
-    error.value = undefined
-    if (asked) void load(1)
+    finished.value = answered.value = false
+    page = 0
+    void load(1)
   })
   onScopeDispose(() => (gone = true))
-  return { rows: computed(() => rows.value), loading, finished, answered, error, more, restart }
+  const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
+  return { rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart }
 }

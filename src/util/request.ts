@@ -34,15 +34,18 @@ export async function getUrl(_settings?: unknown): Promise<string> {
 
 const currentHost = () => storage.get<string>('host') || globalData.url.host1
 
-/** POST bodies travel form-encoded; other methods carry their fields as the address's query (GET) or as JSON. */
-export function sendFields<T>(address: string, fields: Fields, method = 'GET', headers: Record<string, string> = {}): Task<Reply<T>> {
-  if (method === 'POST') {
-    return send(address, { method, headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers }, body: formEncode(fields) })
-  }
+/** Fields as a JSON body; GET takes them into the address's query. */
+export function sendJson<T>(address: string, fields: Fields = {}, method = 'POST', headers: Record<string, string> = {}): Task<Reply<T>> {
   const json = { 'content-type': 'application/json', ...headers }
   if (method.toUpperCase() !== 'GET') return send(address, { method, headers: json, body: JSON.stringify(fields) })
   const query = formEncode(fields)
   return send(query ? address + (address.includes('?') ? '&' : '?') + query : address, { headers: json })
+}
+
+/** POST bodies travel form-encoded; other methods carry their fields as the address's query (GET) or as JSON. */
+export function sendFields<T>(address: string, fields: Fields, method = 'GET', headers: Record<string, string> = {}): Task<Reply<T>> {
+  if (method !== 'POST') return sendJson(address, fields, method, headers)
+  return send(address, { method, headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers }, body: formEncode(fields) })
 }
 
 function sessionCode(body: any): 1001 | 1002 | undefined {

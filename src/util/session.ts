@@ -1,4 +1,8 @@
-import { storage } from '@/platform'
+import { useStore } from '@/app/store'
+import { open, storage } from '@/platform'
+import { showModal } from './modal'
+
+export const LOGIN = 'pages/mine/login'
 
 const KEYS = ['user_id', 'uid', 'login', 'token', 'puid', 'ptoken', 'collectCue', 'isAuth_phone']
 
@@ -9,3 +13,11 @@ export const loggedIn = () => storage.get('login') === true
 
 /** The fields by which the services know the user, read anew for every request. */
 export const identity = () => ({ openid: storage.get<string>('openid'), user_id: storage.get<string>('user_id') })
+
+/** Tells a user who is not signed in that this needs a login, and opens the login page on a yes. */
+export function askLogin() {
+  showModal({ concent: '请先登录哦~', confirmVal: '立即登录', confirmSize: useStore().fontType }).then(
+    () => open(LOGIN),
+    () => {},
+  )
+}

@@ -1,4 +1,5 @@
 /** Codes, ids and states from the services count alike as number and as text. */
+export type Id = string | number
 export const same = (a: unknown, b: unknown) => a !== undefined && a !== null && a !== '' && String(a) === String(b)
 
 const DOCUMENTS = ['.doc', '.docx', '.pdf', '.xls', '.xlsx', '.ppt', '.pptx', '.zip', '.rar']

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { globalData, settings } from '../src/app/settings.ts'
+import { createBackend } from './app.ts'
+
+const backend = createBackend()
+const open = (address: string, init?: RequestInit) => backend.request(address.replace('https://', '/@'), init)
+
+test('every address that the app opens has its page, shut off from what the app keeps', async () => {
+  const pages = {
+    [settings.agreement]: '用户服务协议',
+    [settings.privacyPolicy]: '隐私权政策',
+    [settings.sdkList]: '第三方SDK共享清单',
+    [settings.complaint]: '内容投诉',
+    [globalData.wjStarLink]: '用户问卷',
+    [settings.feedback]: '常见问题',
+    [settings.customerService[4]!]: '在线客服',
+    'https://m.gz.korvena.com/': '广州本地生活',
+    'https://m.korvena.com/edu/': '深圳教育',
+    'https://m.fs.korvena.com/news/yifenyiduanchaxun/': '一分一段查询',
+    'https://m.gz.korvena.com/banshi/shebao/': '社保服务',
+    'https://gz.korvena.com/news/1234567.shtm': '广州',
+    'https://nobody.example.com/%E0%A4%A/__proto__': '',
+  }
+  for (const [address, title] of Object.entries(pages)) {
+    const reply = await open(address)
+    expect(reply.status, address).toBe(200)
+    expect(reply.headers.get('content-security-policy')).toBe('sandbox allow-scripts allow-forms')
+    expect((await reply.text()).match(/<title>(.+)<\/title>/)?.[1], address).toContain(title)
+  }
+})
+
+test('the landing page leads to the page that its link names, and to nothing else', async () => {
+  const target = async (query: string) => (await (await open(`https://www.korvena.com/app/m.html?${query}`)).text()).match(/href="\/#\/([^"]*)"/)?.[1]
+  expect(await target(`path=pages/topicality/subtopic/subtopic&query=${encodeURIComponent('{"id":12,"title":"A&B \\"50%\\""}')}`)).toBe(
+    'pages/topicality/subtopic/subtopic?id=12&#38;title=A%26B%20%2250%25%22',
+  )
+  for (const query of ['travel', 'path=javascript:alert(1)', 'path=pages/%22%3E%3Cscript%3E']) expect(await target(query)).toBe('pages/index/index')
+})

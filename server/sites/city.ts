@@ -1,0 +1,58 @@
+import { localise, mobileSite, placeOf, places, type Place } from '../cities.ts'
+import { catalogue, topics, type Service } from '../content/catalogue.ts'
+import { icon } from '../icons.ts'
+import { scene } from '../pictures.ts'
+import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
+import { storyList } from './stories.ts'
+
+/** The city of a host such as "m.gz.korvena.com"; the site of 深圳 has no label. */
+export const cityOf = (host: string) => placeOf(host.split('.').find(label => places.some(({ citycode }) => citycode === label)))
+
+const services = [...Object.values(catalogue).flat(), ...topics]
+const named = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)
+
+const tile = (city: Place, [name, , symbol, , path]: Service) => link(mobileSite(city.citycode, path), picture(icon(symbol)) + name)
+const row = (city: Place, [name, , , description, path]: Service) =>
+  link(mobileSite(city.citycode, path), `<span><b>${name}</b><br><small class="faint">${description}</small></span>›`, 'row')
+
+export const cityHome = (city: Place): Site => ({
+  title: `${city.cityname}本地生活`,
+  body: `${hero(scene('park', city.citycode, true), `你好，${city.cityname}`, '办事、出行、上学、看病，一站查清楚')}
+<section class="card grid">${named('社保服务 公积金提取 居住证 医保服务 升学指南 公交到站 火车票 垃圾分类')
+    .map(service => tile(city, service))
+    .join('')}</section>
+<section class="card"><h2>大家在看</h2>${storyList(city)}</section>`,
+})
+
+export const education = (city: Place): Site => ({
+  title: `${city.cityname}教育`,
+  body: `${hero(scene('school', city.citycode, true), `${city.cityname}教育`, '从入园到高考，每个阶段要做的事')}
+<section class="card"><h2>按阶段查看</h2>${named('幼儿园报名 积分入学 初一报名 中考报名 高考报名')
+    .map(service => row(city, service))
+    .join('')}</section>
+<section class="card"><h2>家长在看</h2>${storyList(city, 2)}</section>`,
+})
+
+const STEPS = `
+# 出发之前
+- 先看自己是否符合条件，条件和材料以受理单位最新公布的为准；
+- 证件的原件和复印件都带上，委托他人办理时再加一份委托书；
+- 能预约的先预约，多数窗口周一上午和节后第一天人最多。
+# 办理的时候
+能在网上办的不必跑窗口：登录本地政务服务网或小程序，按提示上传材料，保存好受理编号。需要到现场的，请留意午休时间。
+# 办完之后
+凭受理编号可以随时查询进度。超过承诺的时间还没有结果，可以拨打 12345 询问。`
+
+/** The page of one of the services that the app lists, if the path is one. */
+export function service(city: Place, path: string): Site | undefined {
+  const found = services.find(service => service[4] === path)
+  if (!found) return
+  const [name, title, symbol, description] = found
+  return {
+    title: name,
+    body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
+<article class="card prose">${prose(STEPS)}</article>
+<section class="card"><h2>相关阅读</h2>${storyList(city, 3)}</section>`,
+    css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
+  }
+}

@@ -1,0 +1,86 @@
+import type { Site } from './page.ts'
+
+interface Question {
+  name: string
+  label: string
+  /** Answers to choose from; without them the user writes. */
+  choices?: string[]
+  several?: boolean
+  long?: boolean
+  hint?: string
+}
+
+interface Form {
+  title: string
+  /** What stands above the questions. */
+  head: string
+  questions: Question[]
+  send: string
+  thanks: string
+}
+
+const choice = (name: string, type: string, text: string) => `<label class="choice"><input type="${type}" name="${name}" value="${text}">${text}</label>`
+
+const field = ({ name, label, choices, several, long, hint = '' }: Question) =>
+  choices
+    ? `<fieldset class="card"><legend>${label}</legend>${choices.map(text => choice(name, several ? 'checkbox' : 'radio', text)).join('')}</fieldset>`
+    : `<label class="card"><h2>${label}</h2>${long ? `<textarea name="${name}" placeholder="${hint}" maxlength="500" required></textarea>` : `<input type="text" name="${name}" placeholder="${hint}" maxlength="60">`}</label>`
+
+const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
+
+export const askForm = ({ title, head, questions, send }: Form): Site => ({
+  title,
+  body: `${head}<form method="post">${questions.map(field).join('')}<button class="button">${send}</button></form>`,
+})
+
+export const thankFor = ({ title, thanks }: Form): Site => ({
+  title,
+  body: `<section class="card thanks"><i>✓</i><h1>已经收到</h1><p class="faint">${thanks}</p></section>`,
+  css: '.thanks{margin-top:48px;padding:40px 24px;text-align:center}.thanks i{display:block;width:64px;height:64px;margin:0 auto 16px;border-radius:50%;font:600 32px/64px sans-serif;color:#fff;background:#1fa971}',
+})
+
+export const complaint: Form = {
+  title: '内容投诉',
+  head: intro('内容投诉', '请告诉我们这篇内容有什么问题，编辑会在1个工作日内核实。'),
+  questions: [
+    { name: 'reason', label: '问题类型', choices: ['内容有错误', '信息已过期', '广告或诈骗', '侵犯权益', '引起不适', '其他'] },
+    { name: 'detail', label: '具体说明', long: true, hint: '例如：第三段的办理地址已经搬迁' },
+    { name: 'contact', label: '联系方式（选填）', hint: '手机号或邮箱，方便我们回复您' },
+  ],
+  send: '提交投诉',
+  thanks: '谢谢您的提醒。编辑核实之后会尽快更正，如果您留了联系方式，我们会把结果告诉您。',
+}
+
+export const survey: Form = {
+  title: '用户问卷',
+  head: intro('用户问卷', '大约需要1分钟。您的回答只用来改进服务。'),
+  questions: [
+    { name: 'satisfaction', label: '您对Korvena满意吗？', choices: ['很满意', '满意', '一般', '不满意'] },
+    { name: 'usage', label: '您常用哪些功能？（可多选）', choices: ['本地资讯', '办事指南', '网点查询', '智能问答', '招聘', '周末去哪儿'], several: true },
+    { name: 'found', label: '要找的信息，您找到了吗？', choices: ['很快找到', '找了一会儿', '没有找到'] },
+    { name: 'wish', label: '您最希望我们改进什么？', long: true, hint: '想到什么就写什么' },
+  ],
+  send: '提交问卷',
+  thanks: '每一份问卷我们都会认真阅读。祝您生活愉快！',
+}
+
+const FAQ: Record<string, string> = {
+  怎样切换城市: '点击首页左上角的城市名称，在列表中选择，或者直接搜索。打开其他城市的文章时，当前城市也会随之切换。',
+  收藏的文章在哪里: '登录后点击文章下方的“收藏”，选择一个收藏夹。之后可以在“我的—我的收藏”中找到它，也可以批量移动和删除。',
+  怎样把字调大: '打开“我的—设置—字体”，选择“中”或“大”。应用会重新启动，新的字号立即生效。',
+  为什么收不到订阅的消息: '请先在“我的—设置”中确认“通知提醒”已经打开，再检查手机系统的省电模式是否限制了通知。',
+  浏览记录会上传吗: '不会。“我的足迹”只保存在您的手机上，长按一条记录就可以删除。',
+  办事指南和窗口说的不一样怎么办: '政策会不时调整，请以办理窗口的答复为准。也欢迎您在文章右上角的“投诉”中告诉我们，编辑会尽快核实更新。',
+  怎样注销账号: '打开“我的—设置—注销账户”，确认后立即生效。收藏和订阅会被删除，无法恢复。',
+}
+
+/** The app's page on the feedback service. */
+export const help: Form = {
+  title: '常见问题',
+  head: `<section class="card">${Object.entries(FAQ)
+    .map(([question, answer]) => `<details><summary>${question}</summary><p>${answer}</p></details>`)
+    .join('')}</section>`,
+  questions: [{ name: 'question', label: '没有找到答案？', long: true, hint: '请描述您遇到的问题' }],
+  send: '提交问题',
+  thanks: '我们会在1个工作日内处理，并把常见的问题补充到这里。',
+}

@@ -1,0 +1,81 @@
+import { reach } from '../../src/platform/http.ts'
+
+export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']/g, mark => `&#${mark.charCodeAt(0)};`)
+
+export const link = (address: string, text: string, classes = '') => `<a class="${classes}" href="${escapeHtml(reach(address))}">${text}</a>`
+export const picture = (address: string, classes = '') => `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
+
+/** A wide picture with a title on it. */
+export const hero = (address: string, title: string, text: string) => `<section class="hero">${picture(address)}<div><h1>${title}</h1><p>${text}</p></div></section>`
+
+/** Text as paragraphs, one a line; "# " begins a heading and "- " an item of a list. */
+export const prose = (text: string) =>
+  text
+    .trim()
+    .split('\n')
+    .map(line => (line.startsWith('# ') ? `<h2>${line.slice(2)}</h2>` : line.startsWith('- ') ? `<p class="item">${line.slice(2)}</p>` : `<p>${line}</p>`))
+    .join('')
+
+const style = `
+*{box-sizing:border-box;margin:0;-webkit-tap-highlight-color:transparent}
+:root{--accent:#ff7f2a;--soft:#fff1e6;--text:#23242a;--faint:#7b7d88;--line:#ecebf0}
+body{font:16px/1.75 -apple-system,'PingFang SC','HarmonyOS Sans SC','MiSans','Noto Sans CJK SC','Microsoft YaHei',sans-serif;color:var(--text);background:#f6f5f8;-webkit-text-size-adjust:100%}
+main{max-width:720px;margin:0 auto;padding:16px 14px 40px;display:grid;gap:14px}
+main>*{min-width:0}
+a{color:inherit;text-decoration:none}
+h1{font-size:22px;line-height:1.4}
+h2{font-size:17px;line-height:1.5}
+.card{padding:18px;border-radius:16px;background:#fff;box-shadow:0 4px 20px rgb(54 44 90/6%)}
+.card>h2{margin-bottom:10px}
+.faint{color:var(--faint);font-size:13px}
+.hero{position:relative;overflow:hidden;border-radius:20px;background:#ffe3cd;aspect-ratio:16/10}
+.hero img{position:absolute;inset:0;width:100%;height:100%;object-fit:cover}
+.hero div{position:absolute;inset:auto 0 0;padding:48px 18px 16px;color:#fff;background:linear-gradient(transparent,rgb(30 20 10/68%))}
+.hero p{font-size:14px;opacity:.92}
+.grid{display:grid;grid-template-columns:repeat(4,1fr);gap:14px 6px;text-align:center;font-size:13px}
+.grid img{display:block;width:46px;height:46px;margin:0 auto 6px}
+.row{display:flex;gap:12px;align-items:center;min-height:56px;padding:12px 0;border-top:1px solid var(--line)}
+.row:first-of-type{border-top:0}
+.row span{flex:1}
+.row img{width:96px;height:68px;border-radius:10px;object-fit:cover;flex:none}
+.prose{display:grid;gap:12px}
+.prose h2{margin:8px 0 -4px}
+.prose img{width:100%;border-radius:12px}
+.item{padding-left:16px;position:relative}
+.item::before{content:'';position:absolute;left:2px;top:.78em;width:6px;height:6px;border-radius:50%;background:var(--accent)}
+table{width:100%;border-collapse:collapse;font-size:14px;line-height:1.6}
+th,td{padding:10px 8px;border:1px solid var(--line);text-align:left;vertical-align:top}
+th{background:var(--soft);font-weight:600;white-space:nowrap}
+.button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:#fff;background:linear-gradient(90deg,#ff9a4d,var(--accent));box-shadow:0 6px 16px rgb(255 127 42/28%)}
+.button:active{opacity:.8}
+form{display:grid;gap:14px}
+fieldset{min-width:0;padding:0;border:0;display:flex;flex-wrap:wrap;gap:8px}
+legend{float:left;width:100%;margin-bottom:4px;padding:0;font-size:17px;font-weight:600}
+.choice{position:relative;min-height:44px;padding:8px 16px;border-radius:22px;background:#f6f5f8;cursor:pointer}
+.choice input{position:absolute;opacity:0}
+.choice:has(:checked){color:var(--accent);background:var(--soft);box-shadow:inset 0 0 0 1px var(--accent)}
+.choice:has(:focus-visible){outline:2px solid var(--accent)}
+input[type=text],input[type=tel],input[type=number],textarea{width:100%;padding:11px 14px;border:1px solid var(--line);border-radius:12px;font:inherit;color:inherit;background:#fbfafc}
+textarea{min-height:110px;resize:vertical}
+input:focus,textarea:focus{outline:2px solid #ffc9a1;border-color:transparent}
+details{border-top:1px solid var(--line)}
+details:first-of-type{border-top:0}
+summary{min-height:52px;padding:13px 28px 13px 0;position:relative;font-weight:500;cursor:pointer;list-style:none}
+summary::-webkit-details-marker{display:none}
+summary::after{content:'';position:absolute;right:6px;top:21px;width:8px;height:8px;border:solid #a9abb5;border-width:0 2px 2px 0;transform:rotate(45deg)}
+details[open] summary::after{top:25px;transform:rotate(-135deg)}
+details p{padding-bottom:16px;color:#55565f;font-size:15px}
+`
+
+export interface Site {
+  title: string
+  body: string
+  /** Rules of this page only. */
+  css?: string
+  script?: string
+}
+
+export const draw = ({ title, body, css = '', script = '' }: Site) => `<!doctype html>
+<html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">
+<title>${escapeHtml(title)}</title><style>${style}${css}</style>
+<main>${body}</main>${script && `<script>${script}</script>`}</html>`

@@ -1,0 +1,37 @@
+import { storage, type SignInResult } from '@/platform'
+import { request3, requestQMR, requestVTL } from '@/util/account'
+import { request, type Envelope } from '@/util/request'
+import { same, type Id } from '@/util/text'
+
+type UserInfo = SignInResult['userInfo']
+
+/** The phone number bound to the account; empty without one, and without a session. */
+export async function boundPhone(): Promise<string> {
+  const { data } = await request3<{ mobile?: string }>('ucenter/api/v1/user/bindStatus')
+  return (same(data?.code, 100000) && data.data?.mobile) || ''
+}
+
+/** How the user is shown beside posts. */
+export const tellPosts = ({ openId, avatarUrl, nickName }: UserInfo) => requestQMR('user/info', { openid: openId, avatar: avatarUrl, nickname: nickName }, 'PUT')
+
+/** Closes the account for good. */
+export async function closeAccount() {
+  const reply = await request('user.php', { action: 'logout' }, 'GET', true)
+  return reply.data
+}
+
+const signIn = async <T>(action: string, userInfo: UserInfo) =>
+  (await request<Envelope<T | undefined>>('user.php', { action, userInfo: JSON.stringify(userInfo) })).data
+
+/** The main API's own sign-ins; only the developers' page uses them. */
+export const applogin = (userInfo: UserInfo) => signIn<{ user_id: Id }>('applogin', userInfo)
+export const applelogin = (userInfo: UserInfo) => signIn<{ user_id: Id; token: string }>('applelogin', userInfo)
+
+/** What somebody has ordered on the affairs platform. */
+export interface AffairsOrder {
+  order_product: { goods_name: string }[]
+  ys_amount: Id
+}
+
+export const affairsOrders = () =>
+  requestVTL<{ data: AffairsOrder[] }>('/order/orderList', 'POST', { id: storage.get('vtl_userid'), order_state: 0, page: 1, limit: 10 })

@@ -1,0 +1,67 @@
+import { request, type Envelope, type Fields } from '@/util/request'
+import { identity } from '@/util/session'
+import { listOf, same, type Id } from '@/util/text'
+
+/** A child topic that the user keeps. */
+export interface TopicCollect {
+  id: Id
+  name: string
+  zt_id: Id
+  citycode: string
+  cityname: string
+}
+
+/** A step of a work guide that the user keeps. */
+export interface GuideCollect {
+  id: Id
+  /** The service that the guide belongs to. */
+  name: string
+  title: string
+  /** Position and id of the step in its guide. */
+  chouse: Id
+  title_id: Id
+  cityname: string
+}
+
+const ask = async <T>(endpoint: string, action: string, fields: Fields) => (await request<Envelope<T>>(endpoint, { action, ...fields })).data
+
+// ---- topics ----
+
+const topics = async <T>(action: string, fields: Fields = {}) => (await ask<T>('zhuanti_collect.php', action, { ...identity(), ...fields })).data
+
+export const topicCollects = async () => listOf<TopicCollect>(await topics('list'))
+
+/** The id under which the user keeps this topic, if at all. */
+export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityname'>) {
+  const reply = await topics<{ status: Id; info?: { id: Id } }>('check', topic)
+  return same(reply?.status, 1) ? reply.info?.id : undefined
+}
+
+/** Answers the new favourite's id, or nothing when the topic was not added. */
+export async function addTopic(topic: Omit<TopicCollect, 'id'>) {
+  const reply = await topics<{ status: Id; collect_id?: Id }>('add', topic)
+  return same(reply?.status, 1) ? reply.collect_id : undefined
+}
+
+export const removeTopic = async (id: Id) => same((await topics<{ status: Id }>('del', { id }))?.status, 0)
+
+// ---- guides ----
+
+const guides = <T>(action: string, fields: Fields) => ask<T>('banshi_collect.php', action, fields)
+
+/** The user's guides, or nothing when the service does not say. */
+export async function guideCollects() {
+  const { state, data } = await guides<GuideCollect[]>('list', identity())
+  return same(state, 1) ? listOf<GuideCollect>(data) : undefined
+}
+
+/** The id under which the user keeps this step, if at all. */
+export async function guideCollected(step: Pick<GuideCollect, 'name' | 'title' | 'cityname'>) {
+  const { data } = await guides<{ status: Id; id?: Id }>('check', { user_id: identity().user_id, ...step })
+  return same(data?.status, 1) ? data.id : undefined
+}
+
+export const addGuide = async (step: Omit<GuideCollect, 'id'>) => same((await guides('add', { ...identity(), ...step })).state, 1)
+
+/** The list of favourites tells less of the user than the guide itself, which passes its `identity()`. */
+export const removeGuide = async (id: Id, user: Fields = { openid: identity().openid }) => same((await guides('del', { ...user, id })).state, 1)

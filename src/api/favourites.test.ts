@@ -1,0 +1,70 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/platform'
+import { requestLogin } from '@/util/account'
+import { startBackend } from '../../tests/backend'
+import { closeAccount } from './account'
+import {
+  addFavourite, createFolder, favouriteOf, favouritesIn, getCollectList, moveFavourites, pinFavourites, removeFavourites, removeFolder, renameFolder, TO_DO,
+} from './favourites'
+
+vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
+
+async function signIn(openId: string) {
+  await requestLogin({ userInfo: { openId, nickName: '', avatarUrl: '' } }, 'krv2')
+  storage.set('openid', openId)
+}
+
+beforeEach(async () => {
+  await startBackend()
+  await signIn('o-1')
+})
+
+const titles = async (folder: number | string) => (await favouritesIn(folder, 1)).data.map(({ value }) => value.title)
+const folders = async () => (await getCollectList()).data.data
+const keep = (valueid: number, value: string, folder: number | string = 0) => addFavourite({ valueid, value, citycode: 'gz' }, folder)
+
+test('an article is kept once, with its whole title, by its user alone', async () => {
+  const title = '入户 & 社保 = 50% #省时'
+  await keep(9001, JSON.stringify({ id: 9001, title }), TO_DO)
+  await keep(9001, JSON.stringify({ id: 9001, title }))
+  expect((await titles(0)).filter(text => text === title)).toHaveLength(1)
+  expect(await favouriteOf('9001')).toMatchObject({ citycode: 'gz', collect: '' })
+
+  await signIn('o-2')
+  expect(await favouriteOf(9001)).toBeUndefined()
+  storage.remove('user_id', 'token')
+  expect(await favouriteOf(9001)).toBeUndefined()
+})
+
+test('a damaged favourite keeps its place, without a title, and can be removed', async () => {
+  for (const [id, value] of [[1, '{"title":'], [2, 'null'], [3, '"text"'], [4, '{"title":"好的"}']] as const) await keep(9000 + id, value, 101)
+  const { data } = await favouritesIn(101, 1)
+  expect(data.slice(0, 4).map(({ value }) => value.title)).toEqual(['好的', undefined, undefined, undefined])
+  await removeFavourites(data.slice(1).map(({ id }) => id))
+  expect(await titles(101)).toEqual(['好的'])
+})
+
+test('folders take names from the catalogue, each once; what lay in a removed one stays in the collection', async () => {
+  expect([await createFolder(1), await createFolder(1)]).toEqual([true, false])
+  const { id } = (await folders()).at(-1)!
+  await keep(9001, '{"title":"一"}')
+  await keep(9002, '{"title":"二"}')
+  const [second, first] = (await favouritesIn(0, 1)).data
+  await moveFavourites([first!.id, second!.id], id)
+  await pinFavourites([first!.id])
+  expect(await titles(id)).toEqual(['一', '二'])
+  expect((await folders()).find(folder => folder.id === id)!.count).toBe(2)
+
+  expect([(await renameFolder(id, 2)).state, (await renameFolder(TO_DO, 3)).state, (await removeFolder(TO_DO, false)).state]).toEqual([1, 0, 0])
+  expect((await removeFolder(id, false)).state).toBe(1)
+  expect((await favouriteOf(9001))!.collect).toBe('')
+})
+
+test('a closed account takes its session along; the next one begins anew', async () => {
+  await keep(9001, '{}')
+  expect((await closeAccount()).state).toBe(1)
+  expect((await closeAccount()).data.status).toBe(1001)
+  await signIn('o-1')
+  expect(await favouriteOf(9001)).toBeUndefined()
+})

@@ -1,0 +1,117 @@
+import { storage } from '@/platform'
+import { request, type Envelope, type Fields } from '@/util/request'
+import { identity } from '@/util/session'
+import { listOf, same, type Id } from '@/util/text'
+
+/** What is kept of an article; it travels as JSON text. */
+export interface FavouriteValue {
+  id: Id
+  title: string
+  classid: Id
+  classname: string
+  images: string
+  publictime: string
+  /** The article's site type. */
+  nav: string
+}
+
+export interface FavouriteItem {
+  id: Id
+  /** A `FavouriteValue` as JSON text. */
+  value: string
+  citycode: string
+  /** Name of the folder; empty when the favourite is in none. */
+  collect: string
+}
+
+/** A favourite with its article read; one that is damaged has none of the fields but can still be removed. */
+export type Favourite = Omit<FavouriteItem, 'value'> & { value: Partial<FavouriteValue> }
+
+export interface FavouriteFolder {
+  id: Id
+  /** Its name. */
+  collect: string
+  img: string
+  count: number
+}
+
+/** The whole collection and the to-do folder are always there. */
+export const ALL_FAVOURITES = 0
+export const TO_DO = 9
+
+/** Users don't type the names of folders, they choose from these. */
+export interface FolderNames {
+  name: { id: Id; collect: string; type: string }[]
+  /** Names of the groups. */
+  type: string[]
+}
+
+export function readFavourite(text: string): Partial<FavouriteValue> {
+  try {
+    const value = JSON.parse(text)
+    return value && typeof value === 'object' ? value : {}
+  } catch {
+    return {}
+  }
+}
+
+async function collect<T = unknown>(option: string, fields: Fields, withToken = true) {
+  const reply = await request<Envelope<T>>('user.php', { action: 'collect', option, ...fields }, 'POST', withToken)
+  return reply.data
+}
+
+// ---- articles ----
+
+/** 30 favourites of a folder, or of the whole collection. */
+export async function favouritesIn(folder: Id, page: number): Promise<Envelope<Favourite[]>> {
+  const which = same(folder, ALL_FAVOURITES) ? { valueid: '' } : { type_id: folder }
+  const reply = await collect<FavouriteItem[]>('list', { ...identity(), size: 30, page, ...which })
+  return { ...reply, data: listOf<FavouriteItem>(reply.data).map(item => ({ ...item, value: readFavourite(item.value) })) }
+}
+
+/** The user's favourite of this article, if it is one. The article reader asks with its token, other readers without. */
+export async function favouriteOf(articleId: Id, withToken = true): Promise<FavouriteItem | undefined> {
+  const asked = withToken ? { size: 1, page: 1, valueid: articleId, t: Date.now() } : { size: 10, page: 1, valueid: articleId }
+  const { state, data } = await collect<FavouriteItem[]>('list', { ...identity(), ...asked, path: 'article' }, withToken)
+  return same(state, 1) ? listOf<FavouriteItem>(data)[0] : undefined
+}
+
+export const addFavourite = (article: { valueid: Id; value: string; citycode: string }, folder: Id) =>
+  collect('add', { ...identity(), ...article, type_id: folder, path: 'article' })
+
+export const removeFavourite = (id: Id, withToken = true) => collect('del', { ...identity(), id }, withToken)
+
+/** Removes favourites from the whole collection. */
+export const removeFavourites = (ids: Id[]) => collect('del_batch', { ids: ids.join(), ...identity() })
+
+/** Into another folder; the whole collection stands for none. */
+export const moveFavourites = (ids: Id[], folder: Id) => collect('mod_batch', { new_id: folder, ids: ids.join() })
+
+export const pinFavourites = (ids: Id[]) => collect('mod_top', { ids: ids.join() })
+
+// ---- folders ----
+
+/** The user's folders, the fixed ones among them, in the body's `data`. */
+export const getCollectList = () =>
+  request<Envelope<FavouriteFolder[]>>('user.php', { action: 'collect', option: 'collect_list', ...identity(), token: storage.get('token') })
+
+export async function folderNames(): Promise<FolderNames | undefined> {
+  const reply = await request<Envelope<FolderNames>>('user.php', { action: 'collect_type' }, 'POST', true)
+  return reply.data.data
+}
+
+/** Answers whether there is a new folder now: none when the user has one of this name. */
+export async function createFolder(name: Id) {
+  const { data } = await collect<{ id?: Id }>('collect_add', { ...identity(), type_id: name })
+  return Boolean(data?.id)
+}
+
+export const renameFolder = (folder: Id, name: Id) => collect('mod', { type_id: folder, new_id: name, ...identity() })
+
+export const removeFolder = (folder: Id, withToken: boolean) => collect('del_dir', { type_id: folder, ...identity() }, withToken)
+
+/** Stands for the user in the link of a shared folder. */
+export async function shareCode(folder: Id) {
+  const reply = await request<Envelope<{ user?: string }>>('share.php', { action: 'user_encode', type_id: folder, ...identity() })
+  return reply.data.data?.user ?? ''
+}

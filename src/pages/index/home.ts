@@ -1,0 +1,116 @@
+import { computed, reactive, ref } from 'vue'
+import { cityConfig, cityList, type City, type CityRef } from '@/api/cities'
+import { useStore } from '@/app/store'
+import { network, onLoad, onPullDownRefresh, onReachBottom, usePage } from '@/platform'
+import { currentCity, setCity } from '@/util/city'
+import { getUrl } from '@/util/request'
+import { same } from '@/util/text'
+import { useBlocks } from './blocks'
+import { useFeed } from './feed'
+
+/** Most cities have the newer layout; the code of the older one comes when it is needed. */
+export const loadOlderHome = () => import('./OlderHome.vue')
+
+const HINT_STAYS = 10_000
+
+/** The portal of the current city: which layout it has and what stands in it. `arrived` hears the city list once a load has gone through. */
+export function useHome(arrived: (cities: City[]) => void) {
+  const page = usePage()
+  const store = useStore()
+  const city = reactive({
+    ...currentCity(),
+    /** The newer layout. */
+    upgrade: true,
+    /** The chat assistant is offered, with an example question. */
+    kefu: false,
+    robotWords: '',
+    searchWords: '',
+  })
+  const blocks = useBlocks(city)
+  const feed = useFeed(() => city.city)
+
+  const empty = computed(() => !feed.tabs.length && Object.values(blocks).every(block => !block.rows.length))
+  const disconnected = ref(false)
+  const answered = ref(false)
+  /** Nothing was kept from an earlier visit. */
+  const bare = ref(empty.value)
+  const waiting = computed(() => bare.value && !answered.value)
+  const offline = computed(() => disconnected.value || (answered.value && empty.value))
+
+  let loading = false
+  let known = false
+
+  async function load() {
+    if (loading) return
+    loading = true
+    answered.value = false
+    bare.value = empty.value
+    try {
+      await page.live(getUrl())
+      const { allcity } = await page.live(cityList())
+      await settle(allcity)
+      await fill()
+      void askForWords()
+      arrived(allcity)
+    } catch {
+      answered.value = true // what was kept from the last visit stands
+    }
+    loading = false
+  }
+
+  async function settle(cities: City[]) {
+    const find = (code = '') => cities.find(({ citycode }) => citycode === code)
+    const found = (!known && find(page.query.city)) || find(currentCity().citycode)
+    if (!found) return
+    const upgrade = same(found.upgrade, 1)
+    if (!upgrade) await page.live(loadOlderHome())
+    known = true
+    setCity(found)
+    Object.assign(city, { city: found.cityname, citycode: found.citycode, upgrade, kefu: same(found.kf, 1) })
+  }
+
+  async function fill() {
+    const { services, tiles, exams, banners, hotNews, channels } = blocks
+    const others = city.upgrade ? [services, exams, tiles] : [banners, exams, services, hotNews]
+    for (const block of others) void block.load()
+    if (city.upgrade) await feed.start()
+    void channels.load().then(() => (answered.value = true))
+  }
+
+  async function askForWords() {
+    const config = await page.live(cityConfig(city.citycode)).catch(() => undefined)
+    city.searchWords = config?.search_words || city.searchWords
+    city.robotWords = config?.robot_words || city.robotWords
+    if (store.showCard && city.robotWords) page.after(HINT_STAYS, () => store.commit('showCard', false))
+  }
+
+  const reload = () => {
+    const { banners, services, tiles, channels, hotNews } = blocks
+    for (const block of [banners, services, tiles, channels, hotNews]) void block.load()
+    feed.retry()
+  }
+
+  /** Shows another city in the same layout. */
+  function showData(other: CityRef) {
+    setCity(other)
+    Object.assign(city, currentCity())
+    reload()
+    void askForWords()
+  }
+
+  onLoad(async () => {
+    void load()
+    disconnected.value = (await page.live(network.type())) === 'none'
+  })
+  onPullDownRefresh(async () => {
+    page.after(500, () => page.endRefresh())
+    if (known && city.citycode === currentCity().citycode) reload()
+    else void load()
+    if ((await page.live(network.type())) !== 'none') disconnected.value = false
+  })
+  onReachBottom(() => city.upgrade && feed.more())
+
+  return reactive({ city, blocks, feed, waiting, offline, showData })
+}
+
+export type Home = ReturnType<typeof useHome>

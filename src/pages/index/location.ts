@@ -1,0 +1,102 @@
+import { ref } from 'vue'
+import { capital, type City, type CityRef } from '@/api/cities'
+import { globalData } from '@/app/settings'
+import { postOnline, type Located } from '@/app/start'
+import { useStore } from '@/app/store'
+import { device, location, permissions, onReady, onUnload, relaunch, storage, usePage } from '@/platform'
+import { currentCity, setCity } from '@/util/city'
+import { showModal, type ModalOptions } from '@/util/modal'
+
+const HOUR = 3600_000
+const since = (key: string) => Date.now() - Number(storage.get(key))
+
+/** Reports the run's first use of the app; every later return to the foreground reports itself. */
+const reportOnline = (cityname = currentCity().city) => {
+  if (globalData.maidianOpenFlag === 1) void postOnline(cityname)
+}
+
+/** The app does not serve the place where the user is; the province's capital takes its place. */
+export interface NotServed {
+  place: string
+  capital: CityRef
+}
+
+/** Finds out where the user is, with the user's consent, and offers that city when the app shows another one. */
+export function useLocation() {
+  const page = usePage()
+  const store = useStore()
+  const notServed = ref<NotServed>()
+
+  const ask = (options: ModalOptions) =>
+    page.live(showModal({ confirmSize: store.fontType, ...options })).then(
+      () => true,
+      () => false,
+    )
+
+  /** Explains at most once a day why the app wants to know, unless it has been told before. */
+  async function decide(cities: City[]) {
+    if (storage.get('localFlag') === true) return locate(cities)
+    if (since('currentTime') < 24 * HOUR) return reportOnline()
+    const agreed = await ask({ concent: 'Korvena将向你获取位置信息权限,以便为你提供更精准的本地信息', cancelVal: '取消', confirmVal: '下一步' })
+    storage.set('currentTime', Date.now())
+    if (!agreed) return reportOnline()
+    storage.set('localFirstFlag', 1)
+    await locate(cities)
+  }
+
+  async function locate(cities: City[]) {
+    const found = await page.live(location.locate()).catch(() => undefined)
+    storage.set('localFlag', found ? true : 'false')
+    if (!found) {
+      storage.set('currentTime', Date.now())
+      return reportOnline()
+    }
+    const { latitude, longitude, address } = found
+    const { province, city = '', district } = address
+    const citydata = cities.filter(({ cityname }) => city.includes(cityname))
+    store.commit('lat', latitude)
+    store.commit('lnt', longitude)
+    storage.set('cityFullName', city)
+    storage.set('maidianLocalInfo', { localInfo: { province, city, county: district }, citydata } satisfies Located)
+
+    if (!city || page.query.city) return
+    if (city.includes(currentCity().city)) return reportOnline()
+    await offer(city, province, citydata[0])
+  }
+
+  /** The first city after the user's consent is taken without a question; a "no" holds for two days. */
+  async function offer(place: string, province: string, match?: City) {
+    if (storage.get('localFirstFlag') === 1) {
+      storage.set('localFirstFlag', 0)
+      if (match) return moveTo(match)
+      reportOnline(place)
+      const instead = await page.live(capital(province)).catch(() => undefined)
+      if (instead) notServed.value = { place, capital: instead }
+    } else if (match && since('lastRejectedTime') > 48 * HOUR) {
+      if (await ask({ concent: '当前城市与您定位城市不一样，是否切换城市？' })) return moveTo(match)
+      storage.set('lastRejectedTime', Date.now())
+      reportOnline()
+    }
+  }
+
+  function moveTo(city: City) {
+    setCity(city)
+    void relaunch('pages/index/index', { city: city.citycode })
+  }
+
+  return { decide, notServed }
+}
+
+const LOCATION = ['android.permission.ACCESS_COARSE_LOCATION', 'android.permission.ACCESS_FINE_LOCATION']
+
+/** Whether the system is asking for the location right now, so that the page can say what for. */
+export function useLocationQuestion() {
+  const asking = ref(false)
+  let stop = () => {}
+  onReady(() => {
+    if (device.platform === 'ios') return
+    stop = permissions.watch(({ permissions: [first = ''], state }) => (asking.value = state === 'asking' && LOCATION.includes(first)))
+  })
+  onUnload(() => stop())
+  return asking
+}

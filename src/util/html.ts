@@ -1,0 +1,48 @@
+import DOMPurify from 'dompurify'
+import { reach } from '@/platform'
+
+/** What a text may bring along from a server: words, lists, tables, pictures and links. */
+const TAGS = (
+  'a abbr article b big blockquote br caption center code col colgroup dd del div dl dt em figcaption figure font h1 h2 h3 h4 h5 h6 hr i img ins ' +
+  'li mark ol p pre q s section small span strike strong sub sup table tbody td tfoot th thead tr u ul'
+).split(' ')
+const ATTRIBUTES = 'align alt color colspan height href rowspan src start style width'.split(' ')
+/** Size, place and typeface are the app's. */
+const STYLES = /^(text-align|vertical-align|color|background-color|font-weight|font-style|text-decoration)/
+
+DOMPurify.addHook('uponSanitizeAttribute', (element, attribute) => {
+  if (attribute.attrName !== 'href') return
+  // The address stays exactly as it stands, but the browser has nothing to follow.
+  element.setAttribute('data-href', element.getAttribute('href')!)
+  element.setAttribute('role', 'link')
+  element.setAttribute('tabindex', '0')
+  attribute.keepAttr = false
+})
+
+/**
+ * A server's HTML as content that can stand in a page: nothing in it runs, loads a page or reaches beyond its own
+ * place. Links keep their address in `data-href`, pictures in `data-src`.
+ */
+export function cleanHtml(html: string): DocumentFragment {
+  const content = DOMPurify.sanitize(html, { ALLOWED_TAGS: TAGS, ALLOWED_ATTR: ATTRIBUTES, ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false, RETURN_DOM_FRAGMENT: true })!
+  for (const { style } of content.querySelectorAll<HTMLElement>('[style]')) {
+    for (const name of Array.from(style).filter(name => !STYLES.test(name))) style.removeProperty(name)
+  }
+  for (const picture of content.querySelectorAll('img')) {
+    const address = (picture.getAttribute('src') ?? '').replace(/^\/\//, 'https://')
+    picture.loading = 'lazy'
+    picture.decoding = 'async'
+    picture.dataset.src = address
+    picture.src = reach(address)
+  }
+  for (const table of content.querySelectorAll('table')) {
+    const frame = document.createElement('div')
+    frame.className = 'rich-table'
+    table.replaceWith(frame)
+    frame.append(table)
+  }
+  for (const paragraph of content.querySelectorAll('p')) {
+    if (!paragraph.textContent.trim() && !paragraph.querySelector('img')) paragraph.remove()
+  }
+  return content
+}

@@ -1,0 +1,48 @@
+import { pictures, systemDialog, toast } from '@/platform'
+
+/** What a long press on a previewed picture offers. */
+export interface LongPressActions {
+  itemList: string[]
+  itemColor: string
+  /** `index`: which picture was pressed. Answers whether the preview has done its work. */
+  success: (pressed: { index: number }) => Promise<boolean>
+}
+
+/** Asks before a picture is saved, every time: 1 for a yes, 0 for a no. */
+export const showSaveImageQuestMoadl = (): Promise<0 | 1> =>
+  systemDialog({
+    title: '文件存储权限使用说明',
+    content: '用于保存图片、文件信息',
+    cancelText: '拒绝使用',
+    cancelColor: '#939393',
+    confirmText: '同意读取',
+    confirmColor: '#FF0000',
+  }).then(
+    yes => (yes ? 1 : 0),
+    () => 0,
+  )
+
+export const imagePreviewLongPressTap = (urls: string[]): LongPressActions => ({
+  itemList: ['保存图片'],
+  itemColor: '#333333',
+  async success({ index }) {
+    if (!(await showSaveImageQuestMoadl())) return false
+    try {
+      await pictures.saveToAlbum(urls[index]!)
+      toast('保存成功')
+      return true
+    } catch (error) {
+      toast((error as { code?: number }).code === 12 ? '请在设置中打开读取权限后进行保存' : '保存失败')
+      return false
+    }
+  },
+})
+
+/** Shows pictures on the whole screen, beginning with one of them; a long press offers to save it. */
+export const previewPictures = async (urls: string[], start = 0) => (await import('./preview')).showPreview(urls, start, imagePreviewLongPressTap(urls))
+
+/** Draws an element of the page as a picture. */
+export async function drawElement(element: HTMLElement): Promise<Blob> {
+  const { domToBlob } = await import('modern-screenshot')
+  return domToBlob(element, { type: 'image/jpeg', quality: 0.92, scale: 3, backgroundColor: '#ffffff' })
+}

@@ -1,0 +1,19 @@
+import 'vant/es/image-preview/style/index'
+import { showImagePreview } from 'vant/es'
+import { actionSheet, holdBack, reach } from '@/platform'
+import type { LongPressActions } from './pictures'
+
+export function showPreview(urls: string[], start: number, { itemList, itemColor, success }: LongPressActions) {
+  const close = () => preview.close()
+  const options = {
+    images: urls.map(reach),
+    startPosition: start,
+    showIndex: urls.length > 1,
+    onClose: holdBack(close),
+    async onLongPress(pressed: { index: number }) {
+      const chosen = await actionSheet(itemList, '', itemColor)
+      if (chosen >= 0 && (await success(pressed))) close()
+    },
+  }
+  const preview = showImagePreview(options)
+}

@@ -1,0 +1,67 @@
+import { expect, test } from './journey'
+
+test("a server's text is drawn, and nothing in it acts by itself", async ({ app }) => {
+  await app.start({ at: 'tests/pages/rich-text' })
+  const text = app.page.locator('.rich-text')
+  await expect(text.getByRole('heading', { name: '一、办理条件' })).toBeVisible()
+  await expect(text.locator('script, style, iframe, form, input, svg, [onclick], [onerror], [href], #app, .modal-mask')).toHaveCount(0)
+  await expect(text.locator('p').first()).toHaveCSS('position', 'static')
+  await expect(text.getByText('注意事项')).toHaveCSS('color', 'rgb(242, 70, 60)')
+
+  await text.getByRole('link', { name: '居住证办理入口' }).click()
+  expect(await app.page.locator('output').textContent()).toBe('http://www.korvena.com/news/juzhuzheng.html?a=1&b=2 ')
+  await text.getByRole('link', { name: '脚本链接' }).click()
+  expect(await app.path()).toBe('tests/pages/rich-text')
+  expect(await app.page.evaluate('window.ran')).toBeUndefined()
+
+  const widths = await text.evaluate(text => [text.scrollWidth, text.clientWidth])
+  expect(widths[0], 'nothing is wider than the text').toBe(widths[1])
+})
+
+test('a picture of a text opens in the preview, where a long press saves it', async ({ app }) => {
+  const album = 'android.permission.WRITE_EXTERNAL_STORAGE'
+  await app.start({ at: 'tests/pages/rich-text', phone: { permissions: { [album]: false } } })
+  const { page } = app
+  const picture = page.locator('.rich-text img').first()
+  const preview = page.locator('.van-image-preview')
+  const shown = preview.locator('img').first()
+  const save = async (answer: string) => {
+    await shown.dispatchEvent('touchstart', { touches: [{ identifier: 0, clientX: 9, clientY: 9 }] })
+    await page.waitForTimeout(600) // shorter than this is no long press
+    await shown.dispatchEvent('touchend', { touches: [] })
+    await page.getByRole('button', { name: '保存图片' }).click()
+    await page.getByRole('button', { name: answer }).click()
+  }
+
+  await picture.click()
+  await expect(shown).toBeVisible()
+  await app.back()
+  await expect(preview).toBeHidden()
+  expect(await app.path()).toBe('tests/pages/rich-text')
+
+  await picture.click()
+  await save('拒绝使用')
+  expect(await app.acts('permission')).not.toContainEqual(expect.objectContaining({ name: album }))
+  await save('同意读取')
+  await expect(page.getByText('请在设置中打开读取权限后进行保存')).toBeVisible()
+  await page.evaluate(name => window.phone.set({ permissions: { [name]: true } }), album)
+  await save('同意读取')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await expect(preview).toBeHidden()
+  expect(await app.acts('save')).toMatchObject([{ to: 'album', path: expect.stringContaining('data:image') }])
+})
+
+test('a list goes on at its end, and a page that failed is asked for again', async ({ app }) => {
+  await app.start({ at: 'tests/pages/articles' })
+  const rows = app.page.locator('.article-row')
+  const toEnd = () => app.top.locator('.page-scroller').evaluate(scroller => (scroller.scrollTop = scroller.scrollHeight))
+  await expect(rows).toHaveCount(15)
+  await toEnd()
+  await app.page.getByRole('status').filter({ hasText: '再试一次' }).click()
+  await expect(rows).toHaveCount(30)
+  await expect(async () => {
+    await toEnd()
+    await expect(app.page.getByText('没有更多了')).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await expect(rows).toHaveCount(45)
+})
