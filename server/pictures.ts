@@ -1,4 +1,5 @@
 import { renderSVG } from 'uqr'
+import { drawAvatar } from './avatars.ts'
 import { drawBanner, drawTile } from './drawing/cards.ts'
 import { drawScene } from './drawing/scene.ts'
 import type { Theme } from './drawing/themes.ts'
@@ -12,6 +13,9 @@ const drawn = (kind: string, ...parts: string[]) => `https://${PICTURE_HOST}/${k
 /** The address of a picture of a theme; every seed has its own. Wide ones suit banners. */
 export const scene = (theme: Theme, seed: string | number, wide = false) => `https://${PICTURE_HOST}/${wide ? 'wide' : 'scene'}/${theme}/${seed}.svg`
 
+/** The address of a user's picture. */
+export const avatar = (name: string) => drawn('avatar', name)
+
 /** The address of a picture with the QR code of a text. */
 export const qrPicture = (text: string) => drawn('qr', text)
 
@@ -23,6 +27,7 @@ export const banner = (theme: Theme, title: string, text: string) => drawn('bann
 
 /** What the picture host draws, by the first part of the path. */
 const drawings: Record<string, (...parts: string[]) => string | undefined> = {
+  avatar: name => drawAvatar(name!),
   scene: (theme, seed) => drawScene(theme!, seed!, 400),
   wide: (theme, seed) => drawScene(theme!, seed!, 640),
   banner: (theme, title, text) => drawBanner(theme!, title!, text!),
