@@ -109,8 +109,11 @@ export interface SignInResult {
   userInfo: { openId: string; unionId?: string; nickName: string; avatarUrl: string }
 }
 
+export type SignInProvider = 'wechat' | 'apple'
+
 export interface SignIn {
-  with(provider: 'wechat' | 'apple'): Promise<SignInResult>
+  offered(): Promise<SignInProvider[]>
+  with(provider: SignInProvider): Promise<SignInResult>
 }
 
 /** One share, as the messengers take it: 0 a web page, 2 a picture, 5 a mini-program card. */

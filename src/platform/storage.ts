@@ -1,3 +1,6 @@
+/** What the phone keeps for itself beside the app's storage. */
+const OF_THE_PHONE = ['phone-on-the-desk', 'consent']
+
 /** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. */
 export const storage = {
   get<T = any>(key: string): T | '' {
@@ -21,5 +24,8 @@ export const storage = {
   },
   remove(...keys: string[]) {
     for (const key of keys) localStorage.removeItem(key)
+  },
+  clear() {
+    storage.remove(...Object.keys(localStorage).filter(key => !OF_THE_PHONE.includes(key)))
   },
 }

@@ -30,7 +30,9 @@ export interface SessionIds {
  * Whether this user has a phone number bound is not known yet: the mark of the one before goes.
  */
 export async function requestLogin({ userInfo }: SignInResult, busiCode: 'krv2' | 'krv3') {
+  const page = topPage()
   const reply = await sendJson<UserCenterEnvelope<SessionIds>>(globalData.loginUrl.url, { ...userInfo, busiCode })
+  if (page?.gone) return reply // the user has left the login page meanwhile
   if (reply.status === 200 && same(reply.data?.code, 100000)) {
     const { ptoken, token, puid, uid } = reply.data.data
     storage.remove('isAuth_phone')

@@ -22,6 +22,7 @@ export const shell: Shell = {
   },
   push,
   signIn: {
+    offered: async () => (profile.platform === 'ios' ? ['wechat', 'apple'] : ['wechat']),
     async with(provider) {
       note('signIn', { provider })
       if (!profile.signIn) throw new Error('sign-in cancelled')

@@ -16,7 +16,7 @@ export const shell: Shell = {
   },
   // No message ever comes, so there is nothing for which the user would have to allow notifications.
   push: { clientId: () => '', onMessage: () => {}, onTap: () => {}, notify: () => {}, allowed: async () => true },
-  signIn: { with: () => lacking('sign-in') },
+  signIn: { offered: async () => [], with: () => lacking('sign-in') },
   share,
   pictures,
   files,

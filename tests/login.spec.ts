@@ -1,0 +1,57 @@
+import { expect, test, type App } from './journey'
+
+const APP_LOGIN = '/ucenter/api/v1/login/appLogin'
+const BIND_STATUS = '/ucenter/api/v1/user/bindStatus'
+
+const stranger = { openId: 'o-zhen-42', nickName: '阿珍', avatarUrl: 'https://img.korvena.com/avatar/azhen.svg' }
+const sessionOf = ({ stored }: App) => Promise.all(['login', 'token', 'isAuth_phone'].map(stored))
+
+async function agreeAndTap({ page }: App, way: string) {
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: way }).click()
+}
+
+test('the messenger signs in who has agreed, and leads back to the page before', async ({ app, backend }) => {
+  await app.start({ at: 'pages/mine/mine' })
+  await app.page.getByText('点击登录').click()
+  await app.page.getByRole('button', { name: '微信登录' }).click()
+  await expect(app.page.getByRole('dialog')).toContainText('请阅读并勾选下方协议后再登录！')
+  await app.page.getByText('我知道了').click()
+  expect(await app.acts('signIn')).toEqual([])
+
+  await agreeAndTap(app, '微信登录')
+  await expect(app.top.getByText('小南')).toBeVisible()
+  expect(await app.path()).toBe('pages/mine/mine')
+  expect(await sessionOf(app)).toEqual([true, expect.any(String), true])
+  expect(await app.stored('user_id')).toBe(await app.stored('uid'))
+
+  const [login] = await backend.asked(APP_LOGIN)
+  expect(login!.fields).toMatchObject({ openId: 'o-desk-0001', busiCode: 'krv2' })
+  expect((await backend.asked('user.php', { action: 'upt_cid' }))[0]!.fields).toMatchObject({ cid: 'cid-desk-0001', openid: 'o-desk-0001' })
+  await expect.poll(() => backend.asked('/qmr/qmr/api/v1/index/struct/user/info', { nickname: '小南' })).toHaveLength(1)
+})
+
+test('Apple tells no name, and a new user does not inherit the phone mark of the one before', async ({ app, backend }) => {
+  await app.start({ phone: { platform: 'ios', signIn: stranger }, storage: { isAuth_phone: true, login: false }, at: 'pages/mine/login' })
+  await agreeAndTap(app, '通过Apple登录')
+  await expect.poll(app.path).toBe('pages/index/index')
+  expect(await sessionOf(app)).toEqual([true, expect.any(String), ''])
+  expect(await app.stored('nickName')).toBe('iOS用户o-zhen')
+  expect((await backend.asked(APP_LOGIN))[0]!.fields.busiCode).toBe('krv3')
+})
+
+test('an unreachable user centre keeps the page for another try; a refusal leads back without a session', async ({ app, backend }) => {
+  await backend.rule({ path: APP_LOGIN, drop: true, times: 1 })
+  await backend.rule({ path: APP_LOGIN, body: { code: 100001, message: '账号已停用', data: {} } })
+  await app.start({ storage: { token: 'old', isAuth_phone: '' }, at: 'pages/mine/login' })
+  await agreeAndTap(app, '微信登录')
+  await expect.poll(() => backend.asked(APP_LOGIN)).toHaveLength(1)
+  await expect(app.page.getByText('正在登录')).toBeHidden()
+  expect(await app.path()).toBe('pages/mine/login')
+
+  await app.page.getByRole('button', { name: '微信登录' }).click()
+  await expect(app.page.getByText('账号已停用')).toBeVisible()
+  expect(await app.path()).toBe('pages/index/index')
+  expect(await sessionOf(app)).toEqual(['', 'old', ''])
+  expect(await backend.asked(BIND_STATUS)).toEqual([])
+})
