@@ -1,0 +1,29 @@
+import { ref, shallowRef } from 'vue'
+import { usePage } from '@/platform'
+import type { Step } from '@/util/install'
+import { same } from '@/util/text'
+
+/** Whether there is a newer app, the offer of it, and how far the installation of its package is. */
+export function useUpdate() {
+  const page = usePage()
+  const isNew = ref(false)
+  const step = shallowRef<Step>()
+  const rules = () => page.live(import('@/util/update'))
+
+  /** Finds out without a word to the user. */
+  async function look() {
+    const { checkUpdate } = await rules()
+    const update = await page.live(checkUpdate())
+    if (update) isNew.value = same(update.upDated, 1) || same(update.upDated, 2)
+    return update
+  }
+
+  /** Offers what is new; answers whether there was anything, or nothing when the services don't answer. */
+  async function check() {
+    const update = await look()
+    if (!update) return
+    const { offerUpdate } = await rules()
+    return offerUpdate(update, now => (step.value = now))
+  }
+  return { isNew, step, look, check }
+}

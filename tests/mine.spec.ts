@@ -1,0 +1,66 @@
+import { expect, test, type App } from './journey'
+
+const at = 'pages/mine/mine'
+const user = { login: true, userInfo: { openId: 'o-desk-0001', nickName: '小南', avatarUrl: '' } }
+
+const entry = ({ top }: App, name: string) => top.getByText(name, { exact: true })
+
+test('what is the user\'s own asks for a login, footprints do not; an expired login shows no name', async ({ app }) => {
+  await app.start({ storage: { ...user, login: false }, at })
+  await expect(entry(app, '点击登录')).toBeVisible()
+  for (const name of ['我的收藏', '我的订阅', '个人信息收集清单']) {
+    await entry(app, name).click()
+    await expect(app.page.getByRole('dialog')).toContainText('请先登录哦~')
+    await app.page.getByRole('dialog').getByText('取消').click()
+  }
+  await entry(app, '我的足迹').click()
+  await expect.poll(app.path).toBe('pages/mine/myFoot')
+})
+
+test('the customer service that was asked elsewhere is found again, its dot goes with the first visit', async ({ app }) => {
+  const chat = 'https://work.kefuchat.cn/kfid/kfca?sign=abc'
+  await app.start({ storage: { ...user, contactUrl: `/pages/webview/webview?path=${chat}` }, at })
+  await expect(app.top.getByRole('img', { name: '未读' })).toBeVisible()
+  await entry(app, '专属客服-我的咨询').click()
+  await expect.poll(app.path).toBe('pages/webview/webview')
+  await app.back()
+  await expect(entry(app, '专属客服-我的咨询')).toBeVisible()
+  await expect(app.top.getByRole('img', { name: '未读' })).toBeHidden()
+  expect(await app.acts('statistics')).toContainEqual({ event: 'concat' })
+})
+
+test('only five quick taps on the hidden corner open the developers\' page', async ({ app }) => {
+  await app.start({ at })
+  let now = Date.now()
+  const tapAfter = async (...pauses: number[]) => {
+    for (const pause of pauses) {
+      await app.page.clock.setFixedTime((now += pause))
+      await app.top.getByText('入口').click()
+    }
+  }
+  await tapAfter(0, 900, 900, 900, 1100, 900, 900, 900)
+  expect(await app.path()).toBe(at)
+  await tapAfter(900)
+  await expect.poll(app.path).toBe('pages/login_temp/login_temp')
+})
+
+test('the badge and the offer follow what the services say about the version', async ({ app, backend }) => {
+  const answers = [
+    { news: '1', badge: true, shows: '有新的版本发布哦~为了您的用户体验，是否立即更新呢？' },
+    { news: 2, badge: true, shows: '有新的内容更新哦~为了您的用户体验，是否立即更新呢？' },
+    { news: '0', badge: false, shows: '已经是最新版本了哦~' },
+  ]
+  await app.start({ at })
+  await expect.poll(() => backend.asked('app_version.php')).toHaveLength(2) // the home page's question and this page's own
+  const badge = app.top.getByText('new', { exact: true })
+  for (const { news, badge: shown, shows } of answers) {
+    await backend.reset()
+    await backend.rule({ path: 'app_version.php', body: { new: news, version: '4.1.0', url: 'https://img.korvena.com/update.zip' } })
+    await entry(app, '检测更新').click()
+    await expect(app.page.getByText(shows)).toBeVisible()
+    await expect(badge).toBeVisible({ visible: shown })
+    if (shown) await app.page.getByText('稍后进行').click()
+  }
+  expect(await app.stored('server_version')).toBe('4.1.0')
+  expect((await backend.asked('app_version.php'))[0]!.fields).toMatchObject({ plat: 'common', version: '400' })
+})
