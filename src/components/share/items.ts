@@ -1,0 +1,23 @@
+import IconMoments from '~icons/ph/aperture-bold'
+import IconRenew from '~icons/ph/arrows-clockwise-bold'
+import IconSave from '~icons/ph/download-simple-bold'
+import IconLink from '~icons/ph/link-bold'
+import IconFont from '~icons/ph/text-aa-bold'
+import IconComplain from '~icons/ph/warning-circle-bold'
+import IconWechat from '~icons/ph/wechat-logo-fill'
+import IconQq from './IconQq.vue'
+
+/** Everything that a share drawer can offer; the first three share, the others are the page's affair. */
+export const items = {
+  group: { text: '微信好友', icon: IconWechat, colour: '#12b76a' },
+  friend: { text: '朋友圈', icon: IconMoments, colour: '#2fa84f' },
+  qq: { text: 'QQ', icon: IconQq, colour: '#2f9bf0' },
+  copylink: { text: '复制链接', icon: IconLink, colour: '' },
+  downImg: { text: '保存图片', icon: IconSave, colour: '' },
+  adjustFont: { text: '调整字号', icon: IconFont, colour: '' },
+  renew: { text: '刷新', icon: IconRenew, colour: '' },
+  complaintBtn: { text: '投诉', icon: IconComplain, colour: '' },
+}
+
+export type ItemName = keyof typeof items
+export type ExtraItem = Exclude<ItemName, 'group' | 'friend' | 'qq'>
