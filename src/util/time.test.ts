@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { hsecondToSecond, showTime, timestamp } from './time'
+
+const now = new Date(2025, 2, 1, 9, 30)
+
+test('a moment in the format that a page wants', () => {
+  const moment = new Date(2024, 4, 6, 7, 8, 9).getTime() / 1000
+  expect(['Y-M-D h:m:s', 'Y-M-D', 'M月D日 M'].map(format => timestamp(moment, format))).toEqual(['2024-05-06 07:08:09', '2024-05-06', '05月06日 M'])
+})
+
+test('durations round to whole seconds', () => {
+  expect([0, 400, 1499, 1500, 2500].map(hsecondToSecond)).toEqual([0, 0, 1, 2, 3])
+})
+
+test.each([
+  [[2025, 2, 1, 8, 5], '', '今天 08:05'],
+  [[2025, 1, 28, 23, 59], '', '昨天 23:59'],
+  [[2025, 1, 27, 0, 0], '', '前天 00:00'],
+  [[2025, 1, 25, 13, 40], '20250301', '2025-02-25 13:40'],
+  [0, '20250228', '昨天'],
+  ['0', '20250301', '今天'],
+  [undefined, '20241231', '2024-12-31'],
+] as const)('%s or %s is shown as "%s"', (sent, publish_date, text) => {
+  const send_time = Array.isArray(sent) ? new Date(...(sent as unknown as [number, number, number, number, number])).getTime() / 1000 : (sent as string)
+  expect(showTime({ send_time, publish_date }, now)).toBe(text)
+})

@@ -1,0 +1,31 @@
+const two = (part: number) => String(part).padStart(2, '0')
+
+/** A moment in Unix seconds as local time: the first Y, M, D, h, m and s of the format are replaced. */
+export function timestamp(seconds: number | string, format: string) {
+  const moment = new Date(Number(seconds) * 1000)
+  const parts = {
+    Y: String(moment.getFullYear()),
+    M: two(moment.getMonth() + 1),
+    D: two(moment.getDate()),
+    h: two(moment.getHours()),
+    m: two(moment.getMinutes()),
+    s: two(moment.getSeconds()),
+  }
+  return Object.entries(parts).reduce((text, [letter, part]) => text.replace(letter, part), format)
+}
+
+/** A duration in ms as whole seconds. */
+export const hsecondToSecond = (ms: number) => Math.round(Number((ms / 1000).toFixed(3)))
+
+/** The day so many days before today, "2025-03-01". */
+export const daysAgo = (days: number, now = new Date()) => timestamp(new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).getTime() / 1000, 'Y-M-D')
+
+const NEAR = ['今天', '昨天', '前天']
+
+/** When something came out, as people say it: by the moment in Unix seconds, else by the day as eight digits. */
+export function showTime({ send_time, publish_date = '' }: { send_time?: number | string; publish_date?: string }, now = new Date()) {
+  const sent = Number(send_time) || 0
+  const date = sent ? timestamp(sent, 'Y-M-D') : String(publish_date).replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3')
+  const near = NEAR.find((_, days) => date === daysAgo(days, now)) ?? date
+  return sent ? `${near} ${timestamp(sent, 'h:m')}` : near
+}
