@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { globalData, settings } from '../src/app/settings.ts'
 import { createBackend } from './app.ts'
+import { escapeHtml } from './sites/page.ts'
 
 const backend = createBackend()
 const open = (address: string, init?: RequestInit) => backend.request(address.replace('https://', '/@'), init)
@@ -35,4 +36,11 @@ test('the landing page leads to the page that its link names, and to nothing els
     'pages/topicality/subtopic/subtopic?id=12&#38;title=A%26B%20%2250%25%22',
   )
   for (const query of ['travel', 'path=javascript:alert(1)', 'path=pages/%22%3E%3Cscript%3E']) expect(await target(query)).toBe('pages/index/index')
+})
+
+test('an article has its text on the mobile site, too', async () => {
+  const [news] = await (await open('https://app.korvena.com/smartprogram/phb.php?citycode=gz')).json()
+  const page = await (await open(news.murl)).text()
+  expect(page).toContain(`<title>${escapeHtml(news.title)}</title>`)
+  expect(page).toContain(news.write)
 })
