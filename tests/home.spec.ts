@@ -1,0 +1,115 @@
+import { expect, test } from './journey'
+
+const HOME = 'pages/index/index'
+const DAY = 24 * 3600_000
+const guangzhou = { latitude: 23.13, longitude: 113.26, address: { province: '广东省', city: '广州市', district: '天河区', poiName: '体育中心' } }
+const shantou = { latitude: 23.35, longitude: 116.68, address: { province: '广东省', city: '汕头市', district: '金平区', poiName: '小公园' } }
+const inShenzhen = { city: '深圳', citycode: 'sz' }
+
+test('the first visit shows what the portal will look like, the next one draws at once what it knows', async ({ app, backend }) => {
+  await backend.rule({ path: 'index.php', fields: { action: 'indexlist' }, delay: 500 })
+  await app.start()
+  await expect(app.top.getByRole('status', { name: '加载中' })).toBeVisible()
+  await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button')).toHaveCount(8)
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+
+  await backend.rule({ path: '*', delay: 20_000 })
+  await app.page.reload()
+  await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button')).toHaveCount(8)
+  await expect(app.top.getByRole('status', { name: '加载中' })).toHaveCount(0)
+})
+
+test('a first start with the services down says so, and a tap loads everything', async ({ app, backend }) => {
+  await backend.rule({ path: '*', drop: true })
+  await app.start()
+  await expect(app.top.getByText('网络似乎出问题啦')).toBeVisible()
+  await backend.reset()
+  await app.top.getByText('刷新一下').click()
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+  await expect.poll(() => backend.asked('zhuanti_static.php', { action: 'online', cityname: '深圳' })).toHaveLength(1)
+})
+
+test('who agrees to be located is taken to the own city, later cities are only offered', async ({ app, backend }) => {
+  await app.start({ phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
+  await expect(app.page.getByRole('dialog')).toContainText('Korvena将向你获取位置信息权限,以便为你提供更精准的本地信息')
+  await app.page.getByRole('button', { name: '下一步' }).click()
+  await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
+  expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
+
+  const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')
+  await app.page.evaluate(() => (localStorage.setItem('city', '"佛山"'), localStorage.setItem('citycode', '"fs"'), window.phone.restart()))
+  await expect(offer).toBeVisible()
+  expect(await backend.asked('zhuanti_static.php')).toEqual([])
+  await app.page.getByRole('button', { name: '取消' }).click()
+  await expect.poll(() => backend.asked('zhuanti_static.php', { action: 'online', cityname: '广州' })).toHaveLength(1)
+
+  await app.page.reload()
+  await expect(app.top.getByRole('heading', { name: '热点资讯' })).toBeVisible()
+  await expect.poll(() => app.stored('maidianLocalInfo')).toHaveProperty('citydata')
+  await expect(offer).toHaveCount(0)
+
+  await app.page.evaluate(then => (localStorage.setItem('lastRejectedTime', String(then)), window.phone.restart()), Date.now() - 2 * DAY - 1000)
+  await expect(offer).toBeVisible()
+  await app.page.getByRole('button', { name: '确认' }).click()
+  await expect.poll(() => app.stored('citycode')).toBe('gz')
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+})
+
+test('the older layout shows its blocks, and the capital for a place without a portal', async ({ app }) => {
+  await app.start({ phone: { location: shantou }, storage: { city: '佛山', citycode: 'fs', localFlag: true, localFirstFlag: 1 } })
+  await expect(app.page.getByText('非常抱歉，汕头市尚未开通运营服务。 现将为您切换至广州。')).toBeVisible()
+  await app.page.getByRole('button', { name: '好的，我知道了' }).click()
+  await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
+  expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
+  await expect(app.top.getByText('高考成绩查询（第一时间更新）')).toBeVisible()
+  await app.top.getByRole('region', { name: '热点资讯' }).getByText('更多').click()
+  await expect.poll(app.path).toBe('pages/article/hotnews/hotnews')
+})
+
+test('a window of the feed that failed is asked for again', async ({ app, backend }) => {
+  await app.start()
+  const windows = async () => (await backend.asked('service.php', { action: 'home_recom' })).filter(({ fields }) => !fields.gzh_id).map(({ fields }) => fields.end_date)
+  const more = app.top.getByRole('button', { name: '查看更早的内容' })
+  await expect(more).toBeAttached()
+  await backend.rule({ path: 'service.php', fields: { action: 'home_recom' }, status: 500, times: 1 })
+  await more.dispatchEvent('click')
+  await expect.poll(windows).toHaveLength(2)
+  await more.dispatchEvent('click')
+  await expect.poll(windows).toHaveLength(3)
+  const [first, failed, again] = await windows()
+  expect(again).toBe(failed)
+  expect(first).not.toBe(failed)
+})
+
+test('the app quits on the second of two quick back presses', async ({ app }) => {
+  await app.start()
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+  await app.back()
+  await expect(app.page.getByText('再按一次退出应用')).toBeVisible()
+  expect(await app.acts('quit')).toEqual([])
+  await app.back()
+  await expect.poll(() => app.acts('quit')).toHaveLength(1)
+})
+
+test('a tapped push message is counted once and opens its article, however often the home page was built', async ({ app, backend }) => {
+  await app.start({ storage: inShenzhen })
+  await app.top.getByRole('navigation').getByText('首页').click()
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+  await app.page.evaluate(() => window.phone.tapPush('m-7@https://wenda.korvena.com/q/77.html'))
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+  await expect.poll(() => backend.asked('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-7' })).toHaveLength(1)
+  await app.back()
+  await expect.poll(app.path).toBe(HOME)
+  expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['深圳', 'sz'])
+})
+
+test('a package of new pages is offered, fetched and installed', async ({ app, backend }) => {
+  await backend.rule({ path: 'app_version.php', body: { new: '2', url: 'https://www.korvena.com/update/korvena.zip', version: '4.0.1' } })
+  await app.start()
+  await expect(app.page.getByRole('dialog')).toContainText('有新的内容更新哦~为了您的用户体验，是否立即更新呢？')
+  await backend.rule({ host: 'www.korvena.com', path: '*', delay: 300 })
+  await app.page.getByRole('button', { name: '下载资源包' }).click()
+  await expect.poll(() => app.acts('install')).toHaveLength(1)
+  await expect.poll(() => app.acts('restart')).toHaveLength(1)
+  expect(await backend.asked('app_version.php', { plat: 'common', version: '400' })).not.toEqual([])
+})
