@@ -46,6 +46,7 @@ export function useFeed(cityname: () => string) {
   /** The recommendations first, then every account at once. */
   async function start() {
     streams.value = []
+    active.value = ''
     today = new Date()
     await add({ name: RECOMMENDED, days: 3 })
     active.value = streams.value[0]!.cards.length ? RECOMMENDED : CHANNELS

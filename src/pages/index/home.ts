@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { cityConfig, cityList, type City, type CityRef } from '@/api/cities'
 import { useStore } from '@/app/store'
-import { network, onLoad, onPullDownRefresh, onReachBottom, usePage } from '@/platform'
+import { network, onLoad, onPullDownRefresh, onReachBottom, storage, usePage } from '@/platform'
 import { currentCity, setCity } from '@/util/city'
 import { getUrl } from '@/util/request'
 import { same } from '@/util/text'
@@ -19,8 +19,8 @@ export function useHome(arrived: (cities: City[]) => void) {
   const store = useStore()
   const city = reactive({
     ...currentCity(),
-    /** The newer layout. */
-    upgrade: true,
+    /** The newer layout. Until the city list has answered, it is that of the last visit, whose blocks stand there. */
+    upgrade: storage.get('upgrade') !== false,
     /** The chat assistant is offered, with an example question. */
     kefu: false,
     robotWords: '',
@@ -38,6 +38,7 @@ export function useHome(arrived: (cities: City[]) => void) {
   const offline = computed(() => disconnected.value || (answered.value && empty.value))
 
   let loading = false
+  /** The city list holds the city that is shown. */
   let known = false
 
   async function load() {
@@ -66,6 +67,7 @@ export function useHome(arrived: (cities: City[]) => void) {
     if (!upgrade) await page.live(loadOlderHome())
     known = true
     setCity(found)
+    storage.set('upgrade', upgrade)
     Object.assign(city, { city: found.cityname, citycode: found.citycode, upgrade, kefu: same(found.kf, 1) })
   }
 
@@ -110,7 +112,7 @@ export function useHome(arrived: (cities: City[]) => void) {
   })
   onReachBottom(() => city.upgrade && feed.more())
 
-  return reactive({ city, blocks, feed, waiting, offline, showData })
+  return reactive({ city, blocks, feed, answered, waiting, offline, showData })
 }
 
 export type Home = ReturnType<typeof useHome>
