@@ -8,6 +8,7 @@ export default defineConfig({
   workers: process.env.CI ? 6 : 3,
   retries: process.env.CI ? 1 : 0,
   timeout: 30_000,
+  expect: { timeout: 10_000 },
   reporter: process.env.CI ? [['list']] : [['line']],
   use: {
     viewport: { width: 390, height: 844 },

@@ -28,17 +28,19 @@ test('a first start with the services down says so, and a tap loads everything',
   await expect.poll(() => backend.asked('zhuanti_static.php', { action: 'online', cityname: '深圳' })).toHaveLength(1)
 })
 
-test('who agrees to be located is taken to the own city, later cities are only offered', async ({ app, backend }) => {
+test('who agrees to be located is taken to the own city', async ({ app, backend }) => {
   await app.start({ phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
   await expect(app.page.getByRole('dialog')).toContainText('Korvena将向你获取位置信息权限,以便为你提供更精准的本地信息')
   await app.page.getByRole('button', { name: '下一步' }).click()
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
-
-  const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')
-  await app.page.evaluate(() => (localStorage.setItem('city', '"佛山"'), localStorage.setItem('citycode', '"fs"'), window.phone.restart()))
-  await expect(offer).toBeVisible()
   expect(await backend.asked('zhuanti_static.php')).toEqual([])
+})
+
+test('another city is offered later on, and a no holds for two days', async ({ app, backend }) => {
+  await app.start({ phone: { location: guangzhou }, storage: { city: '佛山', citycode: 'fs', localFlag: true, localFirstFlag: 0 } })
+  const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')
+  await expect(offer).toBeVisible()
   await app.page.getByRole('button', { name: '取消' }).click()
   await expect.poll(() => backend.asked('zhuanti_static.php', { action: 'online', cityname: '广州' })).toHaveLength(1)
 
