@@ -55,3 +55,35 @@ test('an unreachable user centre keeps the page for another try; a refusal leads
   expect(await sessionOf(app)).toEqual(['', 'old', ''])
   expect(await backend.asked(BIND_STATUS)).toEqual([])
 })
+
+test('whoever leaves the page before the answer is not signed in', async ({ app, backend }) => {
+  await backend.rule({ path: APP_LOGIN, delay: 500 })
+  await app.start({ at: 'pages/mine/login' })
+  const answer = app.page.waitForResponse(response => response.url().includes(APP_LOGIN))
+  await agreeAndTap(app, '微信登录')
+  await expect(app.page.getByText('正在登录')).toBeVisible()
+  await app.back()
+  await (await answer).finished()
+  expect(await sessionOf(app)).toEqual(['', '', ''])
+  await expect(app.page.getByText('正在登录')).toBeHidden()
+})
+
+test('the developers\' page shows the end of a secret only, and a refusal opens no session', async ({ app, backend }) => {
+  await backend.rule({ path: APP_LOGIN, body: { code: 100001, message: '', data: { token: 'secret-1234' } }, times: 1 })
+  await app.start({ storage: { user_id: 7 }, at: 'pages/login_temp/login_temp' })
+  const tap = () => app.page.getByRole('button', { name: '微信登录' }).click()
+  await tap()
+  await expect(app.page.getByText('token：****1234')).toBeVisible()
+  await expect(app.page.getByText('正在登录')).toBeHidden()
+  expect(await app.stored('login')).toBe('')
+
+  await tap()
+  await expect.poll(() => app.stored('vtl_token')).not.toBe('')
+  expect(await app.stored('login')).toBe(true)
+  const secrets: string[] = await Promise.all(['token', 'ptoken', 'vtl_token'].map(app.stored))
+  await expect(app.top).toContainText(`****${secrets[2]!.slice(-4)}`)
+  for (const secret of secrets) await expect(app.top).not.toContainText(secret)
+
+  await app.page.getByText('测试获取用户在Vantrel的订单').click()
+  await expect(app.page.getByText('获取完成')).toBeVisible()
+})
