@@ -56,13 +56,20 @@ test('an unreachable user centre keeps the page for another try; a refusal leads
   expect(await backend.asked(BIND_STATUS)).toEqual([])
 })
 
-test('whoever leaves the page before the answer is not signed in', async ({ app, backend }) => {
-  await backend.rule({ path: APP_LOGIN, delay: 500 })
+test('whoever leaves the page before the answer is not signed in', async ({ app }) => {
   await app.start({ at: 'pages/mine/login' })
-  const answer = app.page.waitForResponse(response => response.url().includes(APP_LOGIN))
+  let leave = () => {}
+  const left = new Promise<void>(done => (leave = done))
+  await app.page.route(`**${APP_LOGIN}`, async route => {
+    await left
+    await route.continue()
+  })
+  const answer = app.page.waitForResponse(`**${APP_LOGIN}`)
   await agreeAndTap(app, '微信登录')
   await expect(app.page.getByText('正在登录')).toBeVisible()
   await app.back()
+  await expect.poll(app.path).toBe('pages/index/index')
+  leave()
   await (await answer).finished()
   expect(await sessionOf(app)).toEqual(['', '', ''])
   await expect(app.page.getByText('正在登录')).toBeHidden()

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import type { FontType } from '@/app/store'
+import { useStore, type FontType } from '@/app/store'
 
 export interface ModalOptions {
   title?: string
@@ -47,3 +47,10 @@ export function showModal(options: ModalOptions) {
   answer.catch(() => {})
   return answer
 }
+
+/** Asks before the user loses something; answers whether to go on. */
+export const confirmLoss = (question: string, yes = '确定删除') =>
+  showModal({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: '#FF0000', confirmSize: useStore().fontType }).then(
+    () => true,
+    () => false,
+  )
