@@ -27,6 +27,8 @@ export const settings = {
   /** Chat pages of the customer service; whoever has opened one finds it again in the personal centre. */
   customerService: ['a', 'b', 'c', 'd', 'e'].map(letter => `https://work.kefuchat.cn/kfid/kfc${letter.repeat(16)}?sign=${letter.repeat(6)}${'0123456789abcdef'.repeat(6)}`),
   sharePicture: `https://img.${SITE_DOMAIN}/share/korvena.png`,
+  policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
+  tourismPicture: `https://img.${SITE_DOMAIN}/scene/park/tourism.svg`,
   /** Stands in for the picture that Apple doesn't tell. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,
   miniProgram: 'gh_4b1d7e9a2c60',

@@ -35,7 +35,8 @@ export const openTopicWeb = (path: string) => open('pages/webview/ztwebview', { 
 
 export const navContact = (title: string, path: string) => openWeb(path, { title, stitle: title })
 
-const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)
+/** The path of a page as the services give it, with its leading "/". */
+export const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)
 
 const TOPICS_OF_EVERY_VERSION = ['/pages/topicality/vtl', '/pages/topicality/index', '/pages/topicality/subtopic']
 

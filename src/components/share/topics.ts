@@ -1,0 +1,66 @@
+import { settings, SITE_DOMAIN } from '@/app/settings'
+import { SUMMARIES } from '@/util/share'
+import { mobileSite, siteLinkPrefix, TRAVEL_LANDING } from '@/util/sites'
+import type { ShareDrawerProps } from './ShareDrawer.vue'
+
+/** What the drawers of topics share: `<ShareDrawer v-model:show v-bind="vaccineArrivalShare(city, code)" />`. */
+
+/** A topic of a city's mobile site, with the banner that stands in its folder. */
+const topicOf = (link: string, title: string): ShareDrawerProps => ({
+  content: { link, title: `${title} ${link}`, picture: `${link.slice(0, link.lastIndexOf('/'))}/resource/images/banner.png` },
+})
+
+export const vaccineArrivalShare = (city: string, code: string) => topicOf(mobileSite(code, '/news/daomiaoxinxi/'), `${city}新冠疫苗到苗通知查询`)
+
+export const vaccineNoticeShare = (city: string, code: string) => topicOf(mobileSite(code, '/news/daomiaotongzhi/'), `${city}新冠疫苗到苗通知查询`)
+
+/** `shareUrl`: the site domain and the topic's path; `shareDesc`: the words after the city's name. */
+export const cityTopicShare = (city: string, code: string, shareUrl: string, shareDesc: string) => topicOf(`http://m.${siteLinkPrefix(code)}${shareUrl}`, city + shareDesc)
+
+export interface Journey {
+  city: string
+  citycode: string
+  /** "可选区县" while there is no destination. */
+  goCity: string
+  goCityCode: string
+  /** Districts of the departure and of the destination; "全部" for the whole city. */
+  fromQu: string
+  goQu: string
+}
+
+export function policyShare({ city, citycode, goCity, goCityCode, fromQu, goQu }: Journey): ShareDrawerProps {
+  const district = (name: string) => (name === '全部' ? '' : name)
+  const destination = goCity === '可选区县' ? '' : `去${goCity}`
+  return {
+    content: {
+      link: mobileSite(citycode, `/news/gelizhengce/all.php?leavecity=${goCityCode}&leavequ=${district(fromQu)}&qu=${district(goQu)}`),
+      title: `${city}${destination}隔离最新消息_进出${city}防疫政策|核酸检测-${city}Korvena`,
+      picture: settings.policyPicture,
+      summary: SUMMARIES,
+    },
+  }
+}
+
+export const tourismShare = (city: string): ShareDrawerProps => ({
+  content: { link: TRAVEL_LANDING, title: `${city}Korvena旅游专题分享`, picture: settings.tourismPicture },
+  more: ['downImg'],
+  closing: 'any',
+})
+
+/** A topic page that the service describes block by block, as far as sharing it goes. */
+export interface TopicRecord {
+  name: string
+  desc: string
+  bgimg: string
+  /** Where the topic's bar leads; absent without a way on. */
+  zttz?: { back_title?: string; back_url?: string }
+}
+
+export const topicRecordShare = ({ name, desc, bgimg }: TopicRecord, shareUrl: string): ShareDrawerProps => ({
+  content: { link: shareUrl, title: name, picture: bgimg, summary: desc },
+  more: [],
+  closing: 'any',
+})
+
+/** The site path of a topic as `cityTopicShare` takes it. */
+export const sitePath = (path: string) => SITE_DOMAIN + path
