@@ -1,43 +1,59 @@
 import type { FeedArticle, FeedCard } from '../src/api/feed.ts'
 import { ok, type Answers } from './answer.ts'
-import { cityList, localise, mobileSite, placeOf, type Place } from './cities.ts'
-import { headlines, type Headline, type Subject } from './content/headlines.ts'
+import { row } from './articles/record.ts'
+import { shelfOf } from './articles/shelf.ts'
+import { cityList, localise, placeOf, type Place } from './cities.ts'
+import { recommended } from './content/home.ts'
 import { dice } from './dice.ts'
+import type { Theme } from './drawing/themes.ts'
 import { scene } from './pictures.ts'
 
 interface Account {
-  subject: Subject
   name: string
+  /** The channels whose articles it sends. */
+  channels: number[]
   /** When it sends, as hour and minute. */
   at: [number, number]
   /** How many articles it sent together, by the days that have passed since. */
   cards: Record<number, number>
 }
 
-/** Nobody wrote anything nine to eleven days ago. */
-const accounts: Account[] = [
-  { subject: 'life', name: '{city}生活圈', at: [11, 30], cards: { 0: 3, 1: 1, 2: 2, 3: 4, 4: 1, 5: 2, 6: 1, 7: 3, 8: 2, 12: 1, 13: 2, 14: 2 } },
-  { subject: 'affairs', name: '{city}办事通', at: [8, 5], cards: { 0: 2, 1: 1, 2: 4, 3: 1, 5: 3, 6: 1, 7: 2, 8: 3, 12: 1, 13: 2 } },
-  { subject: 'exams', name: '{city}招考帮', at: [17, 40], cards: { 7: 3, 8: 1, 12: 2, 13: 2 } },
-]
+/** Nobody sent anything nine to eleven days ago. */
+const accounts: Record<string, Account> = {
+  life: { name: '{city}生活圈', channels: [11, 12, 14, 16], at: [11, 30], cards: { 0: 3, 1: 1, 2: 2, 3: 4, 4: 1, 5: 2, 6: 1, 7: 3, 8: 2, 12: 1, 13: 2, 14: 2 } },
+  affairs: { name: '{city}办事通', channels: [13, 15], at: [8, 5], cards: { 0: 2, 1: 1, 2: 4, 3: 1, 5: 3, 6: 1, 7: 2, 8: 3, 12: 1, 13: 2 } },
+  exams: { name: '{city}招考帮', channels: [17], at: [17, 40], cards: { 7: 3, 8: 1, 12: 2, 13: 2 } },
+}
 
-const idOf = (account: Account, place: Place) => `${place.citycode}_${account.subject}`
+interface Sent {
+  account: string
+  moment: Date
+  card: FeedCard
+}
 
 const dayText = (date: Date, joint = '') => [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0')).join(joint)
 
-/** When a card was sent; what is due later today has just come out. */
+/** What is due later today has just come out. */
 function momentOf([hour, minute]: Account['at'], daysAgo: number) {
   const now = new Date()
   const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo)
-  return new Date(Math.max(+midnight, Math.min(new Date(midnight).setHours(hour, minute), +now - 5 * 60_000)))
+  const justNow = new Date(now).setMinutes(now.getMinutes() - 5, 0, 0)
+  return new Date(Math.max(+midnight, Math.min(new Date(midnight).setHours(hour, minute), justNow)))
 }
 
-function article([theme, title, page]: Headline, id: number, place: Place, moment: Date, leads: boolean): FeedArticle {
-  const { between, pick, chance } = dice(`${place.citycode} ${id}`)
-  const seed = `${place.citycode}${id}`
+/** What is sent: `seed` chooses the picture of its theme. */
+interface Piece {
+  title: string
+  url: string
+  theme: Theme
+  seed: string | number
+}
+
+function item({ title, url, theme, seed }: Piece, moment: Date, leads = false): FeedArticle {
+  const { between, pick, chance } = dice(title)
   return {
-    title: localise(title, place, id),
-    url: page ? localise(page, place) : mobileSite(place.citycode, `/news/${id}.shtm`),
+    title,
+    url,
     img: scene(theme, seed),
     img_long: leads ? scene(theme, seed, true) : '',
     read_num: pick([between(600, 9800), between(10_000, 99_000), String(between(600, 9800)), '10万+', 0]),
@@ -48,29 +64,38 @@ function article([theme, title, page]: Headline, id: number, place: Place, momen
   }
 }
 
-/** All that an account has sent: its headlines are dealt out in an order of the city's own. */
-function sentBy(account: Account, place: Place) {
-  const { subject, at, cards } = account
-  const numbered = headlines[subject].map((headline: Headline, index) => ({ headline, id: 1080000 + accounts.indexOf(account) * 100 + index }))
-  const deck = dice(idOf(account, place)).shuffle(numbered)
+/** Everything that an account has sent: each time the newest that it had not sent before. */
+function sentBy(account: string, place: Place): Sent[] {
+  const { channels, at, cards } = accounts[account]!
+  let unsent = shelfOf(place).articles.filter(({ sections, draft }) => channels.includes(sections[0]!.id) && draft.text)
   return Object.entries(cards).map(([daysAgo, size]) => {
     const moment = momentOf(at, Number(daysAgo))
+    const articles = unsent.filter(({ published }) => published <= moment).slice(0, size)
+    unsent = unsent.filter(article => !articles.includes(article))
     // The lead item does not always stand first.
     const lead = size === 4 ? size - 1 : 0
-    const card: FeedCard = deck.splice(0, size).map(({ headline, id }, index) => article(headline, id, place, moment, index === lead))
-    return { subject, moment, card }
+    const pieces = articles.map((article): Piece => ({ title: article.title, url: row(article).murl!, theme: article.draft.theme, seed: article.id }))
+    return { account, moment, card: pieces.map((piece, index) => item(piece, moment, index === lead)) }
   })
 }
 
+/** Pages that the city recommends, one every other day. */
+const sentByCity = (place: Place): Sent[] =>
+  recommended.map(([theme, title, page], index) => {
+    const moment = momentOf([9, 0], index * 2)
+    return { account: 'city', moment, card: [item({ title: localise(title, place), url: localise(page, place), theme, seed: title }, moment)] }
+  })
+
+const idOf = (account: string, { citycode }: Place) => `${citycode}_${account}`
+
 /** Cards lie under their day, their account and their place within it, the latest first. */
 function cardsBetween(place: Place, from: string, to: string, gzh_id?: string) {
-  const cards = accounts
-    .filter(account => !gzh_id || idOf(account, place) === gzh_id)
-    .flatMap(account => sentBy(account, place))
-    .filter(({ moment }) => dayText(moment) >= from && dayText(moment) <= to)
-    .toSorted((a, b) => +b.moment - +a.moment)
+  const names = Object.keys(accounts)
+  const sent = gzh_id ? names.filter(name => idOf(name, place) === gzh_id).flatMap(name => sentBy(name, place)) : [...names.flatMap(name => sentBy(name, place)), ...sentByCity(place)]
   const days: Record<string, Record<string, FeedCard[]>> = {}
-  for (const { subject, moment, card } of cards) (days[dayText(moment, '-')] ??= {})[subject] = [card]
+  for (const { account, moment, card } of sent.toSorted((a, b) => +b.moment - +a.moment)) {
+    if (dayText(moment) >= from && dayText(moment) <= to) (days[dayText(moment, '-')] ??= {})[account] = [card]
+  }
   return days
 }
 
@@ -80,6 +105,6 @@ export const feed: Answers = {
   'service.php home_recom': ({ cityname, start_date, end_date, gzh_id }) => ok(cardsBetween(placeOf(cityname), start_date, end_date, gzh_id)),
   'network.php get_index_gzh': ({ cityname }) => {
     const place = placeOf(cityname)
-    return ok(hasFeed(place) ? Object.fromEntries(accounts.map(account => [account.subject, { name: localise(account.name, place), gzh_id: idOf(account, place) }])) : [])
+    return ok(hasFeed(place) ? Object.fromEntries(Object.entries(accounts).map(([key, { name }]) => [key, { name: localise(name, place), gzh_id: idOf(key, place) }])) : [])
   },
 }

@@ -2,7 +2,7 @@ import type { ConsultExpert, ConsultGroup, LifeEntry } from '../src/api/life.ts'
 import { ok, type Answers } from './answer.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { icon } from './icons.ts'
-import { banner, qrPicture } from './pictures.ts'
+import { avatar, banner, qrPicture } from './pictures.ts'
 
 const banners = ({ citycode }: Place): LifeEntry[] => [
   { title: '周末去哪儿', url: 'pages/topicality2/tour/index/index', image: banner('family', '周末去哪儿', '展览、市集、亲子活动') },
@@ -28,11 +28,11 @@ const groups: [name: string, abstract: string][] = [
   ['{city}租房找室友群', '房东直租，拒绝中介刷屏'],
 ]
 
-const experts: [icon: string, nickname: string, description: string][] = [
-  ['woman', '阿珍', '住了二十年的老街坊，哪家早茶好吃问她'],
-  ['man', '办事小林', '跑过上百次政务大厅，材料清单张口就来'],
-  ['woman-student', '升学姐姐小雨', '两个孩子的妈妈，熟悉各区学位政策'],
-  ['man-cook', '吃货老周', '专挑巷子里的小店，人均不过五十'],
+const experts: [nickname: string, description: string][] = [
+  ['阿珍', '住了二十年的老街坊，哪家早茶好吃问她'],
+  ['办事小林', '跑过上百次政务大厅，材料清单张口就来'],
+  ['升学姐姐小雨', '两个孩子的妈妈，熟悉各区学位政策'],
+  ['吃货老周', '专挑巷子里的小店，人均不过五十'],
 ]
 
 const code = (place: Place, path: string) => qrPicture(mobileSite(place.citycode, path))
@@ -49,6 +49,6 @@ export const life: Answers = {
     const place = placeOf(city)
     // 珠海 has groups, but no experts yet.
     if (place.citycode === 'zh') return ok({})
-    return ok({ list: experts.map(([name, nickname, description], index): ConsultExpert => ({ avatar: icon(name), nickname, description, qr_code_url: code(place, `/daren/${index}/`) })) })
+    return ok({ list: experts.map(([nickname, description], index): ConsultExpert => ({ avatar: avatar(nickname), nickname, description, qr_code_url: code(place, `/daren/${index}/`) })) })
   },
 }

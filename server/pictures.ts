@@ -11,7 +11,7 @@ export const PICTURE_HOST = `img.${SITE_DOMAIN}`
 const drawn = (kind: string, ...parts: string[]) => `https://${PICTURE_HOST}/${kind}/${parts.map(encodeURIComponent).join('/')}.svg`
 
 /** The address of a picture of a theme; every seed has its own. Wide ones suit banners. */
-export const scene = (theme: Theme, seed: string | number, wide = false) => `https://${PICTURE_HOST}/${wide ? 'wide' : 'scene'}/${theme}/${seed}.svg`
+export const scene = (theme: Theme, seed: string | number, wide = false) => drawn(wide ? 'wide' : 'scene', theme, String(seed))
 
 /** The address of a user's picture. */
 export const avatar = (name: string) => drawn('avatar', name)

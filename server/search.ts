@@ -1,6 +1,7 @@
 import type { RankedRow } from '../src/api/search.ts'
 import type { ServiceEntry } from '../src/util/navigate.ts'
 import { ok, refused, type Answers } from './answer.ts'
+import { hotNewsOf } from './articles.ts'
 import { placeOf } from './cities.ts'
 import { servicesIn, topicsIn } from './services.ts'
 import { keep } from './state.ts'
@@ -22,11 +23,12 @@ const change =
     return ok([])
   }
 
-/** Topics and services by turns. */
-const recommended = (cityname: string) => {
+/** A topic, a service and a piece of hot news by turns. Not all news carry their id. */
+function recommended(cityname: string) {
   const place = placeOf(cityname)
-  const found = servicesIn(place).map(row('服务'))
-  return topicsIn(place).flatMap((topic, index) => [row('专题')(topic), found[index]!])
+  const services = servicesIn(place).map(row('服务'))
+  const topics = topicsIn(place).map(row('专题'))
+  return hotNewsOf(place.citycode).flatMap(({ id, title }, index): RankedRow[] => [topics[index]!, services[index]!, { title, path: '', is_hot: 1, ...(index % 2 && { id }) }])
 }
 
 export const search: Answers = {

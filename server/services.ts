@@ -1,8 +1,10 @@
 import type { Banner, ExamScore, KeywordContent } from '../src/api/services.ts'
 import type { ServiceEntry } from '../src/util/navigate.ts'
 import { ok, type Answers } from './answer.ts'
+import { wordsOf } from './articles/search.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { catalogue, homeGrids, topics, type Service } from './content/catalogue.ts'
+import { factsOf } from './content/facts.ts'
 import { banners, examScores, hotWords, tiles } from './content/home.ts'
 import { keywordGroups } from './content/keywords.ts'
 import { icon } from './icons.ts'
@@ -15,23 +17,29 @@ const entry =
   (place: Place) =>
   ([stitle, title, name, description, path, ys_id = '']: Service): ServiceEntry => ({ title: localise(title, place), stitle, logo: icon(name), description, path: target(path, place), ys_id, appid: '' })
 
+/** A city without metro has no services for it. */
+const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
+
+const entries = (services: Service[], place: Place) => services.filter(([, title]) => exists(title, place)).map(entry(place))
+
 /** Every service once, though some stand in two categories. */
 const allServices = [...new Map(Object.values(catalogue).flat().map(service => [service[1], service])).values()]
-export const servicesIn = (place: Place) => allServices.map(entry(place))
-export const topicsIn = (place: Place) => topics.map(entry(place))
-
-const wordsOf = (keywords = '') => keywords.split(/[\s,，、]+/).filter(Boolean)
-const fits = (keywords: string) => (service: ServiceEntry) => wordsOf(keywords).some(word => service.title!.includes(word))
+export const servicesIn = (place: Place) => entries(allServices, place)
+export const topicsIn = (place: Place) => entries(topics, place)
 
 function tools({ city, type, keywords = '', app_type, size = 10, page = 1 }: Record<string, any>): ServiceEntry[] {
   const place = placeOf(city)
+  const words = wordsOf(keywords)
   if (type === 'search') {
-    const found = (app_type === '专题' ? topicsIn(place) : servicesIn(place)).filter(fits(keywords))
-    return found.slice((page - 1) * size, page * size)
+    const all = app_type === '专题' ? topicsIn(place) : servicesIn(place)
+    return all.filter(({ title }) => words.every(word => title!.includes(word))).slice((page - 1) * size, page * size)
   }
-  // Services beside an article: those that its keywords name, then the usual ones.
-  if (type === 'detail') return [...new Set([...servicesIn(place).filter(fits(keywords)), ...servicesIn(place)])].slice(0, size)
-  return (homeGrids[type] ?? catalogue[type] ?? []).map(entry(place))
+  if (type === 'detail') {
+    // Beside an article: the services that its keywords name, then the usual ones.
+    const all = servicesIn(place)
+    return [...new Set([...all.filter(({ title }) => words.some(word => title!.includes(word))), ...all])].slice(0, size)
+  }
+  return entries(homeGrids[type] ?? catalogue[type] ?? [], place)
 }
 
 function keywordContent({ citycode, keyword, group_id }: Record<string, any>): KeywordContent {
@@ -52,6 +60,6 @@ export const services: Answers = {
     return ok(banners.map(([theme, title, text, path]): Banner => ({ title, stitle: title, pic: banner(theme, title, text), path: target(path, place) })))
   },
   'service.php gaokao_chengji': () => ok(examScores.map(([stime, method, rukou, deal]): ExamScore => ({ stime, method, rukou, deal }))),
-  'service.php hotwords': () => ok(hotWords.map(ci => ({ ci }))),
+  'service.php hotwords': ({ city }) => ok(hotWords.filter(word => exists(word, placeOf(city))).map(ci => ({ ci }))),
   'service.php weixin_keyword': fields => ok(keywordContent(fields)),
 }

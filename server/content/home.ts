@@ -22,3 +22,10 @@ export const examScores: [stime: string, method: string, rukou: string, deal: st
 ]
 
 export const hotWords = ['居住证', '公租房', '消费券', '港澳通行证', '社保', '公积金提取', '地铁', '小一报名', '九价疫苗', '入户', '招聘会', '灯光秀', '停水通知']
+
+/** Pages of the app that a city recommends among its news. */
+export const recommended: [theme: Theme, title: string, page: string][] = [
+  ['weather', '出门前看一眼：{city}未来几天天气和生活指数', 'pages/tools/weather/index/index'],
+  ['housing', '想在{city}落户？条件、材料、名额都在这里', 'pages/topicality/subtopic/subtopic?id=102&city={code}'],
+  ['festival', '{city}灯光秀时间表和最佳观赏点', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
+]
