@@ -1,8 +1,9 @@
 import type { FavouriteFolder, FavouriteItem, FavouriteValue, FolderNames } from '../src/api/favourites.ts'
 import { same, type Id } from '../src/util/text.ts'
 import { ok, refused, type Answers, type Asked } from './answer.ts'
+import { content } from './articles/record.ts'
+import { siteArticles } from './articles/shelf.ts'
 import { scene } from './pictures.ts'
-import { reads } from './sites/reads.ts'
 import { byName, ofEachUser, withSession } from './users.ts'
 
 // ---- names of folders ----
@@ -36,12 +37,24 @@ interface Kept {
   value: string
 }
 
-/** Articles that a new user already keeps, with the folder of each. */
-const samples = (): Kept[] =>
-  [TO_DO, 101, 102, ALL, ALL].map((folder, at) => {
-    const { title, theme } = reads[at]!
-    const value: FavouriteValue = { id: at + 1, title: title.replace('{city}', '深圳'), classid: 1, classname: '生活', images: scene(theme, 'sz'), publictime: '', nav: 'article' }
-    return { id: at + 1, article: value.id, folder, citycode: 'sz', value: JSON.stringify(value) }
+/** Where a new user keeps what: some articles of each of these channels. */
+const SHELVES: [channel: string, citycode: string, folder: number, count: number][] = [
+  ['社保医保', 'sz', TO_DO, 3],
+  ['教育入学', 'sz', 101, 4],
+  ['休闲活动', 'sz', 102, 4],
+  ['本地资讯', 'sz', ALL, 2],
+  ['休闲活动', 'gz', ALL, 1],
+]
+
+const samples = () =>
+  SHELVES.flatMap(([channel, citycode, folder, count]) =>
+    siteArticles(citycode)
+      .filter(({ sections, draft }) => sections[0]!.name === channel && draft.text)
+      .slice(0, count)
+      .map(article => ({ folder, citycode, article: content(article) })),
+  ).map(({ folder, citycode, article }, at): Kept => {
+    const { id, title, classid, classname, images, publictime, pagetype: nav } = article
+    return { id: at + 1, article: id, folder, citycode, value: JSON.stringify({ id, title, classid, classname, images, publictime, nav } satisfies FavouriteValue) }
   })
 
 const collection = ofEachUser(() => ({
@@ -49,7 +62,7 @@ const collection = ofEachUser(() => ({
   folders: [
     { id: ALL, collect: '全部', img: '' },
     { id: TO_DO, collect: '待办', img: '' },
-    { id: 101, collect: '入户', img: '' },
+    { id: 101, collect: '入学', img: scene('school', 'folder') },
     { id: 102, collect: '亲子', img: scene('family', 'folder') },
   ],
   kept: samples(),

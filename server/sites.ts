@@ -2,7 +2,6 @@ import { globalData, settings, SITE_DOMAIN } from '../src/app/settings.ts'
 import type { Asked } from './answer.ts'
 import type { Place } from './cities.ts'
 import { answerPicture, PICTURE_HOST } from './pictures.ts'
-import { articlePage } from './sites/article.ts'
 import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
@@ -30,7 +29,7 @@ function pageFor({ url, method, fields }: Asked): Site {
   const { host, pathname, origin } = url
   if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
     const city = cityOf(host)
-    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? articlePage(pathname) ?? story(city, pathname))
+    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? story(city, pathname))
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
   const form = { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)

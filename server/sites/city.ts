@@ -1,9 +1,10 @@
+import { search } from '../articles/search.ts'
 import { localise, mobileSite, placeOf, places, type Place } from '../cities.ts'
 import { catalogue, topics, type Service } from '../content/catalogue.ts'
 import { icon } from '../icons.ts'
 import { scene } from '../pictures.ts'
 import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
-import { storyList } from './stories.ts'
+import { articlesIn, storyList, storyText } from './stories.ts'
 
 /** The city of a host such as "m.gz.korvena.com"; the site of 深圳 has no label. */
 export const cityOf = (host: string) => placeOf(host.split('.').find(label => places.some(({ citycode }) => citycode === label)))
@@ -21,7 +22,7 @@ export const cityHome = (city: Place): Site => ({
 <section class="card grid">${named('社保服务 公积金提取 居住证 医保服务 升学指南 公交到站 火车票 垃圾分类')
     .map(service => tile(city, service))
     .join('')}</section>
-<section class="card"><h2>大家在看</h2>${storyList(city)}</section>`,
+${storyList('大家在看', articlesIn(city).slice(0, 8))}`,
 })
 
 export const education = (city: Place): Site => ({
@@ -30,7 +31,7 @@ export const education = (city: Place): Site => ({
 <section class="card"><h2>按阶段查看</h2>${named('幼儿园报名 积分入学 初一报名 中考报名 高考报名')
     .map(service => row(city, service))
     .join('')}</section>
-<section class="card"><h2>家长在看</h2>${storyList(city, 2)}</section>`,
+${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,
 })
 
 const STEPS = `
@@ -43,16 +44,17 @@ const STEPS = `
 # 办完之后
 凭受理编号可以随时查询进度。超过承诺的时间还没有结果，可以拨打 12345 询问。`
 
-/** The page of one of the services that the app lists, if the path is one. */
+/** The page of one of the services that the app lists, if the path is one: the city's guide to it, or else what always helps. */
 export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
   if (!found) return
   const [name, title, symbol, description] = found
+  const [guide, ...others] = search(articlesIn(city, '办事指南'), name, '')
   return {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
-<article class="card prose">${prose(STEPS)}</article>
-<section class="card"><h2>相关阅读</h2>${storyList(city, 3)}</section>`,
+<article class="card prose">${guide ? storyText(guide) : prose(STEPS)}</article>
+${storyList('相关阅读', [...others, ...articlesIn(city)].slice(0, 4))}`,
     css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
   }
 }

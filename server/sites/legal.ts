@@ -1,6 +1,6 @@
 import { sdks } from '../../src/pages/mine/aboutWe/sdks.ts'
 import { str as privacyText } from '../../src/pages/mine/aboutWe/privacyText.ts'
-import { link, prose, type Site } from './page.ts'
+import { here, link, prose, type Site } from './page.ts'
 
 const AGREEMENT = `
 更新日期：2025年10月20日　生效日期：2025年10月28日
@@ -44,11 +44,11 @@ const readable = `
 .policy ol{padding-left:22px}
 .policy table{margin:4px 0 14px}
 .policy td p{margin:0}
-.policy a{color:var(--accent);word-break:break-all}`
+.policy a{word-break:break-all}`
 
 export const privacyPolicy = (): Site => ({
   title: '隐私权政策',
-  body: `<h1>Korvena隐私权政策</h1><article class="card policy">${privacyText.replace(/href="https?:\/\//g, 'href="/@')}</article>`,
+  body: `<h1>Korvena隐私权政策</h1><article class="card policy">${here(privacyText)}</article>`,
   css: readable,
 })
 

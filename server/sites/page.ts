@@ -2,6 +2,9 @@ import { reach } from '../../src/platform/http.ts'
 
 export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']/g, mark => `&#${mark.charCodeAt(0)};`)
 
+/** HTML whose pictures and links stay with the local back end. */
+export const here = (html: string) => html.replace(/(src|href)="https?:\/\//g, '$1="/@')
+
 export const link = (address: string, text: string, classes = '') => `<a class="${classes}" href="${escapeHtml(reach(address))}">${text}</a>`
 export const picture = (address: string, classes = '') => `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
 
@@ -41,6 +44,10 @@ h2{font-size:17px;line-height:1.5}
 .prose{display:grid;gap:12px}
 .prose h2{margin:8px 0 -4px}
 .prose img{width:100%;border-radius:12px}
+.prose ul,.prose ol{display:grid;gap:6px;padding-left:22px}
+.prose li::marker{color:var(--accent)}
+.prose a,.policy a{color:var(--accent)}
+figcaption{color:var(--faint);font-size:13px;text-align:center}
 .item{padding-left:16px;position:relative}
 .item::before{content:'';position:absolute;left:2px;top:.78em;width:6px;height:6px;border-radius:50%;background:var(--accent)}
 table{width:100%;border-collapse:collapse;font-size:14px;line-height:1.6}
