@@ -3,8 +3,9 @@ import { capital, type City, type CityRef } from '@/api/cities'
 import { globalData } from '@/app/settings'
 import { postOnline, type Located } from '@/app/start'
 import { useStore } from '@/app/store'
-import { device, location, permissions, onReady, onUnload, relaunch, storage, usePage } from '@/platform'
+import { device, permissions, onReady, onUnload, relaunch, storage, usePage } from '@/platform'
 import { currentCity, setCity } from '@/util/city'
+import { Geolocation } from '@/util/location'
 import { showModal, type ModalOptions } from '@/util/modal'
 
 const HOUR = 3600_000
@@ -45,7 +46,7 @@ export function useLocation() {
   }
 
   async function locate(cities: City[]) {
-    const found = await page.live(location.locate()).catch(() => undefined)
+    const found = await page.live(Geolocation()).catch(() => undefined)
     storage.set('localFlag', found ? true : 'false')
     if (!found) {
       storage.set('currentTime', Date.now())
