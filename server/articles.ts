@@ -5,7 +5,7 @@ import { GUIDES } from './articles/plan.ts'
 import { content, row, textOf } from './articles/record.ts'
 import { search, wordsOf } from './articles/search.ts'
 import { articleOf, sectionOf, shelfOf, siteArticles, type Article, type Section } from './articles/shelf.ts'
-import { placeOf, places } from './cities.ts'
+import { placeOf, places, type Place } from './cities.ts'
 import { dice } from './dice.ts'
 
 type Fields = Record<string, string>
@@ -66,7 +66,7 @@ function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] 
 /** A city's hot news in rank order; one of them comes from another city. */
 export function hotNewsOf(citycode: string) {
   const place = placeOf(citycode)
-  const latest = (place: typeof places[number], count: number) =>
+  const latest = (place: Place, count: number) =>
     siteArticles(place.citycode)
       .filter(article => !isGuide(article) && article.draft.text)
       .slice(0, count)

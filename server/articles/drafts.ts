@@ -12,6 +12,8 @@ export interface Draft {
   text: string
   /** The column to which its articles belong. */
   column?: string
+  /** The code of the only city that it speaks of. */
+  only?: string
   /** Of a guide: the case that it explains. */
   case?: string
 }
@@ -35,7 +37,7 @@ const withLead = (text: string) => {
   return { lead, text: rest }
 }
 
-/** Articles: titles, a line with source, picture and tags, the lead and the text. */
+/** Articles: titles, a line with source, picture, tags and perhaps the only city, the lead and the text. */
 export const newsIn = (text: string) =>
   classes(text, drafts => {
     const found: Draft[] = []
@@ -44,8 +46,8 @@ export const newsIn = (text: string) =>
       titles.push(title)
       if (!rest) continue
       const [about = '', ...body] = rest.split('\n')
-      const [source = '', theme, tags = ''] = about.split(' | ')
-      found.push({ titles, source, theme: theme as Theme, tags: tags.split(','), ...withLead(body.join('\n')) })
+      const [source = '', theme, tags = '', only] = about.split(' | ')
+      found.push({ titles, source, theme: theme as Theme, tags: tags.split(','), only, ...withLead(body.join('\n')) })
       titles = []
     }
     return found

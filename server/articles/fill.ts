@@ -1,6 +1,7 @@
 import type { Place } from '../cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { dice } from '../dice.ts'
+import type { Draft } from './drafts.ts'
 
 const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日`
 
@@ -18,22 +19,24 @@ function amount(seed: string, low: number, high: number) {
   return dice(seed).between(Math.ceil(low / step), Math.floor(high / step)) * step
 }
 
-export const namesOf = ({ citycode, cityname, districts }: Place): Record<string, string[] | undefined> => ({
-  district: districts.length ? districts : [cityname],
-  ...factsOf(citycode),
-})
+/** Names of a city by the placeholder that stands for one of them. */
+export type Names = Record<string, string[] | undefined>
 
-/** Whether a city has all that a text speaks of. */
-export const fits = (text: string, names: ReturnType<typeof namesOf>) => [...text.matchAll(/\{([a-z]+)\d?\}/g)].every(([, kind]) => ['city', 'sat', 'sun'].includes(kind!) || names[kind!])
+export const namesOf = ({ citycode, cityname, districts }: Place): Names => ({ district: districts.length ? districts : [cityname], ...factsOf(citycode) })
+
+/** Whether a text may speak of a city: it is not about another one, and the city has all that the text names. */
+export function suits({ titles, text, only }: Draft, { citycode }: Place, names: Names) {
+  const kinds = [...[...titles, text].join().matchAll(/\{([a-z]+)\d?\}/g)].map(([, kind]) => kind!)
+  return (only ?? citycode) === citycode && kinds.every(kind => ['city', 'sat', 'sun'].includes(kind) || names[kind])
+}
 
 /**
  * Puts a city's names into a text. "{park}" is one of its parks, "{park2}" another one; "{day+3}" a date three days
  * after the publication, "{sat}" the Saturday that follows it; "{20-40}" a number. The same seed always fills in alike.
  */
-export function filler(place: Place, seed: string, published: Date) {
-  const names = namesOf(place)
+export function filler({ cityname }: Place, names: Names, seed: string, published: Date) {
   const value = (key: string) => {
-    if (key === 'city') return place.cityname
+    if (key === 'city') return cityname
     if (key === 'sat' || key === 'sun') return weekend(published, key === 'sat' ? 6 : 0)
     if (key.startsWith('day+')) return dayText(later(published, Number(key.slice(4))))
     const range = key.match(/^(\d+)-(\d+)$/)

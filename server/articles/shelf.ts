@@ -1,8 +1,7 @@
 import { placeOf, places, type Place } from '../cities.ts'
-import { features } from '../content/articles/features.ts'
 import { dice } from '../dice.ts'
-import { newsIn, type Draft } from './drafts.ts'
-import { filler, fits, namesOf } from './fill.ts'
+import type { Draft } from './drafts.ts'
+import { filler, namesOf, suits, type Names } from './fill.ts'
 import { plans, type Plan } from './plan.ts'
 
 /** A channel, a class of it, or a column below that. */
@@ -32,58 +31,66 @@ export interface Shelf {
   articles: Article[]
 }
 
-const HOUR = 3_600_000
+const DAY = 24 * 3_600_000
 const FIRST_ID = 2_000_000
 const IDS_OF_A_PLACE = 1000
 
-/** Between eight in the morning and ten at night, the first ones today or yesterday. */
+/** A class is filled over thirty days, between eight in the morning and ten at night. */
 function publication(order: number, size: number, seed: string) {
   const { between } = dice(seed)
-  const now = Date.now()
-  const day = new Date(now - Math.floor((order * Math.max(30, size)) / Math.max(size, 1)) * 24 * HOUR)
+  const day = new Date(Date.now() - Math.floor((order * 30) / size) * DAY)
   const moment = day.setHours(between(8, 21), between(0, 59), 0, 0)
-  return new Date(moment < now ? moment : moment - 24 * HOUR)
+  return new Date(moment < Date.now() ? moment : moment - DAY)
 }
 
-const siteOf = ({ pagetype }: Plan, { citycode }: Place) => {
+function layOut({ id, name, pagetype, classes, byDistrict }: Plan, districts: string[]): Section {
+  const section = (id: number, name: string, below: Section[] = []): Section => ({ id, name, pagetype, below })
+  const columnsOf = (drafts: Draft[]) => (byDistrict ? districts : [...new Set(drafts.flatMap(({ column = [] }) => column))])
+  return section(
+    id,
+    name,
+    classes.map(({ name, drafts }, index) => {
+      const classId = id * 100 + index + 1
+      return section(
+        classId,
+        name,
+        columnsOf(drafts).map((column, index) => section(classId * 100 + index + 1, column)),
+      )
+    }),
+  )
+}
+
+/** The articles of one class. Their titles differ by the names in them; a text whose names are used up is left to the others. */
+function writeClass(place: Place, names: Names, { size, drafts }: Plan['classes'][number], [channel, section]: [Section, Section], titles: Set<string>) {
+  const usable = drafts.filter(draft => suits(draft, place, names))
+  const articles: Omit<Article, 'id'>[] = []
+  for (let attempt = 0; articles.length < size && attempt < 50 * size; attempt++) {
+    const draft = usable[attempt % usable.length]!
+    const seed = `${place.citycode}/${section.id}/${attempt}`
+    const published = publication(articles.length, size, seed)
+    const fill = filler(place, names, seed, published)
+    const title = fill(draft.titles[Math.floor(attempt / usable.length) % draft.titles.length]!)
+    if (titles.has(title)) continue
+    titles.add(title)
+    const columns = section.below.filter(({ name }) => name === (draft.column ?? fill('{district}')))
+    articles.push({ place, site: siteOf(channel, place), title, published, draft, sections: [channel, section, ...columns], fill })
+  }
+  return articles
+}
+
+function siteOf({ pagetype }: Section, { citycode }: Place) {
   if (pagetype === 'wenda') return 'wenda'
   return pagetype === 'vtl' && citycode === 'sz' ? 'vtl' : citycode
 }
 
 function write(place: Place): Shelf {
   const names = namesOf(place)
-  const own = newsIn(`=== 周末去哪儿\n${features[place.citycode] ?? ''}`)[0]![1]
-  const articles: Article[] = []
   const titles = new Set<string>()
+  const channels = plans.map(plan => layOut(plan, names.district!))
   const firstId = FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE
-
-  const channels = plans.map(plan => {
-    const { id, pagetype } = plan
-    const channel: Section = { id, name: plan.name, pagetype, below: [] }
-    plan.classes.forEach(({ name, size, drafts: all }, index) => {
-      const classId = id * 100 + index + 1
-      const drafts = [...(name === '周末去哪儿' ? own : []), ...all].filter(({ titles, text }) => fits([...titles, text].join(), names))
-      const columns = plan.byDistrict ? names.district! : [...new Set(drafts.flatMap(({ column = [] }) => column))]
-      const below = columns.map((name, column): Section => ({ id: classId * 100 + column + 1, name, pagetype, below: [] }))
-      const section: Section = { id: classId, name, pagetype, below }
-      channel.below.push(section)
-
-      // Titles differ by the names in them; a text whose names are used up is left to the others.
-      for (let order = 0, attempt = 0; order < size && attempt < 50 * size; attempt++) {
-        const draft = drafts[attempt % drafts.length]!
-        const seed = `${place.citycode}/${classId}/${attempt}`
-        const published = publication(order, size, seed)
-        const fill = filler(place, seed, published)
-        const title = fill(draft.titles[Math.floor(attempt / drafts.length) % draft.titles.length]!)
-        if (titles.has(title)) continue
-        titles.add(title)
-        order++
-        const column = below.filter(({ name }) => name === (plan.byDistrict ? fill('{district}') : draft.column))
-        articles.push({ id: firstId + articles.length, place, site: siteOf(plan, place), title, published, draft, sections: [channel, section, ...column], fill })
-      }
-    })
-    return channel
-  })
+  const articles = plans
+    .flatMap(({ classes }, i) => classes.flatMap((planned, j) => writeClass(place, names, planned, [channels[i]!, channels[i]!.below[j]!], titles)))
+    .map((article, index) => ({ id: firstId + index, ...article }))
   return { channels, articles: articles.toSorted((a, b) => +b.published - +a.published) }
 }
 

@@ -1,19 +1,5 @@
-/** What people of a city know, by the placeholder that stands for it in a text. A city without metro has no lines and stations. */
-export interface Facts {
-  line?: string[]
-  station?: string[]
-  park: string[]
-  food: string[]
-  venue: string[]
-  hospital: string[]
-  street: string[]
-  hub: string[]
-  road: string[]
-  /** Only where the city has no districts. */
-  district?: string[]
-}
-
-const KINDS = ['line', 'station', 'park', 'food', 'venue', 'hospital', 'street', 'hub', 'road', 'district'] as const
+/** The placeholders that stand for what people of a city know; districts only where the city has none of its own. */
+const KINDS = ['line', 'station', 'park', 'food', 'venue', 'hospital', 'street', 'hub', 'road', 'district']
 
 /** Per city, in the order of the kinds. */
 const table: Record<string, string> = {
@@ -51,7 +37,6 @@ const table: Record<string, string> = {
   zz: '1号线 2号线 3号线 5号线|二七广场 紫荆山 东大街 郑州火车站|人民公园 碧沙岗公园 郑州植物园 北龙湖湿地公园|羊肉烩面 胡辣汤 烩饼 炒凉粉|河南博物院 郑州图书馆 河南艺术中心|郑大一附院 河南省人民医院 河南省儿童医院|德化街 国棉三厂 油化厂创意园|郑州东站 郑州站 新郑机场|花园路 金水路 中原路 农业路',
 }
 
-export function factsOf(citycode: string): Facts {
-  const kinds = table[citycode]!.split('|').map((names, i) => [KINDS[i]!, names.split(' ').filter(Boolean)] as const)
-  return Object.fromEntries(kinds.filter(([, names]) => names.length)) as unknown as Facts
-}
+/** A city without metro has no lines and stations. */
+export const factsOf = (citycode: string) =>
+  Object.fromEntries(table[citycode]!.split('|').flatMap((names, i) => (names ? [[KINDS[i]!, names.split(' ')]] : [])))
