@@ -1,6 +1,6 @@
 import { strToU8, zipSync } from 'fflate'
 import type { Answers } from './answer.ts'
-import { documents, type Form } from './content/documents.ts'
+import { documents, emptyRows, type Form } from './content/documents.ts'
 
 const escapeXml = (text: string) => text.replace(/[&<>"]/g, mark => `&#${mark.charCodeAt(0)};`)
 
@@ -65,11 +65,11 @@ const formats = {
   pdf: { draw: pdf, type: 'application/pdf' },
 }
 
-/** A document of the main site, by its address. */
+/** Any document can be had; one that nobody has written is an empty form. */
 function answerFile({ pathname }: URL) {
   const [, name = '', format] = decodeURIComponent(pathname).match(/^\/files\/(.+)\.(docx|pdf)$/) ?? []
-  const form = documents.find(({ title }) => title === name)
-  if (!form) return new Response('', { status: 404 })
+  if (!format) return new Response('', { status: 404 })
+  const form = documents.find(({ title }) => title === name) ?? { title: name, rows: emptyRows, note: '' }
   const { draw, type } = formats[format as keyof typeof formats]
   return new Response(draw(form), { headers: { 'content-type': type, 'access-control-allow-origin': '*' } })
 }

@@ -7,6 +7,8 @@ export interface Form {
 
 const blank = (...names: string[]) => names.map((name): [string, string] => [name, ''])
 
+export const emptyRows = blank('姓名', '身份证号码', '联系电话', '申请事项', '申请人签名')
+
 export const documents: Form[] = [
   {
     title: '居住登记申请表',
