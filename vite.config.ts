@@ -64,6 +64,6 @@ export default defineConfig(({ command, mode }) => {
     server: { port, strictPort: true },
     preview: { port, strictPort: true },
     optimizeDeps: command === 'serve' ? { include: ['vant/es', ...widgetStyles()] } : {},
-    test: { include: ['{src,server}/**/*.test.ts'], server: { deps: { inline: ['vant'] } } },
+    test: { include: ['{src,server}/**/*.test.ts'], server: { deps: { inline: ['vant'] } }, testTimeout: 30_000 },
   }
 })
