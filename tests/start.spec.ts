@@ -12,6 +12,9 @@ test('the first start asks for consent, twice if need be, and starts nothing bef
   await page.getByRole('button', { name: '退出应用' }).click()
   expect(await app.acts('quit')).toHaveLength(1)
   expect(await backend.asked()).toEqual([])
+
+  await page.reload()
+  await page.getByRole('button', { name: '暂不同意' }).click()
   await page.getByRole('button', { name: '同意并继续' }).click()
   await expect.poll(app.path).toBe(HOME)
   await page.reload()
