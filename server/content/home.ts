@@ -17,8 +17,8 @@ export const banners: [theme: Theme, title: string, text: string, path: string][
 
 /** Period, way of asking, entrance and guide. */
 export const examScores: [stime: string, method: string, rukou: string, deal: string][] = [
-  ['6 月 25 日 12:00 起', '考试院官网、短信或小程序', '/edu/gaokaochengji/', '/edu/gaokaochengji/zhinan/'],
-  ['7 月 3 日 18:00 起', '凭准考证号在线查询', '/edu/zhongkaochengji/', '/edu/zhongkaochengji/zhinan/'],
+  ['6 月 25 日 12:00 起', '考试院官网、短信或小程序', '/edu/gaokaochengji/', '/edu/gaokaozhuanti/'],
+  ['7 月 3 日 18:00 起', '凭准考证号在线查询', '/edu/zhongkaochengji/', '/edu/zhongkao/'],
 ]
 
 export const hotWords = ['居住证', '公租房', '消费券', '港澳通行证', '社保', '公积金提取', '地铁', '小一报名', '九价疫苗', '入户', '招聘会', '灯光秀', '停水通知']
