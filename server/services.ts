@@ -27,12 +27,13 @@ const allServices = [...new Map(Object.values(catalogue).flat().map(service => [
 export const servicesIn = (place: Place) => entries(allServices, place)
 export const topicsIn = (place: Place) => entries(topics, place)
 
-function tools({ city, type, keywords = '', app_type, size = 10, page = 1 }: Record<string, any>): ServiceEntry[] {
+function tools({ city, type, keywords = '', app_type, size = 10, page }: Record<string, any>): ServiceEntry[] {
   const place = placeOf(city)
   const words = wordsOf(keywords)
   if (type === 'search') {
     const all = app_type === '专题' ? topicsIn(place) : servicesIn(place)
-    return all.filter(({ title }) => words.every(word => title!.includes(word))).slice((page - 1) * size, page * size)
+    const found = all.filter(({ title }) => words.every(word => title!.includes(word)))
+    return page ? found.slice((page - 1) * size, page * size) : found
   }
   if (type === 'detail') {
     // Beside an article: the services that its keywords name, then the usual ones.

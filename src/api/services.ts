@@ -33,6 +33,9 @@ export const homeServices = async (city: string, newerLayout: boolean) => mustLi
 /** All services of a category, such as "政务办事" or "交通查询". */
 export const servicesOf = async (city: string, type: string) => listOf<ServiceEntry>((await tools({ city, keywords: '', type }))?.data)
 
+/** All services that fit a search. */
+export const findServices = async (city: string, keywords: string) => listOf<ServiceEntry>((await tools({ city, keywords, type: 'search' }))?.data)
+
 /** A page of 10 topics or services that fit a search. */
 export async function searchServices(city: string, keywords: string, app_type: '专题' | '服务', page: number) {
   const reply = await tools({ city, type: 'search', keywords, size: 10, page, app_type })

@@ -1,0 +1,19 @@
+export interface Piece {
+  text: string
+  marked: boolean
+}
+
+/** Cuts a title into what the words cover and what stands between; words may overlap. */
+export function highlight(title: string, words: string[]): Piece[] {
+  const covered = Array<boolean>(title.length).fill(false)
+  for (const word of words.filter(Boolean)) {
+    for (let at = title.indexOf(word); at >= 0; at = title.indexOf(word, at + 1)) covered.fill(true, at, at + word.length)
+  }
+  const pieces: Piece[] = []
+  covered.forEach((marked, at) => {
+    const last = pieces.at(-1)
+    if (last?.marked === marked) last.text += title[at]
+    else pieces.push({ text: title[at]!, marked })
+  })
+  return pieces
+}
