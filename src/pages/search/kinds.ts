@@ -1,11 +1,10 @@
 import { guideConditions, searchGuides, searchNews, searchQuestions, type ArticleItem, type GuideCondition, type Search } from '@/api/articles'
 import { searchServices } from '@/api/services'
+import type { currentCity } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 
-export interface Home {
-  city: string
-  citycode: string
-}
+/** The city in which a search looks: the current one when its page was opened. */
+export type Home = ReturnType<typeof currentCity>
 
 /** What a search finds: an entry of a service, an article, or one case of a guide. */
 export type Row = Partial<ServiceEntry & ArticleItem & GuideCondition>
