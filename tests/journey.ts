@@ -85,6 +85,15 @@ export class App {
   /** Outward acts of one kind, oldest first. */
   acts = (kind: string): Promise<any[]> => this.page.evaluate(kind => window.phone.log.filter(act => act.kind === kind).map(act => act.data), kind)
   back = () => this.page.goBack()
+  /** Pulls the page on top down with a finger. */
+  async pullDown() {
+    const finger = await this.page.context().newCDPSession(this.page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints: heights.map(y => ({ x: 195, y })) })
+    await touch('touchStart', 200)
+    for (const y of [260, 340, 420]) await touch('touchMove', y)
+    await touch('touchEnd')
+  }
 }
 
 export const test = base.extend<{ backend: Backend; app: App }, { origin: string }>({

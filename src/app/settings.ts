@@ -31,6 +31,7 @@ export const settings = {
   tourismPicture: `https://img.${SITE_DOMAIN}/scene/park/tourism.svg`,
   /** Stands in for the picture that Apple doesn't tell. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,
+  folderPicture: `https://img.${SITE_DOMAIN}/icon/file-folder.svg`,
   miniProgram: 'gh_4b1d7e9a2c60',
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
   androidPackage: 'com.korvena.app',
