@@ -1,4 +1,4 @@
-import { localFile, type LocalFile } from './localFile'
+import { localFile, type LocalFile } from './localFile.ts'
 
 export interface Reply<T = any> {
   status: number
