@@ -1,5 +1,4 @@
 import { computed, onScopeDispose, ref, shallowRef, watch, type Ref } from 'vue'
-import { usePage } from '@/platform'
 
 const changed = (key: () => unknown, run: () => void) => watch(() => JSON.stringify(key()), run, { flush: 'sync' })
 
@@ -111,20 +110,4 @@ export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promi
   onScopeDispose(() => (gone = true))
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
   return { rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart }
-}
-
-/** What the buttons of a page send: a second tap does nothing until the first has its outcome. A failure answers nothing. */
-export function useSend() {
-  const page = usePage()
-  const sending = ref(false)
-
-  async function send<T>(ask: () => Promise<T>): Promise<T | undefined> {
-    if (sending.value) return
-    sending.value = true
-    const reply = await page.live(ask()).catch(() => undefined)
-    sending.value = false
-    return reply
-  }
-
-  return { sending, send }
 }

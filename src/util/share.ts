@@ -78,16 +78,17 @@ export function payloadRecord(kind: ShareKind, { title, murl, path = '', images,
   })
 }
 
-/**
- * Hands over a share when its messenger is on the phone, and tells the user when it is not. Answers whether it was
- * handed over; what becomes of it is the messenger's affair.
- */
-export async function sendShare(kind: ShareKind, make: () => ShareRecord | Promise<ShareRecord>) {
+/** Whether the messenger is on the phone; the user is told when it is not. */
+export function hasMessenger(kind: ShareKind) {
   const messenger = messengers[places[kind].target]
-  if (!runtime.hasApp(messenger[device.platform])) {
-    toast(messenger.absent)
-    return false
-  }
+  const installed = runtime.hasApp(messenger[device.platform])
+  if (!installed) toast(messenger.absent)
+  return installed
+}
+
+/** Hands over a share when its messenger is on the phone. Answers whether it was handed over; what becomes of it is the messenger's affair. */
+export async function sendShare(kind: ShareKind, make: () => ShareRecord | Promise<ShareRecord>) {
+  if (!hasMessenger(kind)) return false
   share.send(await make()).catch(() => {})
   return true
 }

@@ -7,11 +7,12 @@ export const siteLinkPrefix = (citycode: string) => (citycode && citycode !== 's
 /** An address on a city's mobile site; shared links keep http. */
 export const mobileSite = (citycode: string, path: string, scheme: 'http' | 'https' = 'http') => `${scheme}://m.${siteLinkPrefix(citycode)}${SITE_DOMAIN}${path}`
 
-/** The main site's landing page without a page of the app. */
-export const TRAVEL_LANDING = `http://www.${SITE_DOMAIN}/app/m.html?travel`
+/** The main site's landing page: it presents the app and leads into it. */
+export const LANDING = `http://www.${SITE_DOMAIN}/app/m.html`
+export const TRAVEL_LANDING = `${LANDING}?travel`
 
 /** The text of QR codes that lead to a page of the app. */
-export const landingLink = (path: string, query: object) => `http://www.${SITE_DOMAIN}/app/m.html?path=${path}&query=${JSON.stringify(query)}`
+export const landingLink = (path: string, query: object) => `${LANDING}?path=${path}&query=${JSON.stringify(query)}`
 
 /** The address of an article page of the app. */
 export const articlePath = (id: string | number, type: string, city: string) => address('pages/article/detail/detail', { id, type, city })
