@@ -1,3 +1,4 @@
+import '@vant/touch-emulator' // widgets hear a finger, not a mouse
 import { createApp } from 'vue'
 import Desk from './Desk.vue'
 
