@@ -9,3 +9,6 @@ export function setCity({ cityname, citycode }: CityRef) {
   storage.set('city', cityname)
   storage.set('citycode', citycode)
 }
+
+/** The first city whose short name occurs in a full one: "深圳" for "深圳市". */
+export const cityIn = <T extends CityRef>(fullname = '', cities: T[]) => cities.find(({ cityname }) => fullname.includes(cityname))
