@@ -132,7 +132,7 @@ test('the city search shows the answer to the latest text, and a letter leads to
   await expect(row('东莞')).not.toBeInViewport()
 
   await backend.rule({ path: 'city.php', times: 1, delay: 600 })
-  const search = page.getByPlaceholder('搜索城市')
+  const search = page.getByPlaceholder('请输入城市名称查询')
   const asking = page.waitForRequest(/city\.php/)
   await search.fill('州')
   const slow = await asking
@@ -142,7 +142,7 @@ test('the city search shows the answer to the latest text, and a letter leads to
   await expect(row('广州')).toBeHidden()
   await row('珠海').click()
   await search.fill('')
-  await expect(top.getByText('珠海当前城市')).toBeVisible()
+  await expect(top.locator('section', { hasText: '当前城市' }).getByRole('button', { name: '珠海' })).toBeVisible()
 })
 
 test('a long page offers the way back to its top', async ({ app }) => {

@@ -1,0 +1,72 @@
+import { expect, test, type App } from './journey'
+
+const HOME = 'pages/index/index'
+const CITY = 'pages/city/city'
+const inShenzhen = { city: '深圳', citycode: 'sz' }
+
+const city = (app: App, name: string, section?: string) =>
+  (section ? app.top.locator('section', { has: app.page.getByRole('heading', { name: section }) }) : app.top).getByRole('button', { name, exact: true })
+const storedAll = (app: App, ...keys: string[]) => Promise.all(keys.map(app.stored))
+
+test('a resident moves the portal to another city and finds that city again among the recent ones', async ({ app }) => {
+  await app.start({ storage: inShenzhen })
+  await city(app, '深圳').click()
+  await expect(city(app, '深圳', '当前定位')).toBeVisible()
+  await city(app, '佛山', '热门城市').click()
+  await expect.poll(app.path).toBe(HOME)
+  await expect(city(app, '佛山')).toBeVisible()
+  expect(await storedAll(app, 'city', 'citycode')).toEqual(['佛山', 'fs'])
+
+  await city(app, '佛山').click()
+  await city(app, '珠海', 'Z').click()
+  await expect(city(app, '珠海')).toBeVisible()
+  await city(app, '珠海').click()
+  const recent = app.top.locator('section', { hasText: '常用城市' })
+  await expect(recent.getByRole('button')).toHaveText(['', '珠海', '佛山'])
+  await recent.getByRole('button', { name: '清空常用城市' }).click()
+  await expect(recent).toBeHidden()
+  expect(await app.stored('usualData')).toBe('')
+})
+
+test('a form gets the city with its district, and nothing half chosen', async ({ app, backend }) => {
+  await app.start({ at: `${CITY}?pagetype=basic&chooseArea=true`, storage: { ...inShenzhen, basic_city: '深圳', basic_area: '南山区', basic_city_flag: true } })
+  const popup = app.page.getByRole('dialog')
+
+  await backend.rule({ path: 'city.php', fields: { action: 'city_area' }, drop: true, times: 1 })
+  await city(app, '广州', '热门城市').click()
+  await expect(app.page.getByText('网络似乎出问题啦')).toBeVisible()
+  expect(await storedAll(app, 'city', 'basic_city', 'basic_city_flag')).toEqual(['深圳', '深圳', true])
+
+  await expect(popup).toBeHidden()
+  await city(app, '广州', '热门城市').click()
+  await expect(popup.getByRole('button', { name: '天河区' })).toBeVisible()
+  await popup.getByRole('heading', { name: '广州' }).click()
+  await expect(popup).toBeHidden()
+  expect(await storedAll(app, 'city', 'citycode', 'basic_city', 'basic_city_flag')).toEqual(['广州', 'gz', '广州', false])
+
+  await city(app, '广州', '热门城市').click()
+  await popup.getByRole('button', { name: '天河区' }).click()
+  await expect.poll(app.path).toBe(HOME)
+  expect(await storedAll(app, 'basic_city', 'basic_area', 'basic_city_flag')).toEqual(['广州', '天河区', true])
+})
+
+test('a city without districts completes a form at once, and only cities with jobs are offered to it', async ({ app, backend }) => {
+  await app.start({ at: `${CITY}?pagetype=station&chooseArea=true&fromZp=1`, storage: { ...inShenzhen, station_area: '南山区', station_city_flag: false } })
+  await app.page.getByPlaceholder('请输入城市名称查询').fill('安')
+  await expect(app.top.getByText('没有找到相关城市')).toBeVisible()
+  await app.page.getByPlaceholder('请输入城市名称查询').fill('东')
+  await city(app, '东莞', '搜索结果').click()
+  await expect.poll(app.path).toBe(HOME)
+  expect(await storedAll(app, 'city', 'station_city', 'station_area', 'station_city_flag')).toEqual(['东莞', '东莞', '', true])
+  const asked = await backend.asked('city.php')
+  expect(asked.filter(({ fields }) => ['list', 'hot'].includes(fields.action!) && fields.filter === '1')).toHaveLength(4)
+  expect(asked.filter(({ fields }) => fields.action === 'city_area')).toMatchObject([{ fields: { platform: 'wx', version: '22.07.07', citycode: 'dg' } }])
+})
+
+test('who comes from the guides is led back to those of the chosen city', async ({ app }) => {
+  await app.start({ at: `${CITY}?pagetype=info`, phone: { location: null } })
+  await expect(city(app, '正在定位')).toBeDisabled()
+  await city(app, '杭州', '热门城市').click()
+  await expect.poll(app.path).toBe('pages/vtl/vtl')
+  expect(app.page.url()).toContain('city=hz')
+})
