@@ -111,7 +111,6 @@ test('a package of new pages is offered, fetched and installed', async ({ app, b
   await app.start()
   await expect(app.page.getByRole('dialog')).toContainText('有新的内容更新哦~为了您的用户体验，是否立即更新呢？')
   await app.page.getByRole('button', { name: '下载资源包' }).click()
-  await expect(async () => expect(await app.acts('restart')).toHaveLength(1)).toPass()
-  expect(await app.acts('install')).toHaveLength(1)
+  await expect(async () => expect([await app.acts('install'), await app.acts('restart')]).toMatchObject([[{}], [{}]])).toPass()
   expect(await backend.asked('app_version.php', { plat: 'common', version: '400' })).not.toEqual([])
 })
