@@ -17,7 +17,7 @@ const PAGES = [
   'pages/mine/question',
   'pages/mine/aboutWe/aboutWe',
 ]
-const ARTICLES = ['pages/article/detail/detail?id=1&type=news&city=sz']
+const ARTICLES = [2022117, 2022139, 2022154].map(id => `pages/article/detail/detail?id=${id}&type=traffic&city=sz`)
 const THOUSAND_ROWS = 'tests/pages/articles?size=1000&pages=1'
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
@@ -74,13 +74,16 @@ async function firstLoad() {
   return files.reduce((sum, file) => sum + gzipSync(file).length, 0) / 1024
 }
 
-/** What it takes to open each page from another one. The first turn, which fetches their code, does not count. */
+/**
+ * What it takes to open each page from another one, the median of all. Of a page the best of several turns counts:
+ * the first has to fetch its code, and others suffer from whatever else the computer does.
+ */
 async function opening(app, addresses, turns, characters = 0) {
-  const figures = []
+  const figures = addresses.map(() => Infinity)
   for (let turn = 0; turn < turns; turn++) {
-    for (const address of addresses) {
+    for (const [at, address] of addresses.entries()) {
       const figure = await app.work(() => app.hand('open', `/${address}`, characters))
-      if (turn) figures.push(figure)
+      figures[at] = Math.min(figures[at], figure)
       await app.hand('leave')
     }
   }
@@ -99,8 +102,9 @@ const app = await start('test', '#/tests/pages/bench')
 const before = await app.memory()
 const page = await opening(app, PAGES, 100 / PAGES.length)
 const memory = (await app.memory()) - before
-const article = await opening(app, ARTICLES, 15)
-const passes = [await scrolling(app, THOUSAND_ROWS), await scrolling(app, THOUSAND_ROWS), await scrolling(app, THOUSAND_ROWS)]
+const article = await opening(app, ARTICLES, 8, 300)
+const passes = []
+while (passes.length < 4) passes.push(await scrolling(app, THOUSAND_ROWS))
 await app.close()
 await browser.close()
 
