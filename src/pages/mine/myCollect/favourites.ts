@@ -5,7 +5,7 @@ import { useSend } from '@/util/page'
 import { useList } from '@/util/reply'
 import { same, type Id } from '@/util/text'
 
-/** The favourites of a folder, of which some can be ticked to do something with them; `adding`: that is what the page is there for. */
+/** The favourites of a folder, of which some can be ticked to do something with them. On an `adding` page that is all there is to do. */
 export function useFavourites(folder: Id, adding: boolean) {
   const page = usePage()
   const send = useSend()
@@ -21,8 +21,8 @@ export function useFavourites(folder: Id, adding: boolean) {
     if (isAll) toast(message, { icon: 'fail' })
     throw new Error(message)
   }
-  // Another phone may add favourites at any time: the list never counts as complete.
-  const { rows, loading, status, more, restart } = useList(() => folder, read, { ended: () => false })
+  // Other phones may add favourites at any time: the list never counts as complete.
+  const list = useList(() => folder, read, { ended: () => false })
 
   function select(on: boolean) {
     selecting.value = on
@@ -31,17 +31,22 @@ export function useFavourites(folder: Id, adding: boolean) {
 
   function reload() {
     select(adding)
-    return restart()
+    return list.restart()
   }
 
-  /** Does something with the ticked favourites; the list begins anew once it is done. Answers the services' reply. */
-  async function edit(change: (ids: Id[]) => ReturnType<typeof moveFavourites>, done: string) {
-    if (!ticked.value.length) return toast('请先选择文章哦~')
-    const reply = await send(() => change(ticked.value))
+  /** Does something with the ticked favourites; nothing is sent without any. Answers what the services say. */
+  async function change(ask: (ids: Id[]) => ReturnType<typeof moveFavourites>) {
+    if (ticked.value.length) return send(() => ask(ticked.value))
+    toast('请先选择文章哦~')
+  }
+
+  /** The same, and the list begins anew once it is done. */
+  async function edit(ask: Parameters<typeof change>[0], done: string) {
+    const reply = await change(ask)
     if (!same(reply?.state, 1)) return
     void reload()
     toast(done, { icon: 'success' })
   }
 
-  return { rows, loading, status, more, reload, selecting, ticked, select, edit }
+  return { ...list, reload, selecting, ticked, select, change, edit }
 }

@@ -1,0 +1,77 @@
+import { computed } from 'vue'
+import { cityCode } from '@/api/cities'
+import { guideCollects, removeGuide, removeTopic, topicCollects, type GuideCollect } from '@/api/collects'
+import { open, statistics, usePage } from '@/platform'
+import { useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { mustList, type Id } from '@/util/text'
+
+/** Something of a city that the user keeps, with what can be done with it. */
+export interface CityRow {
+  id: Id
+  cityname: string
+  title: string
+  /** What its menu is headed with. */
+  heading: string
+  open: () => unknown
+  /** Answers whether it is gone. */
+  remove: () => Promise<unknown>
+}
+
+/** Steps of work guides. */
+export function useGuides() {
+  const page = usePage()
+  const send = useSend()
+  const { data: guides, ask: load } = useReply(
+    () => '',
+    async () => mustList<GuideCollect>(await guideCollects()),
+  )
+
+  /** A guide is read in its own city, or in the current one while nobody knows that city's code. */
+  const openGuide = ({ name, title_id, cityname }: GuideCollect) =>
+    send(async () => {
+      const citycode = await page.live(cityCode(cityname)).catch(() => undefined)
+      await open('pages/work-strategy/index/index', { name, id: title_id, ...(citycode && { citycode }) })
+    })
+
+  const rows = computed(() =>
+    guides.value?.map((guide): CityRow => ({
+      id: guide.id,
+      cityname: guide.cityname,
+      title: guide.name + guide.title,
+      heading: guide.title,
+      open: () => openGuide(guide),
+      async remove() {
+        const removed = await send(() => removeGuide(guide.id))
+        if (removed) guides.value = guides.value?.filter(other => other !== guide)
+        return removed
+      },
+    })),
+  )
+  return { rows, load }
+}
+
+/** Child topics. */
+export function useTopics() {
+  const send = useSend()
+  const { data: topics, ask: load } = useReply(() => '', topicCollects)
+
+  const rows = computed(() =>
+    topics.value?.map((topic): CityRow => ({
+      id: topic.id,
+      cityname: topic.cityname,
+      title: topic.name,
+      heading: topic.name,
+      open: () => open('pages/topicality/subtopic/subtopic', { id: topic.zt_id, city: topic.citycode }),
+      async remove() {
+        const removed = await send(() => removeTopic(topic.id))
+        if (removed) {
+          topics.value = topics.value?.filter(other => other !== topic)
+          statistics.report('cancelCollect', { cityname: topic.cityname })
+        }
+        return removed
+      },
+    })),
+  )
+  return { rows, load }
+}
