@@ -1,10 +1,16 @@
 import { expect, signedIn, test, type App } from './journey'
 
 const title = '深圳"落户&补贴" 100% 兑现 #2025+1'
-const collectValue = JSON.stringify({ id: 77, title, classid: 3, classname: '入户', images: '', publictime: '今天', nav: 'article' })
-const chooser = `pages/mine/myCollect/selectFile?article_id=77&citycode=sz&collectValue=${encodeURIComponent(collectValue)}`
+const article = { id: 77, title, classid: 3, classname: '入户', images: '', publictime: '今天', nav: 'article' }
+const chooser = `pages/mine/myCollect/selectFile?article_id=77&citycode=sz&collectValue=${encodeURIComponent(JSON.stringify(article))}`
+const home = 'pages/mine/myCollect/scIndex'
+const wholeCollection = 'pages/mine/myCollect/myCollect'
 
 const button = ({ top }: App, name: string) => top.getByRole('button', { name, exact: true })
+/** A favourite with its checkbox. */
+const row = ({ top }: App, text: string) => top.locator('.own-row', { hasText: text })
+const tick = (app: App, text: string) => row(app, text).getByRole('checkbox').click()
+const says = (app: App, text: string) => expect(app.page.getByText(text, { exact: true })).toBeVisible()
 
 test('an article is kept in a new folder, whatever its title holds', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: chooser })
@@ -13,10 +19,10 @@ test('an article is kept in a new folder, whatever its title holds', async ({ ap
   await expect(app.top.getByRole('radio', { name: '美食' })).toBeChecked()
   await app.top.getByRole('radio', { name: '亲子' }).click()
   await button(app, '确定').click()
-  await expect(app.page.getByText('已经有同名收藏夹了，请重新选择！')).toBeVisible()
+  await says(app, '已经有同名收藏夹了，请重新选择！')
   await app.top.getByRole('radio', { name: '宠物' }).click()
   await button(app, '确定').click()
-  await expect(app.page.getByText('新建成功')).toBeVisible()
+  await says(app, '新建成功')
 
   await app.pullDown()
   await app.top.getByText('宠物').click()
@@ -25,8 +31,136 @@ test('an article is kept in a new folder, whatever its title holds', async ({ ap
   await expect.poll(() => backend.asked('user.php', { option: 'add' })).toHaveLength(1)
   expect(await app.path()).toBe('pages/mine/myCollect/selectFile')
   await button(app, '确定').click()
-  await expect(app.page.getByText('收藏成功')).toBeVisible()
-  await expect.poll(app.path).toBe('pages/index/index')
-  const [, kept] = await backend.asked('user.php', { option: 'add' })
-  expect(kept!.fields).toMatchObject({ valueid: '77', citycode: 'sz', path: 'article', value: collectValue })
+  await says(app, '收藏成功')
+
+  await app.page.goto(`${app.origin}/#/${home}`)
+  await button(app, '宠物').click()
+  await row(app, title).getByRole('button').click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+})
+
+test('a damaged favourite stands among the good ones and can be deleted; a refusal changes nothing', async ({ app, backend }) => {
+  const rows = [{ id: 1, value: '{"id":5,"ti', citycode: 'sz', collect: '' }, { id: 2, value: JSON.stringify(article), citycode: 'sz', collect: '宠物' }]
+  await backend.rule({ path: 'user.php', fields: { option: 'list', page: 1 }, body: { state: 1, message: '', data: rows } })
+  await app.start({ storage: signedIn, at: wholeCollection })
+  await expect(row(app, title)).toContainText('宠物')
+  await button(app, '批量编辑').click()
+  const remove = async () => {
+    await button(app, '删除').click()
+    await app.page.getByRole('button', { name: '确定删除' }).click()
+  }
+  await remove()
+  await says(app, '请选择要删除的文章哦~')
+  expect(await backend.asked('user.php', { option: 'del_batch' })).toEqual([])
+
+  await tick(app, '未分类')
+  await backend.rule({ path: 'user.php', fields: { option: 'del_batch' }, times: 1, body: { state: 0, message: '稍后再试', data: [] } })
+  await remove()
+  await expect.poll(() => backend.asked('user.php', { option: 'del_batch', ids: 1 })).toHaveLength(1)
+  await expect(row(app, '未分类').getByRole('checkbox')).toBeChecked()
+  await remove()
+  await says(app, '删除成功！')
+  await expect(button(app, '批量编辑')).toBeVisible()
+})
+
+test('favourites are pinned, moved and taken out of their folder', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: home })
+  await button(app, '入学').click()
+  const titles = app.top.locator('.own-row b')
+  const [first, second, third, last] = await expect(titles).toHaveCount(4).then(() => titles.allTextContents()) as [string, string, string, string]
+
+  const edit = async (title: string, ...taps: string[]) => {
+    await button(app, '批量编辑').click()
+    await tick(app, title)
+    for (const name of taps) await app.page.getByRole('button', { name, exact: true }).click()
+  }
+  await edit(last, '更多', '置顶')
+  await says(app, '置顶成功')
+  await expect(titles).toHaveText([last, first, second, third])
+
+  await edit(first, '更多', '移动至')
+  await app.top.getByText('亲子').click()
+  await button(app, '确定').click()
+  await expect(titles).toHaveText([last, second, third])
+  await edit(second, '删除', '立即删除')
+  await says(app, '删除成功')
+  await expect(titles).toHaveText([last, third])
+  expect(await backend.asked('user.php', { option: 'del_batch' })).toEqual([])
+
+  await button(app, '去添加').click()
+  await tick(app, second)
+  await expect(app.top.getByText('已选择：1个')).toBeVisible()
+  await backend.rule({ path: 'user.php', fields: { option: 'mod_batch' }, times: 1, body: { state: 0, message: '收藏夹已满', data: [] } })
+  await button(app, '添加').click()
+  await says(app, '收藏夹已满')
+  await button(app, '添加').click()
+  await expect(titles).toHaveText([last, second, third])
+})
+
+test('a folder gets another name, is shared and deleted; the fixed ones stay', async ({ app }) => {
+  await app.start({ storage: signedIn, at: home })
+  const menu = async (folder: string, action: string) => {
+    await app.top.getByRole('button', { name: `${folder}：更多` }).click()
+    await app.page.getByRole('button', { name: action, exact: true }).click()
+  }
+  await menu('待办', '删除收藏夹')
+  await says(app, '该文件夹不可以删除哦~')
+  await app.page.getByText('我知道了').click()
+  await app.page.getByText('取消', { exact: true }).click()
+
+  await menu('入学', '重选名')
+  await button(app, '学习').click()
+  await app.top.getByRole('radio', { name: '高考' }).click()
+  await button(app, '确定').click()
+  await says(app, '重选名成功')
+
+  await menu('高考', '分享')
+  for (const _ of [1, 2, 3, 4]) await app.page.getByRole('button', { name: '换一句' }).click()
+  await app.page.getByRole('button', { name: '微信' }).click()
+  await says(app, '分享成功')
+  const [{ title, miniProgram }] = await app.acts('share')
+  expect(title).toBe('好的资讯值得分享，好的信息众人皆需。')
+  expect(atob(decodeURIComponent(miniProgram.path.split('?user=')[1]))).toBe('100001.101')
+
+  await menu('高考', '删除收藏夹')
+  await app.page.getByRole('button', { name: '确定删除' }).click()
+  await says(app, '删除成功！')
+  await expect(button(app, '高考')).toHaveCount(0)
+})
+
+test('guides open in their own city; guides, topics and outlets are kept beside the articles', async ({ app }) => {
+  const nodes = [{ com_name: '没有编号' }, { id: 6, com_name: '宝安社保服务大厅', com_addr: '宝民一路' }, { id: 2, com_name: '福田区行政服务大厅', com_addr: '深南大道' }]
+  await app.start({ storage: { ...signedIn, nodes }, at: home })
+  await app.top.getByRole('tab', { name: '办事' }).click()
+  await app.top.getByRole('button', { name: '港澳通行证续签：更多' }).click()
+  await app.page.getByRole('button', { name: '删除攻略' }).click()
+  await expect(row(app, '港澳通行证续签')).toHaveCount(0)
+  await button(app, '广州 居住证首次办理').click()
+  await expect.poll(app.path).toBe('pages/work-strategy/index/index')
+  expect(decodeURIComponent(app.page.url())).toContain('name=居住证&id=301&citycode=gz')
+  await app.back()
+
+  await app.top.getByRole('tab', { name: '网点' }).click()
+  await expect(app.top.getByRole('button', { name: '导航' })).toHaveCount(2)
+  await button(app, '业务范围').first().click()
+  await says(app, '暂无业务信息')
+  await button(app, '业务范围').last().click()
+  await expect(app.page.getByText('受理区级审批事项')).toBeVisible()
+})
+
+test('subscriptions go one by one or all at once, as far as the services confirm it', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: 'pages/mine/subscribe' })
+  await app.top.getByRole('button', { name: '取消订阅：招聘会订阅' }).click()
+  await app.page.getByRole('button', { name: '确定' }).click()
+  await expect(app.top.locator('.own-row')).toHaveCount(3)
+
+  await button(app, '删除').click()
+  expect(await backend.asked('zhuanti_sub.php', { action: 'del' })).toHaveLength(1)
+  await backend.rule({ path: 'zhuanti_sub.php', fields: { action: 'del', id: 3 }, body: { state: 1, message: '', data: { status: 1 } } })
+  await app.top.getByRole('checkbox', { name: '全选' }).click()
+  await button(app, '删除').click()
+  await expect(app.top.locator('.own-row')).toHaveCount(1)
+  await button(app, '广州 考试公告订阅').click()
+  await expect.poll(app.path).toBe('pages/topicality/kgkb/detail')
+  expect(app.page.url()).toContain('id=305')
 })

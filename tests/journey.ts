@@ -85,7 +85,7 @@ export class App {
   /** Outward acts of one kind, oldest first. */
   acts = (kind: string): Promise<any[]> => this.page.evaluate(kind => window.phone.log.filter(act => act.kind === kind).map(act => act.data), kind)
   back = () => this.page.goBack()
-  /** Pulls the page on top down with a finger. */
+  /** Pulls the page on top down with a finger, and waits until it has sprung back. */
   async pullDown() {
     const finger = await this.page.context().newCDPSession(this.page)
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
@@ -93,6 +93,7 @@ export class App {
     await touch('touchStart', 200)
     for (const y of [260, 340, 420]) await touch('touchMove', y)
     await touch('touchEnd')
+    await expect(this.top.locator('.van-pull-refresh__loading')).toBeHidden()
   }
 }
 

@@ -1,4 +1,3 @@
-// @vitest-environment happy-dom
 import { effectScope, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { useList, useReply } from './reply'

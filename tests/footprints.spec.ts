@@ -1,0 +1,49 @@
+import { expect, test } from './journey'
+
+const visit = (id: number, title: string, time: string) => ({
+  id, title, type: 'article', images: '', publictime: '', city: 'gz', date: Date.parse(`2026-03-${time}+08:00`) / 1000, path: 'pages/article/detail/detail',
+})
+
+test('footprints stand day by day; the calendar picks a day, a long press deletes one', async ({ app }) => {
+  const article = '地铁新线"A&B" 100% #1'
+  const footData = [visit(1, article, '03T23:59:59'), visit(2, '凌晨', '04T00:00:00'), null, visit(3, '早上', '04T08:05:09'), visit(1, article, '12T07:00:00')]
+  await app.start({ storage: { footData }, at: 'pages/mine/myFoot' })
+  const titles = app.top.locator('.own-row b')
+  await expect(titles).toHaveText([article, '凌晨', '早上', article])
+  await expect(app.top.getByRole('heading', { level: 2 })).toHaveText(['3月12日', '3月4日', '3月3日'])
+
+  const dateLine = app.top.getByRole('button', { name: /^\d{4}-\d\d-\d\d$/ })
+  const today = await dateLine.textContent()
+  const pick = async (day: string) => {
+    await dateLine.click()
+    await app.top.getByRole('gridcell', { name: day }).click()
+  }
+  await pick('5 十七')
+  await expect(dateLine).toHaveText('2026-03-05')
+  await expect(titles).toHaveCount(0)
+  await pick('4 十六')
+  await expect(titles).toHaveText(['凌晨', '早上'])
+  await expect(app.top.getByText('2026-03-04 08:05:09')).toBeVisible()
+  await app.pullDown()
+  await expect(titles).toHaveCount(4)
+  await expect(dateLine).toHaveText(today!)
+
+  const press = async (answer: string) => {
+    await titles.first().hover()
+    await app.page.mouse.down()
+    await app.page.getByRole('button', { name: answer }).waitFor()
+    await app.page.mouse.up()
+    await app.page.getByRole('button', { name: answer }).click()
+  }
+  await press('我再想想')
+  await press('确定删除')
+  await expect(titles).toHaveText(['凌晨', '早上', article])
+  await titles.last().click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+  expect(app.page.url()).toContain('id=1&type=article&city=gz')
+  await app.back()
+
+  for (const _ of [1, 2, 3]) await press('确定删除')
+  await expect(app.top.getByText('空空如我，快快添加内容吧！')).toBeVisible()
+  await expect(dateLine).toHaveCount(0)
+})
