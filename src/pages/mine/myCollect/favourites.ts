@@ -3,6 +3,7 @@ import { ALL_FAVOURITES, favouritesIn, type moveFavourites } from '@/api/favouri
 import { toast, usePage } from '@/platform'
 import { useSend } from '@/util/page'
 import { useList } from '@/util/reply'
+import { getUrl } from '@/util/request'
 import { same, type Id } from '@/util/text'
 
 /** The favourites of a folder, of which some can be ticked to do something with them. On an `adding` page that is all there is to do. */
@@ -15,6 +16,7 @@ export function useFavourites(folder: Id, adding: boolean) {
   /** Only the whole collection says when it can't be read. */
   async function read(_: Id, next: number) {
     const isAll = same(folder, ALL_FAVOURITES)
+    if (next === 1) await page.live(getUrl())
     const reply = await page.live(favouritesIn(folder, next)).catch(() => undefined)
     if (reply && (!isAll || same(reply.state, 1))) return reply.data
     const message = reply?.message ?? '请求出错'
