@@ -97,25 +97,23 @@ async function scrolling(app, address) {
   return figure
 }
 
-const size = await firstLoad()
+function show(what, figure, limit, unit) {
+  const holds = figure <= limit
+  console.log(`${holds ? '✓' : '✗'} ${what.padEnd(62)}${figure.toFixed(1).padStart(6)} of ${limit} ${unit}`)
+  if (!holds) process.exitCode = 1
+}
+
+show('scripts and styles until the home page is drawn, compressed', await firstLoad(), 150, 'KB')
+
 const app = await start('test', '#/tests/pages/bench')
 const before = await app.memory()
-const page = await opening(app, PAGES, 100 / PAGES.length)
-const memory = (await app.memory()) - before
-const article = await opening(app, ARTICLES, 8, 300)
+show('opening a page from another, processor at a quarter', await opening(app, PAGES, 100 / PAGES.length), 50, 'ms')
+show('memory after opening and leaving 100 pages', (await app.memory()) - before, 5, 'MB')
+
 const passes = []
 while (passes.length < 4) passes.push(await scrolling(app, THOUSAND_ROWS))
+show('longest frame of a list of 1000 rows, processor at a quarter', Math.min(...passes), 50, 'ms')
+show('opening an article, processor at a quarter', await opening(app, ARTICLES, 8, 300), 100, 'ms')
+
 await app.close()
 await browser.close()
-
-const results = [
-  ['scripts and styles until the home page is drawn, compressed', size, 150, 'KB'],
-  ['opening a page from another, processor at a quarter', page, 50, 'ms'],
-  ['opening an article, processor at a quarter', article, 100, 'ms'],
-  ['memory after opening and leaving 100 pages', memory, 5, 'MB'],
-  ['longest frame of a list of 1000 rows, processor at a quarter', Math.min(...passes), 50, 'ms'],
-]
-for (const [what, figure, limit, unit] of results) {
-  console.log(`${figure <= limit ? '✓' : '✗'} ${what.padEnd(62)}${figure.toFixed(1).padStart(6)} of ${limit} ${unit}`)
-}
-if (results.some(([, figure, limit]) => figure > limit)) process.exitCode = 1
