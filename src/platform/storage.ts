@@ -1,5 +1,5 @@
-/** What the phone keeps for itself beside the app's storage. */
-const OF_THE_PHONE = ['phone-on-the-desk', 'consent']
+/** Keys under which the phone keeps something for itself beside the app's storage. */
+export const ofThePhone = ['consent']
 
 /** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. */
 export const storage = {
@@ -26,6 +26,6 @@ export const storage = {
     for (const key of keys) localStorage.removeItem(key)
   },
   clear() {
-    storage.remove(...Object.keys(localStorage).filter(key => !OF_THE_PHONE.includes(key)))
+    storage.remove(...Object.keys(localStorage).filter(key => !ofThePhone.includes(key)))
   },
 }
