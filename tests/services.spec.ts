@@ -30,7 +30,7 @@ test('the menu follows the page and leads through it, though a category failed',
 
 test('services that were opened are remembered, three in sight and the others behind them', async ({ app }) => {
   await app.start({ at: ALL, storage: rememberedAs(['年检', '社保', '医保']) })
-  const recently = app.top.locator('.recently').getByRole('button')
+  const recently = app.top.getByRole('region', { name: '最近使用' }).getByRole('button')
   await expect(recently).toHaveText(['年检', '社保', '医保'])
   for (const name of ['医保', '身份证']) {
     await app.top.getByText(name, { exact: true }).click()
