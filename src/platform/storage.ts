@@ -5,15 +5,15 @@ export const ofThePhone = ['consent']
 export const storage = {
   get<T = any>(key: string): T | '' {
     try {
-      return JSON.parse(localStorage.getItem(key) ?? '""')
+      return JSON.parse(localStorage.getItem(key) ?? '""') ?? ''
     } catch {
       return ''
     }
   },
-  /** A stored list; whatever else stands under the key reads as an empty one. */
+  /** The rows of a stored list; whatever else stands under the key reads as an empty one. */
   getList<T = any>(key: string): T[] {
     const value = storage.get(key)
-    return Array.isArray(value) ? value : []
+    return Array.isArray(value) ? value.filter(row => row !== null) : []
   },
   set(key: string, value: unknown) {
     try {
