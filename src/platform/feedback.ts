@@ -4,8 +4,9 @@ import { topPage } from './pages'
 
 let loading = false
 
-/** A short text over the page; it takes the place of a loading indicator. */
+/** A short text over the page; it takes the place of a loading indicator. Services sometimes have no words for it. */
 export function toast(message: string, { icon = 'none', duration = 1500, mask = false }: { icon?: 'none' | 'success' | 'fail'; duration?: number; mask?: boolean } = {}) {
+  if (!message) return hideLoading()
   loading = false
   showToast({ message, type: icon === 'none' ? 'text' : icon, duration, forbidClick: mask, wordBreak: 'break-word' })
 }

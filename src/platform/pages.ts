@@ -106,9 +106,9 @@ let foreground = true
 
 // ---- addresses ----
 
-/** A page address with every value of the query encoded once. */
+/** A page address with every name and value of the query encoded once. */
 export function address(path: string, query: Record<string, unknown> = {}) {
-  const fields = Object.entries(query).map(([key, value]) => `${key}=${encodeURIComponent(String(value ?? ''))}`)
+  const fields = Object.entries(query).map(field => field.map(text => encodeURIComponent(String(text ?? ''))).join('='))
   return fields.length ? path + (path.includes('?') ? '&' : '?') + fields.join('&') : path
 }
 
