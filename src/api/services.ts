@@ -1,6 +1,7 @@
 import type { ServiceEntry } from '@/util/navigate'
 import { request, type Envelope, type Fields } from '@/util/request'
-import { listOf, mustList, same } from '@/util/text'
+import { listOf, mustList, same, type Id } from '@/util/text'
+import type { ArticleContent } from './articles'
 
 export interface Banner extends ServiceEntry {
   /** The address of its picture. */
@@ -41,6 +42,10 @@ export async function searchServices(city: string, keywords: string, app_type: '
   const reply = await tools({ city, type: 'search', keywords, size: 10, page, app_type })
   return same(reply?.state, 1) ? listOf<ServiceEntry>(reply.data) : []
 }
+
+/** The services that fit an article's main keyword. */
+export const articleServices = async (city: string, { keywords, pagetype }: Pick<ArticleContent, 'keywords' | 'pagetype'>, articleId: Id) =>
+  mustList<ServiceEntry>((await tools({ city, keywords, type: 'detail', size: 5, path: 'article', valueid: articleId, pagetype }))?.data)
 
 /** The picture tiles of the newer home layout. */
 export async function homeTiles(cityname: string) {

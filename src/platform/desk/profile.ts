@@ -1,5 +1,4 @@
 import { reactive, toRaw } from 'vue'
-import { ofThePhone } from '../storage'
 
 /** A file as the next picker gives it. */
 export interface NextFile {
@@ -53,7 +52,6 @@ const atFirst = (): Profile => ({
 })
 
 const KEY = 'phone-on-the-desk'
-ofThePhone.push(KEY)
 
 function kept(): Partial<Profile> {
   try {

@@ -1,0 +1,94 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { articleContent, hotRanking, newestArticles, relatedArticles, type ArticleContent } from '@/api/articles'
+import { cityList } from '@/api/cities'
+import { articleServices } from '@/api/services'
+import { network, onLoad, onShow, toast, usePage } from '@/platform'
+import { currentCity, setCity } from '@/util/city'
+import type { ArticleRef } from '@/util/navigate'
+import { refreshWith } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { getUrl } from '@/util/request'
+import { submitPath } from '@/util/statistics'
+
+/** The article that the page was opened for, and what stands around it. */
+export function useArticle() {
+  const page = usePage()
+  const { id = '', type = '', city } = page.query
+  const asked: ArticleRef = { id, type, city: city || currentCity().citycode }
+  /** The name of the article's city; empty until the city list has answered. */
+  const cityname = ref('')
+
+  const content = useReply(() => asked, articleContent)
+  const article = computed(() => content.data.value ?? undefined)
+  const deleted = ref(false)
+  /** How often an answer has been drawn. The text comes first: everything else waits for it. */
+  const drawn = ref(0)
+
+  const disconnected = ref(false)
+  const offline = computed(() => disconnected.value || (!article.value && !!content.error.value))
+
+  const site = () => ({ ...asked, cityname: cityname.value || currentCity().city })
+  const beside = <T>(ask: (article: ArticleContent) => Promise<T[]>) => useReply(() => id, () => ask(article.value!))
+  const related = beside(article => relatedArticles(site(), article, id))
+  const newest = beside(article => newestArticles(site(), article.siteid))
+  const services = beside(async article => (article.keywords ? articleServices(site().cityname, article, id) : []))
+  const hot = useReply(() => asked.city, hotRanking)
+  watch(drawn, () => {
+    for (const { ask } of [services, related, newest]) void ask()
+    if (!hot.data.value) void hot.ask()
+  })
+
+  /** The article's city becomes the current one. */
+  async function findCity() {
+    const { allcity } = await page.live(cityList())
+    const found = allcity.find(({ citycode }) => citycode === asked.city)
+    cityname.value = found?.cityname ?? '深圳'
+    if (found && city) setCity(found)
+  }
+
+  /** Tells whether the article has answered. */
+  async function load() {
+    if (!cityname.value) findCity().catch(() => {})
+    const reply = await content.ask()
+    if (reply === null) deleted.value = true
+    else if (reply) page.after(50, () => drawn.value++)
+    return reply !== undefined
+  }
+
+  onLoad(async () => {
+    submitPath()
+    await page.live(getUrl())
+    void load()
+  })
+  onShow(async () => {
+    if ((await page.live(network.type())) === 'none') disconnected.value = true
+  })
+  refreshWith(async () => {
+    if ((await page.live(network.type())) === 'none') return toast('请检查网络是否连接哦~')
+    disconnected.value = false
+    const pulled = new Promise<void>(done => page.after(500, done))
+    const answered = await load()
+    await pulled
+    if (answered) toast('已刷新~')
+  })
+  page.every(10_000, async () => {
+    if (!offline.value && (await page.live(network.type())) === 'none') toast('当前网络状态不稳定')
+  })
+
+  return reactive({
+    asked,
+    cityname,
+    article,
+    deleted,
+    drawn,
+    offline,
+    services: services.data,
+    /** The best service stands above the text: its place is kept until it has come. */
+    awaitsServices: computed(() => !!article.value?.keywords && !services.data.value && !services.error.value),
+    related: related.data,
+    newest: newest.data,
+    hot: hot.data,
+  })
+}
+
+export type Reader = ReturnType<typeof useArticle>

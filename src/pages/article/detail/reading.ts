@@ -1,0 +1,36 @@
+import { watch } from 'vue'
+import { reportReading } from '@/api/articles'
+import { onHide, onShow, onUnload, statistics, storage } from '@/platform'
+import { leaveFootprint } from '@/util/footprints'
+import { hsecondToSecond } from '@/util/time'
+import type { Reader } from './article'
+
+/** What remains of a reading: a footprint on this phone, and reports of the article and of the time that it took. */
+export function useReadingRecord(reader: Reader) {
+  const { id: article_id, type, city } = reader.asked
+  let shownAt = 0
+  let counted = false
+
+  watch(
+    () => reader.article,
+    article => {
+      if (!article) return
+      const { id, pagetype, title, author, images, publictime } = article
+      if (!counted) statistics.report('article', { title })
+      counted = true
+      statistics.report('article', { id, type: pagetype, title, citycode: city, author })
+      leaveFootprint({ id, title, type: pagetype, images, publictime, city })
+    },
+  )
+
+  function sendMaidianProps() {
+    const [openid, cid] = [storage.get<string>('openid'), storage.get<string>('clientid')]
+    const { cityname, article } = reader
+    if (!cityname || !cid || !type || !article?.title || !article_id) return
+    reportReading({ cityname, openid, cid, type, title: article.title, article_id, duration: hsecondToSecond(Date.now() - shownAt) }).catch(() => {})
+  }
+
+  onShow(() => void (shownAt = Date.now()))
+  onHide(sendMaidianProps)
+  onUnload(sendMaidianProps)
+}

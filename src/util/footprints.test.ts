@@ -1,0 +1,20 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest'
+import { storage } from '@/platform'
+import { footprints, leaveFootprint } from './footprints'
+
+const visit = (moment: string, id: string | number) => {
+  vi.setSystemTime(new Date(moment))
+  leaveFootprint({ id, title: '居住证续签', type: 'vtl', images: '', publictime: '今天', city: 'sz' })
+}
+
+test('an article leaves one footprint a day', () => {
+  storage.set('footData', [null, { id: 7 }])
+  visit('2025-03-01T00:00:10', 7)
+  visit('2025-03-01T23:59:00', 7)
+  visit('2025-03-01T23:59:01', 8)
+  visit('2025-03-01T23:59:02', '7')
+  visit('2025-03-02T00:00:00', 7)
+  expect(footprints().slice(2).map(({ id, date }) => [id, new Date(date * 1000).getDate()])).toEqual([[7, 1], [8, 1], ['7', 1], [7, 2]])
+  expect(footprints().at(-1)).toEqual({ id: 7, title: '居住证续签', type: 'vtl', images: '', publictime: '今天', city: 'sz', date: Date.parse('2025-03-02T00:00:00') / 1000, path: 'pages/article/detail/detail' })
+})
