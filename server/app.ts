@@ -5,7 +5,7 @@ import { settings } from '../src/app/settings.ts'
 import { answerApi } from './api.ts'
 import type { Asked } from './answer.ts'
 import { forgetAll } from './state.ts'
-import { answerSite } from './sites.ts'
+import { answerSite, page } from './sites.ts'
 
 /** How the next requests to a path are answered, in place of the real answer. */
 interface Rule {
@@ -16,13 +16,14 @@ interface Rule {
   times?: number
   delay?: number
   status?: number
+  /** A text stands as it is, everything else as JSON. */
   body?: unknown
   /** Sends headers and half a body, then breaks the connection. */
   drop?: boolean
 }
 
-/** Whether the back end answers an address of the app's origin: its controls, and `/@<host>/...` for every other host. */
-export const isBackendPath = (url: string) => url.startsWith('/__control') || /^\/@[\w-]+(\.[\w-]+)+(:\d+)?\//.test(url)
+/** Whether the back end answers an address of the app's origin: its controls, and `/@<host>/...` for every other host. Three such names are the development server's own. */
+export const isBackendPath = (url: string) => url.startsWith('/__control') || /^\/@(?!(vite|id|fs)\/)[^/]+\//.test(url)
 
 const hostOf = (url: URL) => ({ [settings.hostA]: 'A', [settings.hostB]: 'B' })[url.origin] ?? url.host
 
@@ -42,6 +43,11 @@ const includes = (fields: Record<string, unknown>, wanted: Record<string, unknow
   Object.entries(wanted).every(([key, value]) => String(fields[key] ?? '') === String(value ?? ''))
 
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
+
+function answerAs({ status = 200, body = {} }: Rule) {
+  if ([204, 205, 304].includes(status)) return new Response(null, { status })
+  return typeof body === 'string' ? page(body, status) : Response.json(body, { status })
+}
 
 /** One process stands for the API hosts, the maker's sites and the outside services. */
 export function createBackend() {
@@ -80,7 +86,7 @@ export function createBackend() {
         setTimeout(() => c.env.incoming.socket.destroy(), 20)
         return RESPONSE_ALREADY_SENT
       }
-      if (rule.status || rule.body !== undefined) return c.json(rule.body ?? {}, (rule.status ?? 200) as 200)
+      if (rule.status || rule.body !== undefined) return answerAs(rule)
     }
     const question = { ...record, url }
     return (await answerApi(question)) ?? answerSite(question)

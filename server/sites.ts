@@ -37,14 +37,15 @@ function pageFor({ url, method, fields }: Asked): Site {
   return story(cityOf(host), pathname)
 }
 
-/** Web pages of the maker and of others: they may run scripts, but never read what the app keeps. */
-export function answerSite(asked: Asked): Response {
-  if (asked.url.host === PICTURE_HOST) return answerPicture(asked.url)
-  return new Response(draw(pageFor(asked)), {
+/** A web page of the maker or of others: it may run scripts, but never read what the app keeps. */
+export const page = (html: string, status = 200) =>
+  new Response(html, {
+    status,
     headers: {
       'content-type': 'text/html; charset=utf-8',
       'content-security-policy': 'sandbox allow-scripts allow-forms',
       'access-control-allow-origin': '*',
     },
   })
-}
+
+export const answerSite = (asked: Asked): Response => (asked.url.host === PICTURE_HOST ? answerPicture(asked.url) : page(draw(pageFor(asked))))

@@ -7,7 +7,7 @@ import { findPage, HOME } from './app/pages'
 import { onLaunch, onShow } from './app/start'
 import NavBar from './components/NavBar.vue'
 import { device, permissions, runtime } from './platform'
-import { startPages, toBackground, toForeground } from './platform/pages'
+import { pressBack, startPages, toBackground, toForeground } from './platform/pages'
 import { showModal } from './util/modal'
 
 /** Nothing of the app runs on Android before the user has agreed to its terms. */
@@ -44,6 +44,7 @@ runtime.onForeground(() => {
   toForeground()
 })
 runtime.onBackground(toBackground)
+runtime.onBackKey(pressBack)
 
 declare module 'vue' {
   interface ComponentCustomProperties {

@@ -55,3 +55,14 @@ test('a launch link opens its page once', async ({ app }) => {
   await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
   await expect.poll(app.path).toBe(HOME)
 })
+
+test('whatever damaged storage and damaged replies hold, the home page shows the city', async ({ app, backend }) => {
+  const rows = [null, 7, {}]
+  await backend.rule({ path: 'index.php', body: rows })
+  await app.start({ storage: { city: 5, citycode: { sz: 1 }, host: 'nowhere', hotvtlData: rows, hotzx: 'x', maidianLocalInfo: 1, userInfo: null, sizetype: 'xl', loadNum: 'x' } })
+  await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
+  await expect(app.top.getByText('港澳通行证')).toBeVisible()
+  await app.top.getByRole('tab', { name: '频道' }).click()
+  await expect(app.top.getByText('常见问题')).toBeVisible()
+  expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['深圳', 'sz'])
+})

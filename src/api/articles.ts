@@ -115,8 +115,8 @@ const ask = (action: string, fields: Fields) => request<unknown>('index.php', { 
 
 /** An empty reply has no rows; anything else that is no list has failed. */
 const rows = async <T = ArticleItem>(action: string, fields: Fields): Promise<T[]> => {
-  const { data } = await ask(action, fields)
-  return data ? mustList<T>(data) : []
+  const { status, data } = await ask(action, fields)
+  return status === 200 && !data ? [] : mustList<T>(data)
 }
 
 /** An article with its text; null when it has been deleted. */

@@ -1,18 +1,22 @@
 import 'vant/es/toast/style/index'
 import { closeToast, showLoadingToast, showToast } from 'vant/es'
+import { topPage } from './pages'
 
 let loading = false
 
-/** A short text over the page; it takes the place of a loading indicator. */
+/** A short text over the page; it takes the place of a loading indicator. Services sometimes have no words for it. */
 export function toast(message: string, { icon = 'none', duration = 1500, mask = false }: { icon?: 'none' | 'success' | 'fail'; duration?: number; mask?: boolean } = {}) {
+  if (!message) return hideLoading()
   loading = false
   showToast({ message, type: icon === 'none' ? 'text' : icon, duration, forbidClick: mask, wordBreak: 'break-word' })
 }
 
-/** A loading indicator that stays until `hideLoading`. */
+/** A loading indicator that stays until `hideLoading`, or until the page on top goes. */
 export function showLoading(message = '加载中...', { mask = true } = {}) {
   loading = true
   showLoadingToast({ message, duration: 0, forbidClick: mask })
+  const hooks = topPage()?.hooks
+  if (hooks && !hooks.unload?.includes(hideLoading)) (hooks.unload ??= []).push(hideLoading)
 }
 
 export function hideLoading() {

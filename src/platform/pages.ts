@@ -1,4 +1,4 @@
-import { inject, shallowReactive, type Component, type InjectionKey } from 'vue'
+import { inject, onScopeDispose, shallowReactive, type Component, type InjectionKey } from 'vue'
 import { followHistory, hearHistory } from './history'
 
 /** What a page was opened with; every value has been decoded once. */
@@ -106,9 +106,9 @@ let foreground = true
 
 // ---- addresses ----
 
-/** A page address with every value of the query encoded once. */
+/** A page address with every name and value of the query encoded once. */
 export function address(path: string, query: Record<string, unknown> = {}) {
-  const fields = Object.entries(query).map(([key, value]) => `${key}=${encodeURIComponent(String(value ?? ''))}`)
+  const fields = Object.entries(query).map(field => field.map(text => encodeURIComponent(String(text ?? ''))).join('='))
   return fields.length ? path + (path.includes('?') ? '&' : '?') + fields.join('&') : path
 }
 
@@ -306,10 +306,12 @@ export const PAGE: InjectionKey<Page> = Symbol('page')
 /** The page that the calling component belongs to. */
 export const usePage = () => inject(PAGE)!
 
+/** What a component hears of its page ends with the component. */
 const hook = <K extends keyof Hooks>(name: K) => (run: Hooks[K]) => {
   const hooks: { [K in keyof Hooks]?: Hooks[K][] } = usePage().hooks
   const list: Hooks[K][] = (hooks[name] ??= [])
   list.push(run)
+  onScopeDispose(() => list.splice(list.indexOf(run), 1))
 }
 
 export const onLoad = hook('load')

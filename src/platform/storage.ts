@@ -1,19 +1,19 @@
-/** What the phone keeps for itself beside the app's storage. */
-const OF_THE_PHONE = ['phone-on-the-desk', 'consent']
+/** Keys under which the phone keeps something for itself beside the app's storage. */
+export const ofThePhone = ['consent']
 
 /** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. */
 export const storage = {
   get<T = any>(key: string): T | '' {
     try {
-      return JSON.parse(localStorage.getItem(key) ?? '""')
+      return JSON.parse(localStorage.getItem(key) ?? '""') ?? ''
     } catch {
       return ''
     }
   },
-  /** A stored list; whatever else stands under the key reads as an empty one. */
+  /** The rows of a stored list; whatever else stands under the key reads as an empty one. */
   getList<T = any>(key: string): T[] {
     const value = storage.get(key)
-    return Array.isArray(value) ? value : []
+    return Array.isArray(value) ? value.filter(row => row !== null) : []
   },
   set(key: string, value: unknown) {
     try {
@@ -26,6 +26,6 @@ export const storage = {
     for (const key of keys) localStorage.removeItem(key)
   },
   clear() {
-    storage.remove(...Object.keys(localStorage).filter(key => !OF_THE_PHONE.includes(key)))
+    storage.remove(...Object.keys(localStorage).filter(key => !ofThePhone.includes(key)))
   },
 }

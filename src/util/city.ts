@@ -1,8 +1,13 @@
 import type { CityRef } from '@/api/cities'
 import { storage } from '@/platform'
 
+const stored = (key: string, otherwise: string) => {
+  const text = storage.get<unknown>(key)
+  return typeof text === 'string' && text ? text : otherwise
+}
+
 /** The city whose content the app shows: its short name and the code of its site. */
-export const currentCity = () => ({ city: storage.get<string>('city') || '深圳', citycode: storage.get<string>('citycode') || 'sz' })
+export const currentCity = () => ({ city: stored('city', '深圳'), citycode: stored('citycode', 'sz') })
 
 /** Name and code change together, and only for a city of the city list. */
 export function setCity({ cityname, citycode }: CityRef) {

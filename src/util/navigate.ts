@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { useStore } from '@/app/store'
 import { checkLink } from '@/api/links'
-import { device, open, runtime, statistics, storage } from '@/platform'
+import { device, open, runtime, statistics, storage, topPage } from '@/platform'
 import { showModal } from './modal'
 
 /** An entry that a service describes: where it leads and what to show for it. */
@@ -41,7 +41,8 @@ export const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}
 const TOPICS_OF_EVERY_VERSION = ['/pages/topicality/vtl', '/pages/topicality/index', '/pages/topicality/subtopic']
 
 /** Opens what a service's entry leads to. `fromHome`: it was tapped in a grid of a home page. */
-export async function navMethod({ path = '', title, stitle }: ServiceEntry, fromHome = false) {
+export async function navMethod({ path, title, stitle }: ServiceEntry, fromHome = false) {
+  if (!path) return
   if (path.includes('http')) {
     await openWeb(path, { title, stitle })
     return
@@ -72,10 +73,11 @@ export function openStore() {
   runtime.openOutside(device.platform === 'ios' ? `itms-apps://itunes.apple.com/cn/app/id${appStoreId}?mt=8` : `market://details?id=${androidPackage}`)
 }
 
-/** Opens a web link as an article when it is one of the app's own. */
+/** Opens a web link as an article when it is one of the app's own, unless the user has gone elsewhere meanwhile. */
 export async function parseUrl(link: string, citycode: string) {
+  const page = topPage()
   const found = await checkLink(link, citycode).catch(() => undefined)
-  if (!found) return
+  if (!found || topPage() !== page) return
   if (found.is_article) await openArticle({ id: found.id, type: found.type, city: found.citycode })
   else await openTopicWeb(found.url)
 }

@@ -11,7 +11,7 @@ test.each([
   ['android', 26, { action: settings, extras: { 'android.provider.extra.APP_PACKAGE': 'com.korvena.app' } }],
   ['android', 23, { action: settings, extras: { app_package: 'com.korvena.app', app_uid: 10086 } }],
   ['android', 19, { action: 'android.settings.APPLICATION_DETAILS_SETTINGS', extras: {}, data: 'package:com.korvena.app' }],
-  ['ios', 0, { url: 'app-settings:' }],
+  ['ios', 0, { action: 'app-settings:', extras: {} }],
 ] as const)('the notification settings open on %s %i', (platform, apiLevel, request) => {
   Object.assign(device, { platform, apiLevel })
   openNotificationSettings()

@@ -7,7 +7,7 @@ export const notificationsAllowed = () => push.allowed()
 export function openNotificationSettings() {
   const { packageName, userId } = runtime
   const screen = 'android.settings.APP_NOTIFICATION_SETTINGS'
-  if (device.platform === 'ios') runtime.openOutside('app-settings:')
+  if (device.platform === 'ios') runtime.openSettings('app-settings:')
   else if (device.apiLevel >= 26) runtime.openSettings(screen, { 'android.provider.extra.APP_PACKAGE': packageName })
   else if (device.apiLevel >= 21) runtime.openSettings(screen, { app_package: packageName, app_uid: userId })
   else runtime.openSettings('android.settings.APPLICATION_DETAILS_SETTINGS', {}, `package:${packageName}`)

@@ -66,6 +66,16 @@ test('an expired session is cleared, leads to one login page, and the caller sti
   expect(opened.pages).toEqual([])
 })
 
+test('a late reply to a question of the old session leaves the new one alone', async () => {
+  storage.set('token', 'old')
+  answer = () => {
+    storage.set('token', 'new')
+    return { body: { state: 0, message: '请登录', data: { status: 1001 } } }
+  }
+  expect((await request('a.php')).data.message).toBe('请登录')
+  expect([storage.get('token'), opened.pages]).toEqual(['new', []])
+})
+
 test('an invalid employer session leads to the employer entry and ends the request', async () => {
   answer = () => ({ body: { state: 0, message: '', data: { status: 1002 } } })
   const heard = vi.fn<(reply: Reply) => void>()

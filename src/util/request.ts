@@ -32,7 +32,10 @@ export async function getUrl(_settings?: unknown): Promise<string> {
   return host
 }
 
-const currentHost = () => storage.get<string>('host') || globalData.url.host1
+function currentHost() {
+  const { host1, host2 } = globalData.url
+  return storage.get('host') === host2 ? host2 : host1
+}
 
 /** Fields as a JSON body; GET takes them into the address's query. */
 export function sendJson<T>(address: string, fields: Fields = {}, method = 'POST', headers: Record<string, string> = {}): Task<Reply<T>> {
@@ -48,8 +51,10 @@ export function sendFields<T>(address: string, fields: Fields, method = 'GET', h
   return send(address, { method, headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers }, body: formEncode(fields) })
 }
 
-function sessionCode(body: any): 1001 | 1002 | undefined {
-  if (!body || Array.isArray(body) || !body.data) return
+/** The session code in a reply to a question that left with this token; a session that has begun since is not meant. */
+function sessionCode(body: any, token: string): 1001 | 1002 | undefined {
+  const current = storage.get('token')
+  if (!body || Array.isArray(body) || !body.data || (current && current !== token)) return
   return ([1001, 1002] as const).find(code => same(body.data.status, code))
 }
 
@@ -64,9 +69,10 @@ function endSession(message: string, fields: Fields) {
  * (1002) leads to the employer's entry, and the caller hears nothing more.
  */
 export async function request<T = Envelope>(endpoint: string, fields: Fields = {}, method = 'POST', withToken: unknown = false): Promise<Reply<T>> {
-  if (withToken) fields.token = storage.get('token')
+  const token = storage.get('token')
+  if (withToken) fields.token = token
   const reply = await sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform: 'app', version: globalData.version, ...fields }, method)
-  const code = sessionCode(reply.data)
+  const code = sessionCode(reply.data, token)
   if (!code) return reply
   const { message } = reply.data as Envelope
   if (code === 1002) {
@@ -84,8 +90,9 @@ export async function request<T = Envelope>(endpoint: string, fields: Fields = {
 export async function newrequest<T = Envelope>(endpoint: string, fields: Fields = {}, method?: string, platform = 'wx', holder: { mytask?: Task<unknown> } = {}): Promise<Reply<T>> {
   const task = sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform, version: globalData.version, ...fields }, method)
   holder.mytask = task
+  const token = storage.get('token')
   const reply = await task
-  if (sessionCode(reply.data) === 1001) endSession((reply.data as Envelope).message, fields)
+  if (sessionCode(reply.data, token) === 1001) endSession((reply.data as Envelope).message, fields)
   return { ...reply }
 }
 

@@ -7,13 +7,13 @@ const DOCUMENTS = ['.doc', '.docx', '.pdf', '.xls', '.xlsx', '.ppt', '.pptx', '.
 /** Whether an address leads to a document; the extension counts wherever it stands. */
 export const isDocument = (address: string) => DOCUMENTS.some(extension => address.includes(extension))
 
-/** A list from a reply, whatever came in its place. */
-export const listOf = <T>(value: T[] | unknown): T[] => (Array.isArray(value) ? value : [])
+/** The rows of a list from a reply, whatever came in its place or in theirs. */
+export const listOf = <T>(value: T[] | unknown): T[] => (Array.isArray(value) ? value.filter(row => row !== null) : [])
 
 /** A list that has to be there: a reply without it counts as a failure, and what stands on the screen stays. */
 export function mustList<T>(value: T[] | unknown): T[] {
   if (!Array.isArray(value)) throw new Error('the reply lacks its list')
-  return value
+  return listOf(value)
 }
 
 /** The members of an object or a list, those named by whole numbers first; none of anything else. */

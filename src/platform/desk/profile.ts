@@ -1,4 +1,5 @@
 import { reactive, toRaw } from 'vue'
+import { ofThePhone } from '../storage'
 
 /** A file as the next picker gives it. */
 export interface NextFile {
@@ -52,6 +53,7 @@ const atFirst = (): Profile => ({
 })
 
 const KEY = 'phone-on-the-desk'
+ofThePhone.push(KEY)
 
 function kept(): Partial<Profile> {
   try {

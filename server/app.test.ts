@@ -1,0 +1,37 @@
+import { beforeEach, expect, test } from 'vitest'
+import { createBackend, isBackendPath } from './app.ts'
+
+const backend = createBackend()
+const rule = (rule: object) => backend.request('/__control/rules', { method: 'POST', body: JSON.stringify(rule) })
+const ask = async (path: string, fields: Record<string, string> = {}, host = 'app.korvena.com') => {
+  const reply = await backend.request(`/@${host}/${path}`, { method: 'POST', body: new URLSearchParams(fields) })
+  return [reply.status, await reply.text()]
+}
+
+beforeEach(() => backend.request('/__control', { method: 'DELETE' }))
+
+test('rules answer what they name, as often as they say, until everything is forgotten', async () => {
+  await rule({ path: 'phb.php', times: 1, status: 503, body: '<h1>nonsense' })
+  await rule({ path: 'phb.php', fields: { citycode: 'sz' }, body: null })
+  await rule({ path: '*', host: 'B', status: 204 })
+  expect(await ask('smartprogram/phb.php')).toEqual([503, '<h1>nonsense'])
+  expect(await ask('smartprogram/phb.php', { citycode: 'sz', page: '1' })).toEqual([200, 'null'])
+  expect(await ask('smartprogram/phb.php', {}, 'app2.korvena.com')).toEqual([204, ''])
+  expect((await ask('smartprogram/phb.php', { citycode: 'gz' }))[1]).toContain('title')
+  await backend.request('/__control', { method: 'DELETE' })
+  expect((await ask('smartprogram/phb.php', { citycode: 'sz' }))[1]).toContain('title')
+})
+
+test('every request is taken down with its host, its path and all its fields', async () => {
+  await ask('smartprogram/user.php?from=app', { action: 'x' })
+  await ask('survey', { answer: '好' }, 'wj.starform.cn')
+  expect(await (await backend.request('/__control/requests')).json()).toMatchObject([
+    { host: 'A', method: 'POST', path: 'user.php', fields: { from: 'app', action: 'x' }, headers: { 'content-type': expect.any(String) } },
+    { host: 'wj.starform.cn', method: 'POST', path: '/survey', fields: { answer: '好' } },
+  ])
+})
+
+test('every host is the back end\'s, but not what the development server serves', () => {
+  const paths = ['/@nowhere/', '/@test.korvena.com:8889/api', '/@me:secret@m.korvena.com/', '/__control', '/@vite/client', '/@fs/app/x.ts', '/@id/x', '/src/main.ts']
+  expect(paths.filter(isBackendPath)).toEqual(paths.slice(0, 4))
+})

@@ -1,0 +1,62 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+import { columnsOf, type ArticleItem, type Column, type ListSite } from '@/api/articles'
+import { cityList } from '@/api/cities'
+import { onReachBottom, usePage } from '@/platform'
+import { currentCity } from '@/util/city'
+import { untilEmpty, useList, useReply } from '@/util/reply'
+import type { Id } from '@/util/text'
+
+/** What a page of articles was opened for. */
+export function useSite() {
+  const page = usePage()
+  const { id = '', type = '', city } = page.query
+  const site = reactive<ListSite>({ type, city: city || currentCity().citycode, cityname: '' })
+
+  /** A city that the app doesn't know, or can't ask for, has no name. */
+  async function nameCity() {
+    const cities = await page.live(cityList()).catch(() => undefined)
+    site.cityname = cities?.allcity.find(({ citycode }) => citycode === site.city)?.cityname ?? ''
+  }
+  return { id, site, nameCity }
+}
+
+/**
+ * A list of articles, narrowed by classes and the columns below them. `ask` gives a page of the section that was
+ * tapped last; as long as none was, the page shows what it was opened for.
+ */
+export function useSections(site: ListSite, ask: (section: Id | undefined, page: number) => Promise<ArticleItem[]>, size = 15) {
+  const page = usePage()
+  const tapped = shallowRef<Column>()
+  const taps = ref(0)
+  const list = useList(
+    () => taps.value,
+    (_, page) => ask(tapped.value?.id, page),
+    untilEmpty(size),
+  )
+  onReachBottom(list.more)
+
+  /** The class or category whose columns stand above the list. */
+  const parent = ref<Id>()
+  const below = useReply(
+    () => parent.value,
+    async parent => (parent ? columnsOf(site, parent) : []),
+  )
+  void below.ask()
+
+  /** Every tap begins a list, also one on what is there already. */
+  function choose(section?: Column) {
+    tapped.value = section
+    taps.value++
+    page.scrollTo(0)
+  }
+
+  /** Chooses a class or category together with its columns. */
+  function enter(section?: Column) {
+    parent.value = section?.id
+    choose(section)
+  }
+
+  return reactive({ list, tapped, parent, columns: computed(() => below.data.value ?? []), choose, enter })
+}
+
+export type Sections = ReturnType<typeof useSections>

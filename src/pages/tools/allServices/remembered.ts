@@ -1,0 +1,24 @@
+import { open, storage } from '@/platform'
+import { navMethod, type ServiceEntry } from '@/util/navigate'
+import picture from './more.svg'
+
+/** The services that the user has opened, the newest first. */
+export const remembered = () => storage.getList<ServiceEntry>('recentlyData')
+
+/** Leads to all of them. */
+const MORE: ServiceEntry = { title: '更多', stitle: '更多', logo: picture, path: 'pages/tools/allServices/allServices' }
+
+/** What fits into one row: all of them, or three and the way to the others. */
+export function latest(services = remembered()) {
+  return services.length > 3 ? [...services.slice(0, 3), MORE] : services
+}
+
+/** Opens a service and remembers it; one that is remembered already keeps its place. */
+export function navDetail(entry: ServiceEntry) {
+  if (entry.title === MORE.title) return open('pages/tools/allServices/recently')
+  const services = remembered()
+  if (!services.some(({ stitle }) => stitle === entry.stitle)) storage.set('recentlyData', [entry, ...services])
+  return navMethod(entry)
+}
+
+export const forget = (position: number) => storage.set('recentlyData', remembered().toSpliced(position, 1))

@@ -1,0 +1,42 @@
+import { expect, test, type App } from './journey'
+
+const SETTINGS = 'pages/mine/setting/setting'
+const story = (number: number) => `https://m.korvena.com/news/${number}.shtm`
+
+/** What the user could go back through: the pages of the stack, and the browser's entries of the app up to now. */
+const stack = ({ page }: App) => page.evaluate(() => [[...document.querySelectorAll<HTMLElement>('.page')].map(({ dataset }) => dataset.page), history.state.entry])
+
+test('the browser\'s history follows the pages through quick steps, forward and a reload', async ({ app }) => {
+  const { page } = app
+  await app.start({ at: SETTINGS })
+  await page.getByText('关于我们').click()
+  await app.top.getByText('用户协议').click()
+  await app.back()
+  await app.top.getByText('隐私协议').click()
+  await expect.poll(() => stack(app)).toEqual([['pages/index/index', SETTINGS, 'pages/mine/aboutWe/aboutWe', 'pages/mine/aboutWe/privacyPolicy'], 4])
+
+  await page.evaluate(() => history.go(-2))
+  const settings = [['pages/index/index', SETTINGS], 2]
+  await expect.poll(() => stack(app)).toEqual(settings)
+  await page.goForward()
+  await expect.poll(() => stack(app)).toEqual(settings)
+  await page.reload()
+  await expect.poll(() => stack(app)).toEqual(settings)
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect.poll(() => stack(app)).toEqual([['pages/index/index'], 1])
+})
+
+test('the title bar leaves a web page at once, however far the user has read on in it', async ({ app }) => {
+  const { page } = app
+  await app.start({ at: `pages/webview/webview?path=${encodeURIComponent(story(1))}` })
+  const html = page.frameLocator('iframe').locator('html')
+  for (const number of [2, 3]) {
+    const arrived = page.waitForResponse(`**/news/${number}.shtm`)
+    await html.evaluate((_, next) => (location.href = next), story(number).replace('https://', '/@'))
+    await (await arrived).finished()
+  }
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect.poll(() => stack(app)).toEqual([['pages/index/index'], 1])
+  await app.back()
+  await expect(page.getByText('再按一次退出应用')).toBeVisible()
+})

@@ -1,0 +1,82 @@
+import type { App, Backend } from './journey'
+import { expect, test } from './journey'
+
+const LOCAL = 'pages/article/channel/channel?id=11&type=news&city=sz'
+const rows = (app: App) => app.top.locator('button.article-row')
+const tab = (app: App, name: string) => app.top.getByRole('tab', { name, exact: true })
+const toEnd = (app: App) => app.top.last().locator('.page-scroller').evaluate(scroller => scroller.scrollTo(0, scroller.scrollHeight))
+/** The pages of a class that the app has asked for. */
+const pages = async (backend: Backend, classid: number) => (await backend.asked('index.php', { action: 'list', classid })).map(({ fields }) => Number(fields.page))
+
+test('every class is read to its end, whichever was read before', async ({ app, backend }) => {
+  await app.start({ at: LOCAL })
+  await expect(rows(app)).toHaveCount(15)
+  for (const { name, classid, size, asked } of [
+    { name: '停水停电', classid: 1104, size: 3, asked: [1] },
+    { name: '民生新闻', classid: 1101, size: 22, asked: [1, 2, 3] },
+    { name: '志愿公益', classid: 1105, size: 0, asked: [1] },
+    { name: '城市建设', classid: 1102, size: 15, asked: [1, 2] },
+    { name: '天气提醒', classid: 1103, size: 7, asked: [1] },
+  ]) {
+    await test.step(`${size} articles`, async () => {
+      await tab(app, name).click()
+      await expect(async () => {
+        await toEnd(app)
+        await expect(app.top.getByText(size ? '没有更多了' : `抱歉，暂未开通${name}相关栏目。`)).toBeVisible({ timeout: 500 })
+      }).toPass()
+      await expect(rows(app)).toHaveCount(size)
+      expect(await pages(backend, classid)).toEqual(asked)
+    })
+  }
+})
+
+test('a list shows only its own answers, and asks again for a page that failed', async ({ app, backend }) => {
+  await app.start({ at: 'pages/article/channel/list?id=6701&type=vtl&city=sz&menuIndex=0' })
+  await expect(tab(app, '#身份证#')).toBeVisible()
+  await backend.rule({ path: 'index.php', fields: { classid: 6702 }, delay: 700 })
+  const late = app.page.waitForResponse(/action=list.*classid=6702/)
+  await tab(app, '社保医保').click()
+  await expect(tab(app, '#身份证#')).toHaveCount(0)
+  await tab(app, '公积金').click()
+  await late
+  await expect(rows(app).first()).toContainText('公积金')
+  await expect(app.top.getByText('社保参保')).toHaveCount(0)
+
+  await app.start({ at: LOCAL })
+  await backend.rule({ path: 'index.php', fields: { classid: 1101, page: 1 }, drop: true, times: 1 })
+  await backend.rule({ path: 'index.php', fields: { classid: 1101, page: 2 }, status: 500, times: 1 })
+  await tab(app, '民生新闻').click()
+  await app.top.getByText('刷新一下').click()
+  await expect(rows(app)).toHaveCount(15)
+  await toEnd(app)
+  await app.top.getByText('加载失败，点这里再试一次').click()
+  await expect(rows(app)).toHaveCount(22)
+  expect(await pages(backend, 1101)).toEqual([1, 1, 2, 2])
+})
+
+test('another channel comes with classes of its own', async ({ app, backend }) => {
+  await app.start({ at: 'pages/article/channel/channel?id=13&type=edu&city=gz' })
+  await tab(app, '初中升学').click()
+  await expect(tab(app, '#越秀区#')).toBeVisible()
+  await app.top.getByRole('button', { name: '教育入学' }).click()
+  await app.page.getByText('交通出行', { exact: true }).filter({ visible: true }).click()
+  await app.page.getByRole('button', { name: '确认' }).click()
+  await expect(app.top.getByRole('heading', { name: '交通出行' })).toBeVisible()
+  await expect(tab(app, '#越秀区#')).toHaveCount(0)
+  await expect.poll(() => backend.asked('index.php', { action: 'list', siteid: 12, page: 1, city: '广州' })).toHaveLength(1)
+})
+
+test('a column is read even when its city is unknown', async ({ app, backend }) => {
+  await app.start({ at: 'pages/article/channel/lanmu?id=1301&type=edu&city=nowhere' })
+  await expect.poll(() => backend.asked('index.php', { action: 'list', classid: 1301, citycode: 'nowhere', city: '' })).toHaveLength(1)
+})
+
+test('the ranking opens its articles in their own cities', async ({ app }) => {
+  await app.start({ at: 'pages/article/hotnews/hotnews', storage: { city: '广州', citycode: 'gz' } })
+  await expect(rows(app).locator('.badge')).toHaveText(['新', '新', '新', ...Array(7).fill('热')])
+  const title = (await rows(app).nth(5).locator('.article-title').innerText()).replace(/\s*热$/, '')
+  await rows(app).nth(5).click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+  expect(app.page.url()).not.toContain('city=gz')
+  expect(await app.acts('statistics')).toContainEqual(expect.objectContaining({ event: 'hotMessage', title }))
+})
