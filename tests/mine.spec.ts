@@ -56,7 +56,7 @@ test('the badge and the offer follow what the services say about the version', a
   for (const { news, badge: shown, shows } of answers) {
     await backend.reset()
     await backend.rule({ path: 'app_version.php', body: { new: news, version: '4.1.0', url: 'https://img.korvena.com/update.zip' } })
-    await entry(app, '检测更新').click()
+    await entry(app, '检测更新').dblclick()
     await expect(app.page.getByText(shows)).toBeVisible()
     await expect(badge).toBeVisible({ visible: shown })
     if (shown) await app.page.getByText('稍后进行').click()
