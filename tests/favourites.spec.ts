@@ -39,6 +39,35 @@ test('an article is kept in a new folder, whatever its title holds', async ({ ap
   await expect.poll(app.path).toBe('pages/article/detail/detail')
 })
 
+test('a late answer closes the page that has asked, never one that was opened above it', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: chooser })
+  await expect(button(app, '入学')).toBeVisible()
+  await backend.rule({ path: 'user.php', fields: { option: 'add' }, delay: 1000 })
+  await button(app, '确定').click()
+  await button(app, '创建收藏夹').click()
+  await says(app, '收藏成功')
+  expect(await app.path()).toBe('pages/mine/myCollect/createFile')
+  await app.back()
+  await expect.poll(app.path).toBe('pages/index/index')
+})
+
+test('what could not be read is asked for again by a tap', async ({ app, backend }) => {
+  for (const path of ['user.php', 'banshi_collect.php', 'zhuanti_collect.php']) await backend.rule({ path, drop: true })
+  await app.start({ storage: signedIn, at: home })
+  const again = app.top.getByText('加载失败，点这里再试一次')
+  const found = { 文章: '待办', 办事: '港澳通行证续签', 专题: '深圳居住证办理' }
+  for (const tab of Object.keys(found)) {
+    await app.top.getByRole('tab', { name: tab }).click()
+    await expect(again).toBeVisible()
+  }
+  await backend.reset()
+  for (const [tab, row] of Object.entries(found)) {
+    await app.top.getByRole('tab', { name: tab }).click()
+    await again.click()
+    await expect(app.top.getByText(row, { exact: true })).toBeVisible()
+  }
+})
+
 test('a damaged favourite stands among the good ones and can be deleted; a refusal changes nothing', async ({ app, backend }) => {
   const rows = [{ id: 1, value: '{"id":5,"ti', citycode: 'sz', collect: '' }, { id: 2, value: JSON.stringify(article), citycode: 'sz', collect: '宠物' }]
   await backend.rule({ path: 'user.php', fields: { option: 'list', page: 1 }, body: { state: 1, message: '', data: rows } })

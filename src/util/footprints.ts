@@ -40,7 +40,7 @@ export function removeFootprint({ id, type, date }: Footprint) {
 export function footprintDays() {
   const days = new Map<string, Footprint[]>()
   for (const visit of footprints()) {
-    if (!visit?.date) continue
+    if (!(visit.date > 0)) continue
     const date = day(visit.date)
     days.set(date, [...(days.get(date) ?? []), visit])
   }

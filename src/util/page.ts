@@ -1,4 +1,4 @@
-import { onPullDownRefresh, usePage } from '@/platform'
+import { back, onPullDownRefresh, onShow, topPage, usePage } from '@/platform'
 
 /** What the buttons of a page send: a second tap does nothing until the first has its outcome. A failure answers nothing. */
 export function useSend() {
@@ -11,6 +11,24 @@ export function useSend() {
     const reply = await page.live(ask()).catch(() => undefined)
     sending = false
     return reply
+  }
+}
+
+/**
+ * Leads back once a page has done its work. A page that was opened above it meanwhile stays, and this one closes when it
+ * shows again. On request the page below starts a refresh.
+ */
+export function useLeave() {
+  const page = usePage()
+  let finish = () => {}
+  onShow(() => finish())
+
+  return (refreshBelow = false) => {
+    finish = () => {
+      back()
+      if (refreshBelow) topPage()?.refresh()
+    }
+    if (topPage() === page) finish()
   }
 }
 

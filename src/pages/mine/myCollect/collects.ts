@@ -22,7 +22,7 @@ export interface CityRow {
 export function useGuides() {
   const page = usePage()
   const send = useSend()
-  const { data: guides, ask: load } = useReply(
+  const { data: guides, error: failed, ask: load } = useReply(
     () => '',
     async () => mustList<GuideCollect>(await guideCollects()),
   )
@@ -48,13 +48,13 @@ export function useGuides() {
       },
     })),
   )
-  return { rows, load }
+  return { rows, failed, load }
 }
 
 /** Child topics. */
 export function useTopics() {
   const send = useSend()
-  const { data: topics, ask: load } = useReply(() => '', topicCollects)
+  const { data: topics, error: failed, ask: load } = useReply(() => '', topicCollects)
 
   const rows = computed(() =>
     topics.value?.map((topic): CityRow => ({
@@ -73,5 +73,5 @@ export function useTopics() {
       },
     })),
   )
-  return { rows, load }
+  return { rows, failed, load }
 }

@@ -5,12 +5,12 @@ import { mustList } from '@/util/text'
 
 /** The user's folders; those on the screen stay when the services don't answer. */
 export function useFolders() {
-  const { data: folders, ask: load } = useReply(
+  const { data: folders, error: failed, ask: load } = useReply(
     () => '',
     async () => {
       await getUrl()
       return mustList<FavouriteFolder>((await getCollectList()).data.data)
     },
   )
-  return { folders, load }
+  return { folders, failed, load }
 }
