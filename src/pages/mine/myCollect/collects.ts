@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { cityCode } from '@/api/cities'
 import { guideCollects, removeGuide, removeTopic, topicCollects, type GuideCollect } from '@/api/collects'
-import { open, statistics, usePage } from '@/platform'
+import { open, statistics, topPage, usePage } from '@/platform'
 import { useSend } from '@/util/page'
 import { useReply } from '@/util/reply'
 import { mustList, type Id } from '@/util/text'
@@ -31,7 +31,7 @@ export function useGuides() {
   const openGuide = ({ name, title_id, cityname }: GuideCollect) =>
     send(async () => {
       const citycode = await page.live(cityCode(cityname)).catch(() => undefined)
-      await open('pages/work-strategy/index/index', { name, id: title_id, ...(citycode && { citycode }) })
+      if (topPage() === page) await open('pages/work-strategy/index/index', { name, id: title_id, ...(citycode && { citycode }) })
     })
 
   const rows = computed(() =>
