@@ -80,3 +80,11 @@ test('the ranking opens its articles in their own cities', async ({ app }) => {
   expect(app.page.url()).not.toContain('city=gz')
   expect(await app.acts('statistics')).toContainEqual(expect.objectContaining({ event: 'hotMessage', title }))
 })
+
+test('the questions of a city lead to all of a channel', async ({ app, backend }) => {
+  await app.start({ at: 'pages/wenda/wenda', storage: { city: '广州', citycode: 'gz' } })
+  await app.top.getByRole('button', { name: '查看更多' }).nth(1).click()
+  await expect(app.top.getByRole('heading', { name: '社保医保' })).toBeVisible()
+  await expect(rows(app).first()).toBeVisible()
+  expect(await backend.asked('index.php', { action: 'list', siteid: 82 })).toMatchObject([{ fields: { citycode: 'wenda', city: '广州', page: '1' } }])
+})
