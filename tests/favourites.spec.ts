@@ -42,9 +42,10 @@ test('an article is kept in a new folder, whatever its title holds', async ({ ap
 test('a late answer closes the page that has asked, never one that was opened above it', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: chooser })
   await expect(button(app, '入学')).toBeVisible()
-  await backend.rule({ path: 'user.php', fields: { option: 'add' }, delay: 1000 })
+  await backend.rule({ path: 'user.php', fields: { option: 'add' }, delay: 2000 })
   await button(app, '确定').click()
   await button(app, '创建收藏夹').click()
+  await says(app, '加载中...')
   await says(app, '收藏成功')
   expect(await app.path()).toBe('pages/mine/myCollect/createFile')
   await app.back()

@@ -1,6 +1,6 @@
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { listOf, same, type Id } from '@/util/text'
+import { listOf, mustList, same, type Id } from '@/util/text'
 
 /** A child topic that the user keeps. */
 export interface TopicCollect {
@@ -29,7 +29,7 @@ const ask = async <T>(endpoint: string, action: string, fields: Fields) => (awai
 
 const topics = async <T>(action: string, fields: Fields = {}) => (await ask<T>('zhuanti_collect.php', action, { ...identity(), ...fields })).data
 
-export const topicCollects = async () => listOf<TopicCollect>(await topics('list'))
+export const topicCollects = async () => mustList<TopicCollect>(await topics('list'))
 
 /** The id under which the user keeps this topic, if at all. */
 export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityname'>) {

@@ -1,6 +1,9 @@
-import { back, onPullDownRefresh, onShow, topPage, usePage } from '@/platform'
+import { back, hideLoading, onPullDownRefresh, onShow, showLoading, topPage, usePage } from '@/platform'
 
-/** What the buttons of a page send: a second tap does nothing until the first has its outcome. A failure answers nothing. */
+/**
+ * What the buttons of a page send: a second tap does nothing until the first has its outcome, and the user sees that a slow
+ * one is under way. A failure answers nothing.
+ */
 export function useSend() {
   const page = usePage()
   let sending = false
@@ -8,7 +11,10 @@ export function useSend() {
   return async <T>(ask: () => Promise<T>): Promise<T | undefined> => {
     if (sending) return
     sending = true
+    const slow = page.after(500, () => showLoading(undefined, { mask: false }))
     const reply = await page.live(ask()).catch(() => undefined)
+    clearTimeout(slow)
+    hideLoading()
     sending = false
     return reply
   }
