@@ -64,3 +64,22 @@ test('the badge and the offer follow what the services say about the version', a
   expect(await app.stored('server_version')).toBe('4.1.0')
   expect((await backend.asked('app_version.php'))[0]!.fields).toMatchObject({ plat: 'common', version: '400' })
 })
+
+test('the lists of personal information tell what the phone holds, and lead there without a login', async ({ app }) => {
+  await app.start({ storage: { userInfo: { openId: 'o-desk-0001', nickName: '小南' } }, at: 'pages/mine/aboutWe/aboutWe' })
+  await expect(app.top.getByText('v 4.0.0')).toBeVisible()
+  await entry(app, '个人信息收集清单').click()
+  await entry(app, '用户基本信息').click()
+  await expect(app.top.locator('tbody td:nth-child(n + 4)')).toHaveText(['已收集', '小南', '未收集', '-', '已收集', '********'])
+  await app.back()
+  await entry(app, '用户使用过程信息').click()
+  await app.top.getByRole('row', { name: '我的足迹记录' }).getByText('查看').click()
+  await expect.poll(app.path).toBe('pages/mine/myFoot')
+})
+
+test('the feedback service hears who comes to the common questions', async ({ app, backend }) => {
+  await app.start({ storage: user, at })
+  await entry(app, '常见问题').click()
+  await expect.poll(() => backend.asked('/products/korvena', { openid: 'o-desk-0001', nickname: '小南', os: 'android' })).toHaveLength(2)
+  await expect(app.top.locator('iframe')).toHaveAttribute('src', /\/products\/korvena$/)
+})
