@@ -26,13 +26,13 @@ export const footprints = () => storage.getList<Footprint>(KEY)
 export function leaveFootprint(article: Omit<Footprint, 'date' | 'path'>) {
   const date = Math.round(Date.now() / 1000)
   const visits = footprints()
-  if (visits.some(visit => visit?.id === article.id && day(visit.date) === day(date))) return
+  if (visits.some(visit => visit.id === article.id && day(visit.date) === day(date))) return
   storage.set(KEY, [...visits, { ...article, date, path: 'pages/article/detail/detail' }])
 }
 
 export function removeFootprint({ id, type, date }: Footprint) {
   const visits = footprints()
-  const at = visits.findIndex(visit => visit?.id === id && visit.type === type && visit.date === date)
+  const at = visits.findIndex(visit => visit.id === id && visit.type === type && visit.date === date)
   if (at >= 0) storage.set(KEY, visits.toSpliced(at, 1))
 }
 
