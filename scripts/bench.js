@@ -17,7 +17,9 @@ const PAGES = [
   'pages/mine/question',
   'pages/mine/aboutWe/aboutWe',
 ]
-const ARTICLES = [2022117, 2022139, 2022154].map(id => `pages/article/detail/detail?id=${id}&type=traffic&city=sz`)
+/** A long article, and how many characters of it have to stand. */
+const ARTICLE = ['pages/article/detail/detail?id=2022000&type=news&city=sz']
+const ARTICLE_TEXT = 600
 const THOUSAND_ROWS = 'tests/pages/articles?size=1000&pages=1'
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
@@ -113,7 +115,7 @@ show('memory after opening and leaving 100 pages', (await app.memory()) - before
 const passes = []
 while (passes.length < 4) passes.push(await scrolling(app, THOUSAND_ROWS))
 show('longest frame of a list of 1000 rows, processor at a quarter', Math.min(...passes), 50, 'ms')
-show('opening an article, processor at a quarter', await opening(app, ARTICLES, 8, 300), 100, 'ms')
+show('opening an article, processor at a quarter', await opening(app, ARTICLE, 24, ARTICLE_TEXT), 100, 'ms')
 
 await app.close()
 await browser.close()

@@ -10,6 +10,7 @@ const ATTRIBUTES = 'align alt color colspan height href rowspan src start style 
 /** Size, place and typeface are the app's. */
 const STYLES = /^(text-align|vertical-align|color|background-color|font-weight|font-style|text-decoration)/
 
+DOMPurify.setConfig({ ALLOWED_TAGS: TAGS, ALLOWED_ATTR: ATTRIBUTES, ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false, RETURN_DOM_FRAGMENT: true })
 DOMPurify.addHook('uponSanitizeAttribute', (element, attribute) => {
   if (attribute.attrName !== 'href') return
   // The address stays exactly as it stands, but the browser has nothing to follow.
@@ -24,7 +25,7 @@ DOMPurify.addHook('uponSanitizeAttribute', (element, attribute) => {
  * place. Links keep their address in `data-href`, pictures in `data-src`.
  */
 export function cleanHtml(html: string): DocumentFragment {
-  const content = DOMPurify.sanitize(html, { ALLOWED_TAGS: TAGS, ALLOWED_ATTR: ATTRIBUTES, ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false, RETURN_DOM_FRAGMENT: true })!
+  const content = DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true })!
   for (const { style } of content.querySelectorAll<HTMLElement>('[style]')) {
     for (const name of Array.from(style).filter(name => !STYLES.test(name))) style.removeProperty(name)
   }

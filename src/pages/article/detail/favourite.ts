@@ -13,7 +13,7 @@ import type { Reader } from './article'
 export function useFavourite(reader: Reader) {
   const page = usePage()
   const { data: favourite, ask } = useReply(() => reader.asked.id, id => favouriteOf(id))
-  onShow(() => void ask())
+  onShow(() => void (reader.drawn && ask()))
   watch(() => reader.drawn, ask)
 
   const send = useSend()
