@@ -63,13 +63,17 @@ export function useArticle() {
   onShow(async () => {
     if ((await page.live(network.type())) === 'none') disconnected.value = true
   })
+  /** After a failure the user can try again at once. */
   refreshWith(async () => {
-    if ((await page.live(network.type())) === 'none') return toast('请检查网络是否连接哦~')
+    if ((await page.live(network.type())) === 'none') {
+      page.endRefresh()
+      return toast('请检查网络是否连接哦~')
+    }
     disconnected.value = false
     const pulled = new Promise<void>(done => page.after(500, done))
-    const answered = await load()
+    if (!(await load())) return page.endRefresh()
     await pulled
-    if (answered) toast('已刷新~')
+    toast('已刷新~')
   })
   page.every(10_000, async () => {
     if (!offline.value && (await page.live(network.type())) === 'none') toast('当前网络状态不稳定')
