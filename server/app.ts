@@ -8,7 +8,7 @@ import { forgetAll } from './state.ts'
 import { answerSite, page } from './sites.ts'
 
 /** How the next requests to a path are answered, in place of the real answer. */
-interface Rule {
+export interface Rule {
   host?: string
   /** What follows "/smartprogram/", elsewhere the whole path; "*" for all. */
   path: string

@@ -1,27 +1,9 @@
 import { test as base, expect, type Page } from '@playwright/test'
 import { preview } from 'vite'
+import type { Asked } from '../server/answer.ts'
+import type { Rule } from '../server/app.ts'
 import { resident } from '../server/users.ts'
 import type { Profile } from '../src/platform/desk/profile'
-
-/** A request as the back end took it down; `path` is what follows "/smartprogram/". */
-export interface Asked {
-  host: string
-  method: string
-  path: string
-  fields: Record<string, string>
-  headers: Record<string, string>
-}
-
-export interface Rule {
-  host?: string
-  path: string
-  fields?: Record<string, unknown>
-  times?: number
-  delay?: number
-  status?: number
-  body?: unknown
-  drop?: boolean
-}
 
 const userInfo = { openId: resident.openid, nickName: '小南', avatarUrl: 'https://img.korvena.com/avatar/xiaonan.svg' }
 
