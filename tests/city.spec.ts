@@ -30,7 +30,7 @@ test('a resident moves the portal to another city and finds that city again amon
 
 test('a form gets the city with its district, and nothing half chosen', async ({ app, backend }) => {
   await app.start({ at: `${CITY}?pagetype=basic&chooseArea=true`, storage: { ...inShenzhen, basic_city: '深圳', basic_area: '南山区', basic_city_flag: true } })
-  const popup = app.page.getByRole('dialog')
+  const popup = app.top.locator('.sheet')
 
   await backend.rule({ path: 'city.php', fields: { action: 'city_area' }, drop: true, times: 1 })
   await city(app, '广州', '热门城市').click()
