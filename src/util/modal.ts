@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { useStore, type FontType } from '@/app/store'
+import { topPage, type Page } from '@/platform'
 
 export interface ModalOptions {
   title?: string
@@ -28,11 +29,13 @@ export interface ModalAnswer {
 
 export interface OpenModal {
   id: number
+  /** The page on which it was asked. */
+  page: Page | undefined
   options: ModalOptions
   $event: (answer: ModalAnswer) => void
 }
 
-/** The modals on the screen, drawn over all pages; each has its own answer. */
+/** The modals that wait for an answer, each for its own. They are drawn over everything on the screen. */
 export const modals = shallowReactive<OpenModal[]>([])
 let count = 0
 
@@ -42,7 +45,7 @@ let count = 0
  */
 export function showModal(options: ModalOptions) {
   const answer = new Promise<void>((confirm, cancel) => {
-    modals.push({ id: ++count, options, $event: ({ res, types }) => (res ? confirm() : cancel(types)) })
+    modals.push({ id: ++count, page: topPage(), options, $event: ({ res, types }) => (res ? confirm() : cancel(types)) })
   })
   answer.catch(() => {})
   return answer

@@ -20,21 +20,27 @@ export function useSend() {
   }
 }
 
+/** Goes on when the page shows: at once, or when whatever covers it has gone. */
+export function useShown() {
+  const page = usePage()
+  const waiting: (() => void)[] = []
+  onShow(() => waiting.splice(0).forEach(goOn => goOn()))
+  return () => new Promise<void>(done => (page.showing ? done() : waiting.push(done)))
+}
+
 /**
  * Leads back once a page has done its work. A page that was opened above it meanwhile stays, and this one closes when it
  * shows again. On request the page below starts a refresh.
  */
 export function useLeave() {
   const page = usePage()
-  let finish = () => {}
-  onShow(() => finish())
+  const shown = useShown()
 
-  return (refreshBelow = false) => {
-    finish = () => {
-      back()
-      if (refreshBelow) topPage()?.refresh()
-    }
-    if (topPage() === page) finish()
+  return async (refreshBelow = false) => {
+    await shown()
+    if (page.gone) return
+    back()
+    if (refreshBelow) topPage()?.refresh()
   }
 }
 

@@ -17,4 +17,4 @@ export function mustList<T>(value: T[] | unknown): T[] {
 }
 
 /** The members of an object or a list, those named by whole numbers first; none of anything else. */
-export const membersOf = <T>(value: unknown): T[] => (value && typeof value === 'object' ? Object.values(value) : [])
+export const membersOf = <T>(value: unknown): T[] => (value && typeof value === 'object' ? listOf(Object.values(value)) : [])

@@ -1,11 +1,13 @@
 import { ref, shallowRef } from 'vue'
 import { usePage } from '@/platform'
 import type { Step } from '@/util/install'
+import { useShown } from '@/util/page'
 import { same } from '@/util/text'
 
 /** Whether there is a newer app, the offer of it, and how far the installation of its package is. */
 export function useUpdate() {
   const page = usePage()
+  const shown = useShown()
   const isNew = ref(false)
   const step = shallowRef<Step>()
   const rules = () => page.live(import('@/util/update'))
@@ -23,6 +25,7 @@ export function useUpdate() {
     const update = await look()
     if (!update) return
     const { offerUpdate } = await rules()
+    await shown()
     return offerUpdate(update, now => (step.value = now))
   }
   return { isNew, step, look, check }

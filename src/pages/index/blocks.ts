@@ -3,9 +3,8 @@ import { channels, hotNews } from '@/api/articles'
 import { banners, examScores, homeServices, homeTiles } from '@/api/services'
 import { storage, usePage } from '@/platform'
 
-/** The city whose portal the home page shows. */
-export interface HomeCity {
-  city: string
+/** How a city's portal looks. */
+export interface Portal {
   citycode: string
   /** The newer layout. */
   upgrade: boolean
@@ -13,31 +12,50 @@ export interface HomeCity {
   kefu: boolean
 }
 
+/** The portal of the last visit, whose blocks are kept. */
+export const lastPortal = (): Partial<Portal> => storage.get('portal') || {}
+
+/** The city whose portal the home page shows. */
+export interface HomeCity extends Portal {
+  city: string
+}
+
 /** Rows that stand until the latest request for them has answered. With a `cache` they are there at once at the next start. */
-function useBlock<T>(ask: () => Promise<T[]>, cache?: string) {
+function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: string) {
   const page = usePage()
   const rows = shallowRef<T[]>(cache ? storage.getList<T>(cache) : [])
+  /** The city that they speak of. */
+  let owner = lastPortal().citycode ?? home.citycode
   let turn = 0
 
   async function load() {
     const mine = ++turn
     const reply = await page.live(ask()).catch(() => undefined)
-    if (!reply || mine !== turn) return
+    if (mine !== turn) return
+    if (reply) show(reply)
+    else fail()
+  }
+  function show(reply: T[]) {
+    owner = home.citycode
     rows.value = reply
     if (cache) storage.set(cache, reply)
   }
-  return reactive({ rows, load })
+  /** The city keeps its own rows, and loses those of another. */
+  function fail() {
+    if (owner !== home.citycode) show([])
+  }
+  return reactive({ rows, load, fail })
 }
 
 const SERVICES = 8
 const HOT_NEWS = 4
 
 export const useBlocks = (home: HomeCity) => ({
-  services: useBlock(async () => (await homeServices(home.city, home.upgrade)).slice(0, SERVICES), 'hotvtlData'),
-  tiles: useBlock(() => homeTiles(home.city)),
-  exams: useBlock(() => examScores(home.city)),
-  banners: useBlock(() => banners(home.city), 'bannerArray'),
-  hotNews: useBlock(async () => (await hotNews(home.citycode)).slice(0, HOT_NEWS), 'hotzx'),
-  channels: useBlock(() => channels(home.citycode)),
+  services: useBlock(home, async () => (await homeServices(home.city, home.upgrade)).slice(0, SERVICES), 'hotvtlData'),
+  tiles: useBlock(home, () => homeTiles(home.city)),
+  exams: useBlock(home, () => examScores(home.city)),
+  banners: useBlock(home, () => banners(home.city), 'bannerArray'),
+  hotNews: useBlock(home, async () => (await hotNews(home.citycode)).slice(0, HOT_NEWS), 'hotzx'),
+  channels: useBlock(home, () => channels(home.citycode)),
 })
 export type Blocks = ReturnType<typeof useBlocks>

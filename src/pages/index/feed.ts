@@ -11,6 +11,8 @@ interface Stream {
   days: number
   /** How many windows of days have answered. */
   windows: number
+  /** One more is on its way. */
+  asking: boolean
   cards: FeedCard[]
 }
 
@@ -22,23 +24,23 @@ export function useFeed(cityname: () => string) {
   const page = usePage()
   const streams = ref<Stream[]>([])
   const active = ref('')
-  const pending = ref(0)
+  const loading = computed(() => streams.value.some(({ asking }) => asking))
   /** The day on which the feeds began, so that windows join after midnight, too. */
   let today = new Date()
 
   /** A window that failed is asked for again the next time. */
   async function grow(stream: Stream) {
-    pending.value++
+    stream.asking = true
     const { start_date, end_date } = windowOf(stream.windows, stream.days, today)
     const cards = await page.live(feed(cityname(), start_date, end_date, stream.gzh_id)).catch(() => undefined)
-    pending.value--
+    stream.asking = false
     if (!cards) return
     stream.windows++
     stream.cards.push(...cards)
   }
 
   const add = (stream: Pick<Stream, 'name' | 'gzh_id' | 'days'>) => {
-    const added = reactive<Stream>({ ...stream, windows: 0, cards: [] })
+    const added = reactive<Stream>({ ...stream, windows: 0, asking: false, cards: [] })
     streams.value.push(added)
     return grow(added)
   }
@@ -56,12 +58,12 @@ export function useFeed(cityname: () => string) {
 
   const current = computed(() => streams.value.find(stream => stream.name === active.value))
   const more = () => {
-    if (current.value && !pending.value) void grow(current.value)
+    if (current.value && !loading.value) void grow(current.value)
   }
   /** Asks again for feeds that have never answered. */
-  const retry = () => streams.value.filter(stream => !stream.windows).forEach(stream => void grow(stream))
+  const retry = () => streams.value.filter(({ windows, asking }) => !windows && !asking).forEach(stream => void grow(stream))
 
   const tabs = computed(() => streams.value.filter(stream => stream.cards.length).map(stream => stream.name))
   const cards = computed(() => current.value?.cards ?? [])
-  return reactive({ tabs, active, cards, loading: computed(() => pending.value > 0), start, more, retry })
+  return reactive({ tabs, active, cards, loading, start, more, retry })
 }

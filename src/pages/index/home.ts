@@ -5,7 +5,7 @@ import { network, onLoad, onPullDownRefresh, onReachBottom, storage, usePage } f
 import { currentCity, setCity } from '@/util/city'
 import { getUrl } from '@/util/request'
 import { same } from '@/util/text'
-import { useBlocks } from './blocks'
+import { lastPortal, useBlocks, type Portal } from './blocks'
 import { useFeed } from './feed'
 
 /** Most cities have the newer layout; the code of the older one comes when it is needed. */
@@ -17,12 +17,14 @@ const HINT_STAYS = 10_000
 export function useHome(arrived: (cities: City[]) => void) {
   const page = usePage()
   const store = useStore()
+  const { citycode } = currentCity()
+  const last = lastPortal()
   const city = reactive({
     ...currentCity(),
-    /** The newer layout. Until the city list has answered, it is that of the last visit, whose blocks stand there. */
-    upgrade: storage.get('upgrade') !== false,
-    /** The chat assistant is offered, with an example question. */
-    kefu: false,
+    // A city looks as it did at the last visit until the city list has answered.
+    upgrade: last.citycode !== citycode || last.upgrade !== false,
+    kefu: last.citycode === citycode && last.kefu === true,
+    /** An example question for the chat assistant. */
     robotWords: '',
     searchWords: '',
   })
@@ -54,7 +56,8 @@ export function useHome(arrived: (cities: City[]) => void) {
       void askForWords()
       arrived(allcity)
     } catch {
-      answered.value = true // what was kept from the last visit stands
+      for (const block of Object.values(blocks)) block.fail()
+      answered.value = true
     }
     loading = false
   }
@@ -63,12 +66,12 @@ export function useHome(arrived: (cities: City[]) => void) {
     const find = (code = '') => cities.find(({ citycode }) => citycode === code)
     const found = (!known && find(page.query.city)) || find(currentCity().citycode)
     if (!found) return
-    const upgrade = same(found.upgrade, 1)
-    if (!upgrade) await page.live(loadOlderHome())
+    const portal: Portal = { citycode: found.citycode, upgrade: same(found.upgrade, 1), kefu: same(found.kf, 1) }
+    if (!portal.upgrade) await page.live(loadOlderHome())
     known = true
     setCity(found)
-    storage.set('upgrade', upgrade)
-    Object.assign(city, { city: found.cityname, citycode: found.citycode, upgrade, kefu: same(found.kf, 1) })
+    storage.set('portal', portal)
+    Object.assign(city, { city: found.cityname, ...portal })
   }
 
   async function fill() {

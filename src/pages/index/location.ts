@@ -7,9 +7,10 @@ import { device, permissions, onReady, onUnload, relaunch, storage, usePage } fr
 import { currentCity, setCity } from '@/util/city'
 import { Geolocation } from '@/util/location'
 import { showModal, type ModalOptions } from '@/util/modal'
+import { useShown } from '@/util/page'
 
 const HOUR = 3600_000
-const since = (key: string) => Date.now() - Number(storage.get(key))
+const since = (key: string) => Date.now() - (Number(storage.get(key)) || 0)
 
 /** Reports the run's first use of the app; every later return to the foreground reports itself. */
 const reportOnline = (cityname = currentCity().city) => {
@@ -26,13 +27,16 @@ export interface NotServed {
 export function useLocation() {
   const page = usePage()
   const store = useStore()
+  const shown = useShown()
   const notServed = ref<NotServed>()
 
-  const ask = (options: ModalOptions) =>
-    page.live(showModal({ confirmSize: store.fontType, ...options })).then(
+  async function ask(options: ModalOptions) {
+    await shown()
+    return page.live(showModal({ confirmSize: store.fontType, ...options })).then(
       () => true,
       () => false,
     )
+  }
 
   /** Explains at most once a day why the app wants to know, unless it has been told before. */
   async function decide(cities: City[]) {
@@ -68,6 +72,7 @@ export function useLocation() {
   /** The first city after the user's consent is taken without a question; a "no" holds for two days. */
   async function offer(place: string, province: string, match?: City) {
     if (storage.get('localFirstFlag') === 1) {
+      if (match) await shown()
       storage.set('localFirstFlag', 0)
       if (match) return moveTo(match)
       reportOnline(place)

@@ -7,6 +7,7 @@ import { onLoad, relaunch, systemDialog, usePage } from '@/platform'
 import { cityIn, currentCity, setCity } from '@/util/city'
 import { getUserLocation } from '@/util/location'
 import { navContact, navMethod, type ServiceEntry } from '@/util/navigate'
+import { useShown } from '@/util/page'
 import { useList, useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
@@ -23,6 +24,7 @@ const openEntry = ({ path }: ServiceEntry) => (isOurs(path) ? navMethod({ path }
 /** What the life channel shows of a city: the one that the page was opened with, else the current one. */
 export function useChannel() {
   const page = usePage()
+  const shown = useShown()
   const site = ref(currentCity())
   const name = () => site.value.city
   const banners = useReply(name, async city => (await lifeBanners(city)).map(described))
@@ -54,6 +56,7 @@ export function useChannel() {
     if (!located || located.includes(currentCity().city)) return
     const found = cityIn(located, cities)
     if (!found) return
+    await shown()
     const agreed = await page.live(systemDialog({ title: '温馨提醒', content: '当前城市与您定位城市不一样，是否切换城市？' }))
     if (agreed) void relaunch('pages/life/main/main', { city: found.citycode })
   }
