@@ -18,7 +18,7 @@ export type End = 'from' | 'to'
 const regionsOf = ({ cityname, qu }: TravelPolicy) =>
   listOf<TravelPolicy['cityname']['city'][number]>(cityname?.city).map(({ province, citylist }) => ({
     name: province,
-    below: citylist
+    below: listOf<CityRef>(citylist)
       .filter(city => city.cityname !== '选择城市')
       .map(city => ({ name: city.cityname, code: city.citycode, below: [WHOLE_CITY, ...membersOf<string>(qu?.[city.cityname]?.qu)].map(name => ({ name })) })),
   }))
