@@ -37,6 +37,28 @@ test('who agrees to be located is taken to the own city', async ({ app, backend 
   expect(await backend.asked('zhuanti_static.php')).toEqual([])
 })
 
+test('a page that a link or a notification has opened comes before the questions of the home page', async ({ app, backend }) => {
+  await backend.rule({ path: 'app_version.php', body: { new: 1, url: '', version: '4.0.1' } })
+  await app.start({ at: 'pages/mine/question', phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
+  const questions = app.page.getByRole('dialog')
+  const notice = (path: string) => app.page.evaluate(path => window.phone.tapPush(`m-1@${path}`), path)
+  await expect.poll(() => backend.asked('app_version.php')).toHaveLength(1)
+  await notice('pages/city/city')
+  await expect(app.top.getByRole('button', { name: '广州', exact: true }).first()).toBeVisible()
+  await expect(questions).toHaveCount(0)
+  await app.back()
+  await app.back()
+  await expect(questions).toHaveCount(2)
+
+  await notice('pages/mine/question')
+  await expect.poll(app.path).toBe('pages/mine/question')
+  await expect(questions).toHaveCount(0)
+  await app.back()
+  await questions.getByRole('button', { name: '下一步' }).dispatchEvent('click')
+  await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
+  await expect(questions).toHaveCount(1) // the new home page offers the update anew, and only once
+})
+
 test('another city is offered later on, and a no holds for two days', async ({ app, backend }) => {
   await app.start({ phone: { location: guangzhou }, storage: { city: '佛山', citycode: 'fs', localFlag: true, localFirstFlag: 0 } })
   const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')
@@ -82,6 +104,39 @@ test('a window of the feed that failed is asked for again', async ({ app, backen
   const [first, failed, again] = await windows()
   expect(again).toBe(failed)
   expect(first).not.toBe(failed)
+})
+
+test('a feed without data and a lost account list keep nothing else from loading', async ({ app, backend }) => {
+  await backend.rule({ path: 'service.php', fields: { action: 'home_recom' }, body: { state: 0 } })
+  await backend.rule({ path: 'network.php', drop: true })
+  await app.start({ storage: inShenzhen })
+  await expect(app.top.getByRole('tab')).toHaveText(['频道'])
+  await expect(app.top.getByRole('heading', { name: '本地资讯' })).toBeVisible()
+  await expect.poll(() => backend.asked('zhuanti_static.php', { action: 'online' })).toHaveLength(1)
+  for (const path of ['app_version.php', 'index.php']) expect(await backend.asked(path)).toHaveLength(1)
+  expect(await backend.asked('city.php', { action: 'config', citycode: 'sz' })).toHaveLength(1)
+})
+
+test('a city never keeps the services of another, whether its own come late or not at all', async ({ app, backend }) => {
+  const services = app.top.getByRole('region', { name: '服务' })
+  const moveTo = async (city: string, citycode: string) => {
+    await app.page.evaluate(([city, citycode]) => Object.assign(localStorage, { city: `"${city}"`, citycode: `"${citycode}"` }), [city, citycode])
+    await app.top.getByRole('navigation').getByText('首页').click()
+    await expect(app.top.getByRole('button', { name: city, exact: true })).toBeVisible()
+  }
+  await app.start({ storage: inShenzhen })
+  await expect(services).toContainText('港澳通行证')
+
+  await backend.rule({ path: 'service.php', fields: { action: 'tools' }, times: 1, delay: 1500 })
+  await app.top.getByRole('navigation').getByText('首页').click()
+  await expect.poll(() => backend.asked('service.php', { action: 'tools' })).toHaveLength(2)
+  const late = app.page.waitForResponse(reply => reply.url().endsWith('service.php') && reply.request().method() === 'POST')
+  await backend.rule({ path: 'service.php', fields: { action: 'tools', city: '佛山' }, drop: true })
+  await moveTo('佛山', 'fs')
+  await late
+  await expect(app.top.getByRole('heading', { name: '热点资讯' })).toBeVisible()
+  await expect(services).toHaveCount(0)
+  expect(await app.stored('hotvtlData')).toEqual([])
 })
 
 test('the app quits on the second of two quick back presses', async ({ app }) => {

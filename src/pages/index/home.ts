@@ -66,12 +66,17 @@ export function useHome(arrived: (cities: City[]) => void) {
     const find = (code = '') => cities.find(({ citycode }) => citycode === code)
     const found = (!known && find(page.query.city)) || find(currentCity().citycode)
     if (!found) return
-    const portal: Portal = { citycode: found.citycode, upgrade: same(found.upgrade, 1), kefu: same(found.kf, 1) }
-    if (!portal.upgrade) await page.live(loadOlderHome())
+    const upgrade = same(found.upgrade, 1)
+    if (!upgrade) await page.live(loadOlderHome())
     known = true
-    setCity(found)
-    storage.set('portal', portal)
-    Object.assign(city, { city: found.cityname, ...portal })
+    turnTo(found, { upgrade, kefu: same(found.kf, 1) })
+  }
+
+  function turnTo(other: CityRef, looks: Partial<Portal> = {}) {
+    setCity(other)
+    Object.assign(city, currentCity(), looks)
+    const { citycode, upgrade, kefu } = city
+    storage.set('portal', { citycode, upgrade, kefu } satisfies Portal)
   }
 
   async function fill() {
@@ -97,8 +102,7 @@ export function useHome(arrived: (cities: City[]) => void) {
 
   /** Shows another city in the same layout. */
   function showData(other: CityRef) {
-    setCity(other)
-    Object.assign(city, currentCity())
+    turnTo(other)
     reload()
     void askForWords()
   }
