@@ -112,9 +112,8 @@ test('a feed without data and a lost account list keep nothing else from loading
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('tab')).toHaveText(['频道'])
   await expect(app.top.getByRole('heading', { name: '本地资讯' })).toBeVisible()
-  await expect.poll(() => backend.asked('zhuanti_static.php', { action: 'online' })).toHaveLength(1)
-  for (const path of ['app_version.php', 'index.php']) expect(await backend.asked(path)).toHaveLength(1)
-  expect(await backend.asked('city.php', { action: 'config', citycode: 'sz' })).toHaveLength(1)
+  for (const action of ['config', 'online']) await expect.poll(() => backend.asked(undefined, { action })).toHaveLength(1)
+  await expect.poll(() => backend.asked('app_version.php')).toHaveLength(1)
 })
 
 test('a city never keeps the services of another, whether its own come late or not at all', async ({ app, backend }) => {

@@ -2,11 +2,18 @@ import { expect, test } from './journey'
 
 const tab = 'pages/mine/mine'
 
-test('the bar has four items where the city has the chat assistant, and marks the page that it stands on', async ({ app }) => {
+test('the bar has four items where the city has the chat assistant, and marks the page that it stands on', async ({ app, backend }) => {
   await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: tab })
   const bar = app.top.getByRole('navigation')
   await expect(bar.getByRole('button')).toHaveText(['首页', '问一问', '指南', '我的'])
   await expect(bar.locator('.on')).toHaveText('我的')
+
+  await app.back()
+  await expect(bar.locator('.on')).toHaveText('首页')
+  await backend.rule({ path: 'city.php', delay: 20_000 }) // the bar stands still from page to page
+  await bar.getByText('指南').click()
+  await expect.poll(app.path).toBe('pages/vtl/vtl')
+  await expect(bar.locator('.on')).toHaveText('指南')
   await bar.getByText('问一问').click()
   await expect.poll(app.path).toBe('pages/new-robot/new-robot')
 })

@@ -17,3 +17,22 @@ export function setCity({ cityname, citycode }: CityRef) {
 
 /** The first city whose short name occurs in a full one: "深圳" for "深圳市". */
 export const cityIn = <T extends CityRef>(fullname = '', cities: T[]) => cities.find(({ cityname }) => fullname.includes(cityname))
+
+/** How the app looks in a city. */
+export interface Portal {
+  citycode: string
+  /** The newer layout of the home page. */
+  upgrade: boolean
+  /** The chat assistant is offered. */
+  kefu: boolean
+}
+
+/** The portal that the home page has shown last; its blocks are kept. */
+export const lastPortal = (): Partial<Portal> => storage.get('portal') || {}
+
+/** How the current city looked at the last visit: it does so until the city list has answered. */
+export function currentPortal(): Portal {
+  const { citycode } = currentCity()
+  const last = lastPortal()
+  return { upgrade: true, kefu: false, ...(last.citycode === citycode && last), citycode }
+}

@@ -2,18 +2,7 @@ import { reactive, shallowRef } from 'vue'
 import { channels, hotNews } from '@/api/articles'
 import { banners, examScores, homeServices, homeTiles } from '@/api/services'
 import { storage, usePage } from '@/platform'
-
-/** How a city's portal looks. */
-export interface Portal {
-  citycode: string
-  /** The newer layout. */
-  upgrade: boolean
-  /** The chat assistant is offered. */
-  kefu: boolean
-}
-
-/** The portal of the last visit, whose blocks are kept. */
-export const lastPortal = (): Partial<Portal> => storage.get('portal') || {}
+import { lastPortal, type Portal } from '@/util/city'
 
 /** The city whose portal the home page shows. */
 export interface HomeCity extends Portal {

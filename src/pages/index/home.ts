@@ -2,10 +2,10 @@ import { computed, reactive, ref } from 'vue'
 import { cityConfig, cityList, type City, type CityRef } from '@/api/cities'
 import { useStore } from '@/app/store'
 import { network, onLoad, onPullDownRefresh, onReachBottom, storage, usePage } from '@/platform'
-import { currentCity, setCity } from '@/util/city'
+import { currentCity, currentPortal, setCity, type Portal } from '@/util/city'
 import { getUrl } from '@/util/request'
 import { same } from '@/util/text'
-import { lastPortal, useBlocks, type Portal } from './blocks'
+import { useBlocks } from './blocks'
 import { useFeed } from './feed'
 
 /** Most cities have the newer layout; the code of the older one comes when it is needed. */
@@ -17,13 +17,9 @@ const HINT_STAYS = 10_000
 export function useHome(arrived: (cities: City[]) => void) {
   const page = usePage()
   const store = useStore()
-  const { citycode } = currentCity()
-  const last = lastPortal()
   const city = reactive({
     ...currentCity(),
-    // A city looks as it did at the last visit until the city list has answered.
-    upgrade: last.citycode !== citycode || last.upgrade !== false,
-    kefu: last.citycode === citycode && last.kefu === true,
+    ...currentPortal(),
     /** An example question for the chat assistant. */
     robotWords: '',
     searchWords: '',
