@@ -40,7 +40,7 @@ test('who agrees to be located is taken to the own city', async ({ app, backend 
 test('a page that a link or a notification has opened comes before the questions of the home page', async ({ app, backend }) => {
   await backend.rule({ path: 'app_version.php', body: { new: 1, url: '', version: '4.0.1' } })
   await app.start({ at: 'pages/mine/question', phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
-  const questions = app.page.getByRole('dialog')
+  const questions = app.page.locator('.app-modal')
   const notice = (path: string) => app.page.evaluate(path => window.phone.tapPush(`m-1@${path}`), path)
   await expect.poll(() => backend.asked('app_version.php')).toHaveLength(1)
   await notice('pages/city/city')
@@ -54,7 +54,7 @@ test('a page that a link or a notification has opened comes before the questions
   await expect.poll(app.path).toBe('pages/mine/question')
   await expect(questions).toHaveCount(0)
   await app.back()
-  await questions.getByRole('button', { name: '下一步' }).dispatchEvent('click')
+  await questions.getByText('下一步').dispatchEvent('click')
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
   await expect(questions).toHaveCount(1) // the new home page offers the update anew, and only once
 })
