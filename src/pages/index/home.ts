@@ -62,16 +62,15 @@ export function useHome(arrived: (cities: City[]) => void) {
     const find = (code = '') => cities.find(({ citycode }) => citycode === code)
     const found = (!known && find(page.query.city)) || find(currentCity().citycode)
     if (!found) return
+    setCity(found)
     const upgrade = same(found.upgrade, 1)
     if (!upgrade) await page.live(loadOlderHome())
     known = true
     turnTo(found, { upgrade, kefu: same(found.kf, 1) })
   }
 
-  function turnTo(other: CityRef, looks: Partial<Portal> = {}) {
-    setCity(other)
-    Object.assign(city, currentCity(), looks)
-    const { citycode, upgrade, kefu } = city
+  function turnTo({ cityname, citycode }: CityRef, { upgrade, kefu }: Omit<Portal, 'citycode'> = city) {
+    Object.assign(city, { city: cityname, citycode, upgrade, kefu })
     storage.set('portal', { citycode, upgrade, kefu } satisfies Portal)
   }
 
@@ -98,6 +97,7 @@ export function useHome(arrived: (cities: City[]) => void) {
 
   /** Shows another city in the same layout. */
   function showData(other: CityRef) {
+    setCity(other)
     turnTo(other)
     reload()
     void askForWords()
