@@ -103,7 +103,7 @@ export interface ListSite extends Pick<ArticleRef, 'type' | 'city'> {
 }
 
 /** The city code under which guides are kept: those of 深圳 have a site of their own. */
-export const guideCity = (citycode: string) => (citycode === 'sz' ? 'vtl' : citycode)
+const guideCity = (citycode: string) => (citycode === 'sz' ? 'vtl' : citycode)
 
 /** The city code under which articles of a site type are kept. */
 export function articleCity(type: string, citycode: string) {

@@ -46,7 +46,7 @@ export interface FolderNames {
   type: string[]
 }
 
-export function readFavourite(text: string): Partial<FavouriteValue> {
+function readFavourite(text: string): Partial<FavouriteValue> {
   try {
     const value = JSON.parse(text)
     return value && typeof value === 'object' ? value : {}

@@ -136,7 +136,7 @@ export function parseAddress(text: string, opener = ''): { path: string; query: 
     const [key, value] = cut(field, '=')
     query[decode(key)] = decode(value)
   }
-  const absolute = /^\/?pages\//.test(given) || given.startsWith('/')
+  const absolute = given.startsWith('/') || given.startsWith('pages/')
   const pieces: string[] = []
   for (const piece of (absolute ? given : `${opener}/../${given}`).split('/')) {
     if (piece === '..') pieces.pop()

@@ -69,8 +69,7 @@ function offerUpdate() {
 
 /** The app's own page in the store. */
 export function openStore() {
-  const { androidPackage, appStoreId } = settings
-  runtime.openOutside(device.platform === 'ios' ? `itms-apps://itunes.apple.com/cn/app/id${appStoreId}?mt=8` : `market://details?id=${androidPackage}`)
+  runtime.openOutside(device.platform === 'ios' ? `itms-apps://itunes.apple.com/cn/app/id${settings.appStoreId}?mt=8` : `market://details?id=${runtime.packageName}`)
 }
 
 /** Opens a web link as an article when it is one of the app's own, unless the user has gone elsewhere meanwhile. */

@@ -1,6 +1,33 @@
 import { computed, onScopeDispose, ref, shallowRef, watch, type Ref } from 'vue'
 
-const changed = (key: () => unknown, run: () => void) => watch(() => JSON.stringify(key()), run, { flush: 'sync' })
+/** Questions to a service: only the latest one counts, and `again` runs when the key of what has been asked changes. */
+function useQuestion(key: () => unknown, again: () => void) {
+  const loading = ref(false)
+  const error = shallowRef<unknown>()
+  let turn = 0
+  let gone = false
+
+  async function put<T>(ask: () => Promise<T>, take: (reply: T) => void): Promise<T | undefined> {
+    const mine = ++turn
+    loading.value = true
+    error.value = undefined
+    let settle: () => T | undefined
+    try {
+      const reply = await ask()
+      settle = () => (take(reply), reply)
+    } catch (reason) {
+      settle = () => void (error.value = reason ?? new Error('no reason given'))
+    }
+    if (gone) return new Promise(() => {})
+    if (mine !== turn) return
+    loading.value = false
+    return settle()
+  }
+
+  watch(() => JSON.stringify(key()), () => turn && again(), { flush: 'sync' })
+  onScopeDispose(() => (gone = true))
+  return { loading, error, put }
+}
 
 /**
  * What a service answers to a page. Only the latest question counts, and only as long as its key (a city, a tab,
@@ -9,36 +36,11 @@ const changed = (key: () => unknown, run: () => void) => watch(() => JSON.string
  */
 export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
   const data = ref() as Ref<T | undefined>
-  const error = shallowRef<unknown>()
-  const loading = ref(false)
-  let turn = 0
-  let gone = false
-
-  async function run(): Promise<T | undefined> {
-    const mine = ++turn
-    loading.value = true
-    error.value = undefined
-    let reply: T | undefined
-    let failure: unknown
-    try {
-      reply = await ask(key())
-    } catch (reason) {
-      failure = reason
-    }
-    if (gone) return new Promise(() => {})
-    if (mine !== turn) return
-    loading.value = false
-    if (failure) error.value = failure
-    else data.value = reply
-    return reply
-  }
-
-  changed(key, () => {
-    if (!turn) return // nothing has been asked yet
+  const { loading, error, put } = useQuestion(key, () => {
     data.value = undefined
     void run()
   })
-  onScopeDispose(() => (gone = true))
+  const run = () => put(() => ask(key()), reply => (data.value = reply))
   return { data, error, loading, ask: run }
 }
 
@@ -60,35 +62,26 @@ export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promise<R[]>, { size = 10, ended = reply => reply.length < size }: Paging<R> = {}) {
   const rows = shallowRef<R[]>([])
   const finished = ref(false)
-  const loading = ref(false)
-  const error = shallowRef<unknown>()
   /** Whether page 1 has answered. */
   const answered = ref(false)
   let page = 0
-  let turn = 0
-  let gone = false
+  const { loading, error, put } = useQuestion(key, () => {
+    rows.value = []
+    finished.value = answered.value = false
+    page = 0
+    void load(1)
+  })
 
-  async function load(next: number) {
-    const mine = ++turn
-    loading.value = true
-    error.value = undefined
-    let reply: R[] = []
-    let failure: unknown
-    try {
-      reply = await ask(key(), next)
-    } catch (reason) {
-      failure = reason
-    }
-    if (gone) return new Promise<void>(() => {})
-    if (mine !== turn) return
-    loading.value = false
-    error.value = failure
-    if (failure) return
-    page = next
-    answered.value = true
-    rows.value = next === 1 ? reply : [...rows.value, ...reply]
-    finished.value = ended(reply, rows.value)
-  }
+  const load = (next: number) =>
+    put(
+      () => ask(key(), next),
+      reply => {
+        page = next
+        answered.value = true
+        rows.value = next === 1 ? reply : [...rows.value, ...reply]
+        finished.value = ended(reply, rows.value)
+      },
+    )
 
   const more = async () => {
     if (!loading.value && !finished.value) await load(page + 1)
@@ -100,14 +93,6 @@ export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promi
     return load(1)
   }
 
-  changed(key, () => {
-    if (!turn) return
-    rows.value = []
-    finished.value = answered.value = false
-    page = 0
-    void load(1)
-  })
-  onScopeDispose(() => (gone = true))
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
   return { rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart }
 }

@@ -16,7 +16,7 @@ interface Stream {
   cards: FeedCard[]
 }
 
-export const RECOMMENDED = '推荐'
+const RECOMMENDED = '推荐'
 export const CHANNELS = '频道'
 
 /** Cards that reach back in time window by window, under a tab for each stream. */

@@ -83,7 +83,9 @@ export function useHome(arrived: (cities: City[]) => void) {
   }
 
   async function askForWords() {
-    const config = await page.live(cityConfig(city.citycode)).catch(() => undefined)
+    const { citycode } = city
+    const config = await page.live(cityConfig(citycode)).catch(() => undefined)
+    if (citycode !== city.citycode) return
     city.searchWords = config?.search_words || city.searchWords
     city.robotWords = config?.robot_words || city.robotWords
     if (store.showCard && city.robotWords) page.after(HINT_STAYS, () => store.commit('showCard', false))
