@@ -1,4 +1,13 @@
-import { computed, onScopeDispose, ref, shallowRef, watch, type Ref } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef, watch, type MaybeRef, type Ref } from 'vue'
+
+/** What a page shows of an answer: `useReply` and `useList` give it, `<Awaited>` draws it. */
+export interface Answer<T> {
+  /** Missing until the answer has come. */
+  data: MaybeRef<T | undefined>
+  error: MaybeRef<unknown>
+  /** Asks again. */
+  ask: () => unknown
+}
 
 /** Questions to a service: only the latest one counts, and `again` runs when the key of what has been asked changes. */
 function useQuestion(key: () => unknown, again: () => void) {
@@ -94,5 +103,7 @@ export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promi
   }
 
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
-  return { rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart }
+  /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
+  const data = computed(() => (answered.value ? rows.value : undefined))
+  return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart }
 }

@@ -7,14 +7,40 @@ const DOCUMENTS = ['.doc', '.docx', '.pdf', '.xls', '.xlsx', '.ppt', '.pptx', '.
 /** Whether an address leads to a document; the extension counts wherever it stands. */
 export const isDocument = (address: string) => DOCUMENTS.some(extension => address.includes(extension))
 
-/** The rows of a list from a reply, whatever came in its place or in theirs. */
-export const listOf = <T>(value: T[] | unknown): T[] => (Array.isArray(value) ? value.filter(row => row !== null) : [])
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** The value where it fits the pattern's type, numbers and texts counting alike; else the pattern itself. */
+function fitted(value: unknown, pattern: unknown): unknown {
+  if (Array.isArray(pattern)) return pattern.length ? listOf(value, pattern[0]) : listOf(value)
+  if (isRecord(pattern)) return recordOf(value, pattern)
+  if (typeof pattern === 'string') return typeof value === 'string' || typeof value === 'number' ? String(value) : pattern
+  if (typeof pattern === 'number') return value !== '' && typeof value !== 'object' && Number.isFinite(Number(value)) ? Number(value) : pattern
+  if (typeof pattern === 'boolean') return typeof value === 'boolean' ? value : pattern
+  return value ?? pattern
+}
+
+/**
+ * A record from a reply. Every field that the defaults name is there and has the type of its default, whatever came in its
+ * place: `{ id: '', rows: [{ title: '' }] }` gives a text and a list of rows with a text each. Other fields stay as they came.
+ */
+export function recordOf<T extends object>(value: unknown, defaults: T): T {
+  const record = isRecord(value) ? value : {}
+  return { ...record, ...Object.fromEntries(Object.entries(defaults).map(([key, pattern]) => [key, fitted(record[key], pattern)])) } as T
+}
+
+/** The rows of a list from a reply, whatever came in its place or in theirs; with defaults, every row has the fields that they name. */
+export function listOf<T>(value: T[] | unknown, defaults?: T): T[] {
+  if (!Array.isArray(value)) return []
+  const rows = value.filter(row => row !== null && row !== undefined)
+  if (defaults === undefined) return rows
+  return (isRecord(defaults) ? rows.filter(isRecord) : rows.filter(row => typeof row !== 'object')).map(row => fitted(row, defaults) as T)
+}
 
 /** A list that has to be there: a reply without it counts as a failure, and what stands on the screen stays. */
-export function mustList<T>(value: T[] | unknown): T[] {
+export function mustList<T>(value: T[] | unknown, defaults?: T): T[] {
   if (!Array.isArray(value)) throw new Error('the reply lacks its list')
-  return listOf(value)
+  return listOf(value, defaults)
 }
 
 /** The members of an object or a list, those named by whole numbers first; none of anything else. */
-export const membersOf = <T>(value: unknown): T[] => (value && typeof value === 'object' ? listOf(Object.values(value)) : [])
+export const membersOf = <T>(value: unknown, defaults?: T): T[] => (value && typeof value === 'object' ? listOf(Object.values(value), defaults) : [])

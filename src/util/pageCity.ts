@@ -1,0 +1,67 @@
+import { shallowReactive } from 'vue'
+import { cityCode, cityList, type CityRef } from '@/api/cities'
+import { onLoad, usePage } from '@/platform'
+import { currentCity } from './city'
+
+/** Codes of the services that are no city's. */
+const NO_CITY = ['wenda', 'vtl']
+const isCode = (text: string) => /^[a-z0-9-]+$/i.test(text)
+
+/** A city's other half, from the city list, or for a city that it lacks from the service of codes. */
+async function complete({ cityname, citycode }: CityRef): Promise<CityRef | undefined> {
+  const { allcity } = await cityList()
+  const found = allcity.find(city => (citycode ? city.citycode === citycode : city.cityname === cityname))
+  if (found) return { cityname: found.cityname, citycode: found.citycode }
+  const code = cityname && !citycode && (await cityCode(cityname))
+  return code ? { cityname, citycode: code } : undefined
+}
+
+/**
+ * The city of a page: the one that its address names by `city`, `cityname` or `citycode`, else the current one. Name and code
+ * belong together. The half that the address lacks is empty until the city list has answered; what needs it awaits `known`.
+ * A city that nobody knows gives way to the current one.
+ */
+export function usePageCity() {
+  const page = usePage()
+  const place = shallowReactive({
+    cityname: '',
+    citycode: '',
+    /** Both halves; fails when the missing one can't be asked for, and asks again at the next call. */
+    known: async (): Promise<CityRef> => (place.cityname && place.citycode ? { cityname: place.cityname, citycode: place.citycode } : (asking ??= settle())),
+    /** Another city, chosen on the page. */
+    choose({ cityname, citycode }: CityRef) {
+      asking = undefined
+      Object.assign(place, { cityname, citycode })
+    },
+  })
+  let asking: Promise<CityRef> | undefined
+
+  function settle(): Promise<CityRef> {
+    const asked: Promise<CityRef> = page.live(complete(place)).then(
+      found => {
+        if (asking !== asked) return place.known() // another city has been chosen meanwhile
+        const { city, citycode } = currentCity()
+        place.choose(found ?? { cityname: city, citycode })
+        return { cityname: place.cityname, citycode: place.citycode }
+      },
+      error => {
+        if (asking === asked) asking = undefined
+        throw error
+      },
+    )
+    return asked
+  }
+
+  onLoad(({ city = '', cityname = '', citycode = '' }) => {
+    const given = [citycode, city, cityname].filter(text => text && !NO_CITY.includes(text))
+    const code = given.find(isCode) ?? ''
+    const name = given.find(text => !isCode(text)) ?? ''
+    const current = currentCity()
+    if (name === current.city || code === current.citycode || !given.length) {
+      if (!name || !code || (name === current.city && code === current.citycode)) return place.choose({ cityname: current.city, citycode: current.citycode })
+    }
+    place.choose({ cityname: name, citycode: code })
+    if (!name || !code) place.known().catch(() => {})
+  })
+  return place
+}

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { listOf, recordOf } from './text'
+
+test('what a service leaves out, or sends in another type, is there all the same', () => {
+  const defaults = { id: '', count: 0, open: false, tags: [''], rows: [{ title: '' }], place: { name: '' } }
+  expect(recordOf(null, defaults)).toEqual({ id: '', count: 0, open: false, tags: [], rows: [], place: { name: '' } })
+  expect(recordOf({ id: 5, count: '12', tags: ['a', null, 7, {}], rows: [{ title: null }, 'x', { title: 'A', more: 1 }], place: [], note: 'n' }, defaults)).toEqual({
+    id: '5',
+    count: 12,
+    open: false,
+    tags: ['a', '7'],
+    rows: [{ title: '' }, { title: 'A', more: 1 }],
+    place: { name: '' },
+    note: 'n',
+  })
+  expect(listOf({ 0: { id: 1 } }, { id: '' })).toEqual([])
+})
