@@ -31,8 +31,8 @@ export interface OfficialAccount {
 /** The cards of a reply lie three levels deep, under names that mean nothing but their order. */
 export const cardsOf = (data: unknown): FeedCard[] =>
   membersOf(data)
-    .flatMap(membersOf)
-    .flatMap(membersOf)
+    .flatMap(group => membersOf(group))
+    .flatMap(group => membersOf(group))
     .map(card => membersOf<FeedArticle>(card))
     .filter(card => card.length)
 
