@@ -8,7 +8,7 @@ const wholeCollection = 'pages/mine/myCollect/myCollect'
 
 const button = ({ top }: App, name: string) => top.getByRole('button', { name, exact: true })
 /** A favourite with its checkbox. */
-const row = ({ top }: App, text: string) => top.locator('.own-row', { hasText: text })
+const row = ({ top }: App, text: string) => top.locator('.title-row', { hasText: text })
 const tick = (app: App, text: string) => row(app, text).getByRole('checkbox').click()
 const says = (app: App, text: string) => expect(app.page.getByText(text, { exact: true })).toBeVisible()
 
@@ -96,7 +96,7 @@ test('a damaged favourite stands among the good ones and can be deleted; a refus
 test('favourites are pinned, moved and taken out of their folder', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: home })
   await button(app, '入学').click()
-  const titles = app.top.locator('.own-row b')
+  const titles = app.top.locator('.title-row b')
   const [first, second, third, last] = await expect(titles).toHaveCount(4).then(() => titles.allTextContents()) as [string, string, string, string]
 
   const edit = async (title: string, ...taps: string[]) => {
@@ -182,14 +182,14 @@ test('subscriptions go one by one or all at once, as far as the services confirm
   await app.start({ storage: signedIn, at: 'pages/mine/subscribe' })
   await app.top.getByRole('button', { name: '取消订阅：招聘会订阅' }).click()
   await app.page.getByRole('button', { name: '确定' }).click()
-  await expect(app.top.locator('.own-row')).toHaveCount(3)
+  await expect(app.top.locator('.title-row')).toHaveCount(3)
 
   await button(app, '删除').click()
   expect(await backend.asked('zhuanti_sub.php', { action: 'del' })).toHaveLength(1)
   await backend.rule({ path: 'zhuanti_sub.php', fields: { action: 'del', id: 3 }, body: { state: 1, message: '', data: { status: 1 } } })
   await app.top.getByRole('checkbox', { name: '全选' }).click()
   await button(app, '删除').click()
-  await expect(app.top.locator('.own-row')).toHaveCount(1)
+  await expect(app.top.locator('.title-row')).toHaveCount(1)
   await button(app, '广州 考试公告订阅').click()
   await expect.poll(app.path).toBe('pages/topicality/kgkb/detail')
   expect(app.page.url()).toContain('id=305')

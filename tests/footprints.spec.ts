@@ -8,7 +8,7 @@ test('footprints stand day by day; the calendar picks a day, a long press delete
   const article = '地铁新线"A&B" 100% #1'
   const footData = [visit(1, article, '03T23:59:59'), visit(2, '凌晨', '04T00:00:00'), null, { id: 9, title: '坏了', date: '昨天' }, visit(3, '早上', '04T08:05:09'), visit(1, article, '12T07:00:00')]
   await app.start({ storage: { footData }, at: 'pages/mine/myFoot' })
-  const titles = app.top.locator('.own-row b')
+  const titles = app.top.locator('.title-row b')
   await expect(titles).toHaveText([article, '凌晨', '早上', article])
   await expect(app.top.getByRole('heading', { level: 2 })).toHaveText(['3月12日', '3月4日', '3月3日'])
 
