@@ -23,9 +23,9 @@ export function onLaunch() {
 
   const store = useStore()
   const sizetype = storage.get('sizetype')
-  if (['s', 'm', 'l'].includes(sizetype)) store.commit('sizetype', sizetype)
+  if (sizetype && ['s', 'm', 'l'].includes(sizetype)) store.commit('sizetype', sizetype)
 
-  const signedInAt = storage.get<number>('loginUpdateTime')
+  const signedInAt = storage.get('loginUpdateTime')
   if (signedInAt && Date.now() - signedInAt > LOGIN_LASTS) storage.set('login', false)
 
   const launches = Number(storage.get('loadNum')) || 0

@@ -1,9 +1,11 @@
+import type { ListKey, Stored, StoredKey } from './stored'
+
 /** Keys under which the phone keeps something for itself beside the app's storage. */
 export const ofThePhone = ['consent']
 
-/** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. */
+/** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. `Stored` lists the keys. */
 export const storage = {
-  get<T = any>(key: string): T | '' {
+  get<K extends StoredKey>(key: K): Stored[K] | '' {
     try {
       return JSON.parse(localStorage.getItem(key) ?? '""') ?? ''
     } catch {
@@ -11,21 +13,27 @@ export const storage = {
     }
   },
   /** The rows of a stored list; whatever else stands under the key reads as an empty one. */
-  getList<T = any>(key: string): T[] {
-    const value = storage.get(key)
-    return Array.isArray(value) ? value.filter(row => row !== null) : []
+  getList<K extends ListKey>(key: K): Stored[K] {
+    const value: unknown = storage.get(key)
+    return (Array.isArray(value) ? value.filter(row => row !== null) : []) as Stored[K]
   },
-  set(key: string, value: unknown) {
+  set<K extends StoredKey>(key: K, value: Stored[K]) {
+    storage.setAll({ [key]: value })
+  },
+  /** Keeps what belongs together: all of it, or on a full phone nothing. The app goes on with what it has. */
+  setAll(values: Partial<Stored>) {
+    const before = Object.keys(values).map(key => [key, localStorage.getItem(key)] as const)
     try {
-      localStorage.setItem(key, JSON.stringify(value ?? ''))
+      for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value ?? ''))
     } catch {
-      // The phone is full: the app goes on with what it has.
+      for (const [key] of before) localStorage.removeItem(key)
+      for (const [key, value] of before) if (value !== null) localStorage.setItem(key, value)
     }
   },
-  remove(...keys: string[]) {
+  remove(...keys: StoredKey[]) {
     for (const key of keys) localStorage.removeItem(key)
   },
   clear() {
-    storage.remove(...Object.keys(localStorage).filter(key => !ofThePhone.includes(key)))
+    for (const key of Object.keys(localStorage)) if (!ofThePhone.includes(key)) localStorage.removeItem(key)
   },
 }

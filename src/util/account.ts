@@ -36,7 +36,7 @@ export async function requestLogin({ userInfo }: SignInResult, busiCode: 'krv2' 
   if (reply.status === 200 && same(reply.data?.code, 100000)) {
     const { ptoken, token, puid, uid } = reply.data.data
     storage.remove('isAuth_phone')
-    for (const [key, value] of Object.entries({ ptoken, token, puid, uid, user_id: uid, login: true })) storage.set(key, value)
+    storage.setAll({ ptoken, token, puid, uid, user_id: uid, login: true })
   }
   return reply
 }
@@ -76,7 +76,7 @@ export async function requestVTL<T = any>(path: string, method = 'GET', fields: 
 /** Exchanges the user's session for one on the affairs platform ("vtl"), the only kind there is. */
 export async function exchangToken(kind: string) {
   if (kind !== 'vtl') throw new Error(`no tokens of kind "${kind}"`)
-  const header = { ...platformHeaders(), ptoken: storage.get<string>('ptoken') }
+  const header = { ...platformHeaders(), ptoken: storage.get('ptoken') }
   const res = await askPlatform<{ token: string; customer_id: string | number }>('/common/convertToken', {}, 'POST', header)
   if (res.status !== 200) return Promise.reject(res)
   if (same(res.data?.code, 0)) {

@@ -1,8 +1,8 @@
 import type { CityRef } from '@/api/cities'
 import { storage } from '@/platform'
 
-const stored = (key: string, otherwise: string) => {
-  const text = storage.get<unknown>(key)
+const stored = (key: 'city' | 'citycode', otherwise: string) => {
+  const text: unknown = storage.get(key)
   return typeof text === 'string' && text ? text : otherwise
 }
 
@@ -11,8 +11,7 @@ export const currentCity = () => ({ city: stored('city', '深圳'), citycode: st
 
 /** Name and code change together, and only for a city of the city list. */
 export function setCity({ cityname, citycode }: CityRef) {
-  storage.set('city', cityname)
-  storage.set('citycode', citycode)
+  storage.setAll({ city: cityname, citycode })
 }
 
 /** The first city whose short name occurs in a full one: "深圳" for "深圳市". */

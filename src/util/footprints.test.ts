@@ -1,6 +1,5 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
-import { storage } from '@/platform'
 import { footprints, leaveFootprint } from './footprints'
 
 const visit = (moment: string, id: string | number) => {
@@ -9,7 +8,7 @@ const visit = (moment: string, id: string | number) => {
 }
 
 test('an article leaves one footprint a day', () => {
-  storage.set('footData', [null, { id: 7 }])
+  localStorage.setItem('footData', '[null, { "id": 7 }]')
   visit('2025-03-01T00:00:10', 7)
   visit('2025-03-01T23:59:00', 7)
   visit('2025-03-01T23:59:01', 8)

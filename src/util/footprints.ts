@@ -20,7 +20,7 @@ const KEY = 'footData'
 const day = (seconds: number) => timestamp(seconds, 'Y-M-D')
 
 /** All footprints, the oldest first. */
-export const footprints = () => storage.getList<Footprint>(KEY)
+export const footprints = () => storage.getList(KEY)
 
 /** Leaves one footprint a day for each article. */
 export function leaveFootprint(article: Omit<Footprint, 'date' | 'path'>) {

@@ -53,7 +53,7 @@ test('fields travel as a form or in the address, and a caller has the last word 
 })
 
 test('an expired session is cleared, leads to one login page, and the caller still hears the reply', async () => {
-  for (const key of ['token', 'login', 'openid']) storage.set(key, key)
+  storage.setAll({ token: 'token', login: true, openid: 'openid' })
   answer = () => ({ body: { state: 0, message: '请登录', data: { status: '1001' } } })
   const replies = await Promise.all([request('a.php'), request('b.php')])
   expect(replies.map(reply => reply.data.message)).toEqual(['请登录', '请登录'])

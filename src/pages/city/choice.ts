@@ -4,7 +4,7 @@ import { back, onShow, relaunch, storage, toast, usePage } from '@/platform'
 import { setCity } from '@/util/city'
 
 /** Forms that take over a city with its district, and what the names of their storage keys begin with. */
-const FORMS = new Map([
+const FORMS = new Map<string, 'basic' | 'station' | 'com'>([
   ['basic', 'basic'],
   ['station', 'station'],
   ['company', 'com'],
@@ -62,6 +62,7 @@ export function useChoice() {
 
   /** The form's choice is complete, with a district or for a city without any. */
   function chooseArea(area?: string) {
+    if (!form) return
     if (area) storage.set(`${form}_area`, area)
     else storage.remove(`${form}_area`)
     storage.set(`${form}_city_flag`, true)
@@ -74,7 +75,7 @@ export function useChoice() {
 /** The cities that the user has chosen before, the latest first. */
 function useRecent() {
   const usualData = ref<CityRef[]>([])
-  onShow(() => (usualData.value = storage.getList<CityRef>('usualData').filter(city => city?.cityname && city.citycode)))
+  onShow(() => (usualData.value = storage.getList('usualData').filter(city => city?.cityname && city.citycode)))
 
   function remember({ cityname, citycode }: CityRef) {
     if (usualData.value.some(city => city.citycode === citycode)) return

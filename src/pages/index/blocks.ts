@@ -1,7 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import { channels, hotNews } from '@/api/articles'
 import { banners, examScores, homeServices, homeTiles } from '@/api/services'
-import { storage, usePage } from '@/platform'
+import { storage, usePage, type ListKey, type Stored } from '@/platform'
 import { lastPortal, type Portal } from '@/util/city'
 
 /** The city whose portal the home page shows. */
@@ -10,9 +10,9 @@ export interface HomeCity extends Portal {
 }
 
 /** Rows that stand until the latest request for them has answered. With a `cache` they are there at once at the next start. */
-function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: string) {
+function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: ListKey) {
   const page = usePage()
-  const rows = shallowRef<T[]>(cache ? storage.getList<T>(cache) : [])
+  const rows = shallowRef((cache ? storage.getList(cache) : []) as T[])
   /** The city that they speak of. */
   let owner = lastPortal().citycode ?? home.citycode
   let turn = 0
@@ -27,7 +27,7 @@ function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: string) {
   function show(reply: T[]) {
     owner = home.citycode
     rows.value = reply
-    if (cache) storage.set(cache, reply)
+    if (cache) storage.set(cache, reply as Stored[ListKey])
   }
   /** The city keeps its own rows, and loses those of another. */
   function fail() {

@@ -10,7 +10,7 @@ import { showModal, type ModalOptions } from '@/util/modal'
 import { useShown } from '@/util/page'
 
 const HOUR = 3600_000
-const since = (key: string) => Date.now() - (Number(storage.get(key)) || 0)
+const since = (key: 'currentTime' | 'lastRejectedTime') => Date.now() - (Number(storage.get(key)) || 0)
 
 /** Reports the run's first use of the app; every later return to the foreground reports itself. */
 const reportOnline = (cityname = currentCity().city) => {

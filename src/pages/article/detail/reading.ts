@@ -24,7 +24,7 @@ export function useReadingRecord(reader: Reader) {
   )
 
   function sendMaidianProps() {
-    const [openid, cid] = [storage.get<string>('openid'), storage.get<string>('clientid')]
+    const [openid, cid] = [storage.get('openid'), storage.get('clientid')]
     const { cityname, article } = reader
     if (!cityname || !cid || !type || !article?.title || !article_id) return
     reportReading({ cityname, openid, cid, type, title: article.title, article_id, duration: hsecondToSecond(Date.now() - shownAt) }).catch(() => {})

@@ -3,7 +3,7 @@ import { navMethod, type ServiceEntry } from '@/util/navigate'
 import picture from './more.svg'
 
 /** The services that the user has opened, the newest first. */
-export const remembered = () => storage.getList<ServiceEntry>('recentlyData')
+export const remembered = () => storage.getList('recentlyData')
 
 /** Leads to all of them. */
 const MORE: ServiceEntry = { title: '更多', stitle: '更多', logo: picture, path: 'pages/tools/allServices/allServices' }

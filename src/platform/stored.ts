@@ -1,0 +1,83 @@
+import type { Banner } from '@/api/services'
+import type { ArticleItem } from '@/api/articles'
+import type { CityRef } from '@/api/cities'
+import type { OutletRecord } from '@/api/outlets'
+import type { FontType } from '@/app/store'
+import type { Located } from '@/app/start'
+import type { Portal } from '@/util/city'
+import type { Footprint } from '@/util/footprints'
+import type { ServiceEntry } from '@/util/navigate'
+import type { Id } from '@/util/text'
+import type { SignInResult } from './services'
+
+/** All that the app keeps on the phone. A new key takes one line here; a key that is missing reads as the empty text. */
+export interface Stored {
+  // The session
+  login: boolean
+  token: string
+  ptoken: string
+  user_id: Id
+  uid: Id
+  puid: Id
+  isAuth_phone: boolean
+  loginUpdateTime: number
+  vtl_token: string
+  vtl_userid: Id
+
+  // Who the user is
+  openid: string
+  userInfo: SignInResult['userInfo']
+  nickName: string
+  avatarUrl: string
+  clientid: string
+
+  // The current city, and where the user is
+  city: string
+  citycode: string
+  cityFullName: string
+  maidianLocalInfo: Partial<Located>
+  localFlag: true | 'false'
+  localFirstFlag: 0 | 1
+  currentTime: number
+  lastRejectedTime: number
+
+  // Chosen cities
+  usualData: CityRef[]
+  cityFlag: boolean
+  basic_city: string
+  basic_area: string
+  basic_city_flag: boolean
+  station_city: string
+  station_area: string
+  station_city_flag: boolean
+  com_city: string
+  com_area: string
+  com_city_flag: boolean
+
+  // The home page as it was
+  portal: Portal
+  hotvtlData: ServiceEntry[]
+  bannerArray: Banner[]
+  hotzx: ArticleItem[]
+
+  // What the user has read, opened and kept
+  footData: Footprint[]
+  recentlyData: ServiceEntry[]
+  nodes: OutletRecord[]
+  collectCue: string
+  selectCondition: number
+
+  // The app
+  host: string
+  sizetype: FontType
+  loadNum: number
+  launchFlag: boolean
+  server_version: string
+  triggerSubcribe: boolean
+  contactUrl: string
+  customServiceNew: boolean
+}
+
+export type StoredKey = keyof Stored
+/** The keys of lists. */
+export type ListKey = { [K in StoredKey]: Stored[K] extends unknown[] ? K : never }[StoredKey]
