@@ -75,6 +75,12 @@ export function hotNewsOf(citycode: string) {
   return hot.toSpliced(5, 0, ...latest(neighbour, 1)).map(row)
 }
 
+/** The guides that most people of a city need. */
+export function popularGuides(place: Place) {
+  const { articles } = shelfOf(place)
+  return ['居住证', '公积金提取', '港澳通行证', '社保卡'].flatMap(name => articles.find(({ draft }) => draft.column === name && draft.case) ?? []).map(row)
+}
+
 /** Whether a web address, sent with "__" in place of "//", is that of an article. */
 function checkLink({ citycode = '', link = '' }: Fields): CheckedLink {
   const article = articleOf(Number(link.match(/(\d+)\.shtml?$/)?.[1]))

@@ -1,14 +1,15 @@
 import type { Banner, ExamScore, KeywordContent } from '../src/api/services.ts'
 import type { ServiceEntry } from '../src/util/navigate.ts'
 import { ok, type Answers } from './answer.ts'
+import { popularGuides } from './articles.ts'
 import { wordsOf } from './articles/search.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { catalogue, homeGrids, topics, type Service } from './content/catalogue.ts'
 import { factsOf } from './content/facts.ts'
-import { banners, examScores, hotWords, tiles } from './content/home.ts'
+import { banners, examScores, guideBanners, hotWords, tiles } from './content/home.ts'
 import { keywordGroups } from './content/keywords.ts'
 import { icon } from './icons.ts'
-import { banner, tile } from './pictures.ts'
+import { banner, scene, tile } from './pictures.ts'
 
 /** A page of the app as it is, anything else on the city's mobile site. */
 const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? localise(path, place) : mobileSite(place.citycode, path))
@@ -56,8 +57,10 @@ export const services: Answers = {
     const place = placeOf(cityname)
     return ok(tiles.map(([name, title, text, path]): ServiceEntry => ({ title, stitle: title, logo: tile(name, title, text), path: target(path, place) })))
   },
-  'service.php lunbo': ({ city }) => {
+  'service.php index': ({ citycode }) => ok({ hot: popularGuides(placeOf(citycode)) }),
+  'service.php lunbo': ({ city, block }) => {
     const place = placeOf(city)
+    if (block === '办事攻略') return ok(guideBanners.map(([theme, title, path]): Banner => ({ title: localise(title, place), stitle: title, pic: scene(theme, title, true), path: target(path, place) })))
     return ok(banners.map(([theme, title, text, path]): Banner => ({ title, stitle: title, pic: banner(theme, title, text), path: target(path, place) })))
   },
   'service.php gaokao_chengji': () => ok(examScores.map(([stime, method, rukou, deal]): ExamScore => ({ stime, method, rukou, deal }))),

@@ -15,6 +15,13 @@ export const banners: [theme: Theme, title: string, text: string, path: string][
   ['festival', '灯光秀', '本周五晚 8 点开始', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
 ]
 
+/** Above the affairs guides; their pictures hold no words. */
+export const guideBanners: [theme: Theme, title: string, path: string][] = [
+  ['family', '新手爸妈看这里：出生一件事，一次办完', 'pages/topicality/vtl/vtl?h1_name=新生儿落户&city={code}'],
+  ['housing', '租房也能提公积金，手机上就能申请', 'pages/topicality/vtl/vtl?h1_name=公积金提取&city={code}'],
+  ['office', '来{city}工作？先把居住证办了', 'pages/topicality/vtl/vtl?h1_name=居住证&city={code}'],
+]
+
 /** Period, way of asking, entrance and guide. */
 export const examScores: [stime: string, method: string, rukou: string, deal: string][] = [
   ['6 月 25 日 12:00 起', '考试院官网、短信或小程序', '/edu/gaokaochengji/', '/edu/gaokaozhuanti/'],

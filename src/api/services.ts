@@ -1,7 +1,7 @@
 import type { ServiceEntry } from '@/util/navigate'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { listOf, mustList, same, type Id } from '@/util/text'
-import type { ArticleContent } from './articles'
+import type { ArticleContent, ArticleItem } from './articles'
 
 export interface Banner extends ServiceEntry {
   /** The address of its picture. */
@@ -61,6 +61,12 @@ export async function examScores(cityname: string) {
 export async function banners(city: string, block = '首页', blockvalue = '') {
   const reply = await request<Envelope<Banner[]>>('service.php', { action: 'lunbo', city, block, blockvalue })
   return listOf<Banner>(reply.data?.data)
+}
+
+/** Articles that many people of a city read at the moment. */
+export async function popularArticles(city: string, citycode: string) {
+  const reply = await request<Envelope<{ hot?: ArticleItem[] }>>('service.php', { action: 'index', city, citycode })
+  return listOf<ArticleItem>(reply.data?.data?.hot)
 }
 
 /** What the people of a city search for. */

@@ -1,0 +1,80 @@
+import { computed, ref } from 'vue'
+import { guideCategories } from '@/api/articles'
+import { cityList, type City } from '@/api/cities'
+import { banners, popularArticles } from '@/api/services'
+import { useStore } from '@/app/store'
+import { network, onLoad, onShow, relaunch, storage, usePage } from '@/platform'
+import { cityIn, currentCity, setCity } from '@/util/city'
+import { Geolocation } from '@/util/location'
+import { showModal } from '@/util/modal'
+import { useShown } from '@/util/page'
+import { usePageCity } from '@/util/pageCity'
+import { useReply } from '@/util/reply'
+import { getUrl } from '@/util/request'
+import { submitPath } from '@/util/statistics'
+
+/** The affairs guides of a city, which becomes the current one. */
+export function useGuides() {
+  const page = usePage()
+  const place = usePageCity()
+  const offline = ref(false)
+  /** The app has never shown a city, and nobody has asked for this one. */
+  let firstVisit = !page.query.city && !storage.get('city')
+
+  const here = <T>(ask: (cityname: string, citycode: string) => Promise<T>) =>
+    useReply(
+      () => place.citycode,
+      async () => {
+        const { cityname, citycode } = await place.known()
+        return ask(cityname, citycode)
+      },
+    )
+  const categories = here((_, citycode) => guideCategories(citycode))
+  const pictures = here(cityname => banners(cityname, '办事攻略'))
+  const popular = here(popularArticles)
+
+  async function load() {
+    if (firstVisit) {
+      const { allcity } = await page.live(cityList())
+      const found = allcity.find(({ citycode }) => citycode === currentCity().citycode)
+      if (found) place.choose(found)
+      firstVisit = false
+      void offerNearby(allcity)
+    }
+    setCity(await page.live(place.known()))
+  }
+  const ask = async () => {
+    await load().catch(() => {})
+    for (const reply of [categories, pictures, popular]) void reply.ask()
+  }
+
+  const shown = useShown()
+  /** Offers the city where the user is when the app begins with another one. */
+  async function offerNearby(cities: City[]) {
+    const { city = '' } = (await page.live(Geolocation()).catch(() => undefined))?.address ?? {}
+    const found = cityIn(city, cities)
+    if (!found || city.includes(place.cityname)) return
+    await shown()
+    showModal({ concent: '当前城市与您定位城市不一样，是否切换城市？', confirmSize: useStore().fontType }).then(
+      () => relaunch('pages/index/index', { city: found.citycode }),
+      () => {},
+    )
+  }
+
+  onLoad(async () => {
+    await page.live(getUrl())
+    void ask()
+  })
+  onShow(async () => {
+    submitPath()
+    if ((await page.live(network.type())) === 'none') offline.value = true
+  })
+
+  async function refresh() {
+    if ((await page.live(network.type())) === 'none') return
+    offline.value = false
+    void ask()
+  }
+
+  return { place, offline, refresh, categories: { ...categories, ask }, pictures: computed(() => pictures.data.value ?? []), popular: computed(() => popular.data.value ?? []) }
+}
