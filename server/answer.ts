@@ -17,6 +17,18 @@ export interface Asked {
  */
 export type Answers = Record<string, (fields: Record<string, any>, asked: Asked) => unknown>
 
+/** All that the subjects answer; two that answer the same question would hide each other. */
+export function joined(subjects: Record<string, Answers>): Answers {
+  const owners = new Map<string, string>()
+  for (const [subject, answers] of Object.entries(subjects)) {
+    for (const name of Object.keys(answers)) {
+      if (owners.has(name)) throw new Error(`"${name}" is answered by ${owners.get(name)} and by ${subject}`)
+      owners.set(name, subject)
+    }
+  }
+  return Object.assign({}, ...Object.values(subjects))
+}
+
 export const ok = <T>(data: T, message = '成功') => ({ state: 1, message, data })
 export const refused = (message: string, data: unknown = []) => ({ state: 0, message, data })
 /** The reply to an unknown or missing token where an action needs a session. */

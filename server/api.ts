@@ -1,5 +1,5 @@
 import { account } from './account.ts'
-import type { Answers, Asked } from './answer.ts'
+import { joined, type Asked } from './answer.ts'
 import { articles } from './articles.ts'
 import { cities } from './cities.ts'
 import { collects } from './collects.ts'
@@ -17,25 +17,25 @@ import { updates } from './updates.ts'
 import { weather } from './weather.ts'
 
 /** One module per subject, as in `src/api`. */
-const answers: Answers = {
-  '/apitest.php': () => 'ok',
-  ...account,
-  ...articles,
-  ...cities,
-  ...collects,
-  ...favourites,
-  ...feed,
-  ...files,
-  ...life,
-  ...outlets,
-  ...policy,
-  ...search,
-  ...services,
-  ...statistics,
-  ...subscriptions,
-  ...updates,
-  ...weather,
-}
+const answers = joined({
+  probe: { '/apitest.php': () => 'ok' },
+  account,
+  articles,
+  cities,
+  collects,
+  favourites,
+  feed,
+  files,
+  life,
+  outlets,
+  policy,
+  search,
+  services,
+  statistics,
+  subscriptions,
+  updates,
+  weather,
+})
 
 export async function answerApi(asked: Asked): Promise<Response | undefined> {
   const { action = '', option = '' } = asked.fields

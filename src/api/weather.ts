@@ -2,7 +2,7 @@ import { settings } from '@/app/settings'
 import { sendFields } from '@/util/request'
 
 /** Names as maps write them: "广东省", "深圳市", "罗湖区". */
-export interface Region {
+export interface Locality {
   province: string
   city: string
   county: string
@@ -24,9 +24,9 @@ export interface Weather {
   index: Record<string, { name: string; info: string }>
 }
 
-/** The weather of a region, or nothing when the service has no observation for it. */
-export async function weather(region: Region): Promise<Weather | undefined> {
-  const fields = { source: 'xw', weather_type: 'observe|forecast_24h|index', ...region }
+/** The weather of a place, or nothing when the service has no observation for it. */
+export async function weather(place: Locality): Promise<Weather | undefined> {
+  const fields = { source: 'xw', weather_type: 'observe|forecast_24h|index', ...place }
   const reply = await sendFields<{ data?: Weather }>(`${settings.weather}/weather/common`, fields)
   const { data } = reply.data ?? {}
   return String(data?.observe?.degree ?? '') ? data : undefined

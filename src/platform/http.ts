@@ -12,8 +12,10 @@ export interface Task<T> extends Promise<T> {
   abort(): void
 }
 
+export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE'
+
 export interface Options {
-  method?: string
+  method?: Method
   headers?: Record<string, string>
   body?: string | FormData
 }
@@ -54,7 +56,7 @@ function parse(text: string) {
 
 export function send<T = any>(address: string, { method = 'GET', headers, body }: Options = {}): Task<Reply<T>> {
   return task(async signal => {
-    const response = await fetch(reach(address), { method: method.toUpperCase(), headers, body, signal })
+    const response = await fetch(reach(address), { method, headers, body, signal })
     return { status: response.status, headers: Object.fromEntries(response.headers), data: parse(await response.text()) }
   })
 }

@@ -1,5 +1,5 @@
 import { globalData, settings } from '@/app/settings'
-import { open, storage, toast, topPage, type SignInResult } from '@/platform'
+import { open, storage, toast, topPage, type Method, type SignInResult } from '@/platform'
 import { sendFields, sendJson, type Fields } from './request'
 import { LOGIN } from './session'
 import { same } from './text'
@@ -42,11 +42,11 @@ export async function requestLogin({ userInfo }: SignInResult, busiCode: 'krv2' 
 }
 
 /** The user centre beyond the login, for example "ucenter/api/v1/user/bindStatus". */
-export const request3 = <T = any>(path: string, fields: Fields = {}, method = 'POST') =>
+export const request3 = <T = any>(path: string, fields: Fields = {}, method: Method = 'POST') =>
   sendJson<UserCenterEnvelope<T>>(`${settings.hostA}/${path}`, fields, method, { ptoken: storage.get('ptoken'), token: storage.get('token') })
 
 /** The posts service: structured guides and what users tell of their errands. */
-export const requestQMR = <T = any>(path: string, fields: Fields = {}, method = 'get') =>
+export const requestQMR = <T = any>(path: string, fields: Fields = {}, method: Method = 'GET') =>
   sendFields<CodedEnvelope<T>>(
     `${settings.hostA}/qmr/qmr/api/v1/index/struct/${path}`,
     { platform: 'app', version: globalData.version, ...fields },
@@ -54,7 +54,7 @@ export const requestQMR = <T = any>(path: string, fields: Fields = {}, method = 
     method === 'POST' ? { 'X-Requested-With': 'XMLHttpRequest' } : {},
   )
 
-async function askPlatform<T>(path: string, fields: Fields, method: string, headers: Record<string, string>) {
+async function askPlatform<T>(path: string, fields: Fields, method: Method, headers: Record<string, string>) {
   try {
     return await sendJson<CodedEnvelope<T>>(settings.affairsPlatform + path, fields, method, headers)
   } catch (error) {
@@ -66,7 +66,7 @@ async function askPlatform<T>(path: string, fields: Fields, method: string, head
 const platformHeaders = () => ({ Authorization: `Bearer ${storage.get('vtl_token')}`, Platform: '8', OrgId: '1', BusId: '0', version: globalData.version })
 
 /** The affairs platform; without a session there the user is led to the login page, and the caller gets the reply all the same. */
-export async function requestVTL<T = any>(path: string, method = 'GET', fields: Fields = {}) {
+export async function requestVTL<T = any>(path: string, method: Method = 'GET', fields: Fields = {}) {
   const reply = await askPlatform<T>(path, fields, method, platformHeaders())
   if (same(reply.data?.code, 100006)) navLogin({ loginFrom: 'vtl' })
   else if (reply.status !== 200) return Promise.reject()

@@ -1,5 +1,5 @@
 import { globalData, settings } from '@/app/settings'
-import { formEncode, hideLoading, open, redirect, send, storage, toast, topPage, type Reply, type Task } from '@/platform'
+import { formEncode, hideLoading, open, redirect, send, storage, toast, topPage, type Method, type Reply, type Task } from '@/platform'
 import { clearSession } from './session'
 import { same } from './text'
 
@@ -13,7 +13,7 @@ export interface Envelope<T = any> {
 
 export type Fields = Record<string, unknown>
 
-const LOGIN = 'pages/life/login_temp/login_temp'
+const SEEKER_LOGIN = 'pages/life/login_temp/login_temp'
 const EMPLOYER = 'pages/life/companyCertification/index/index'
 
 /** Finds out which API host answers and keeps it for the requests that follow. Never fails. */
@@ -38,15 +38,15 @@ function currentHost() {
 }
 
 /** Fields as a JSON body; GET takes them into the address's query. */
-export function sendJson<T>(address: string, fields: Fields = {}, method = 'POST', headers: Record<string, string> = {}): Task<Reply<T>> {
+export function sendJson<T>(address: string, fields: Fields = {}, method: Method = 'POST', headers: Record<string, string> = {}): Task<Reply<T>> {
   const json = { 'content-type': 'application/json', ...headers }
-  if (method.toUpperCase() !== 'GET') return send(address, { method, headers: json, body: JSON.stringify(fields) })
+  if (method !== 'GET') return send(address, { method, headers: json, body: JSON.stringify(fields) })
   const query = formEncode(fields)
   return send(query ? address + (address.includes('?') ? '&' : '?') + query : address, { headers: json })
 }
 
 /** POST bodies travel form-encoded; other methods carry their fields as the address's query (GET) or as JSON. */
-export function sendFields<T>(address: string, fields: Fields, method = 'GET', headers: Record<string, string> = {}): Task<Reply<T>> {
+export function sendFields<T>(address: string, fields: Fields, method: Method = 'GET', headers: Record<string, string> = {}): Task<Reply<T>> {
   if (method !== 'POST') return sendJson(address, fields, method, headers)
   return send(address, { method, headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers }, body: formEncode(fields) })
 }
@@ -68,7 +68,7 @@ function endSession(message: string, fields: Fields) {
  * An expired session (1001) opens the login page above the caller and still answers; an invalid employer session
  * (1002) leads to the employer's entry, and the caller hears nothing more.
  */
-export async function request<T = Envelope>(endpoint: string, fields: Fields = {}, method = 'POST', withToken: unknown = false): Promise<Reply<T>> {
+export async function request<T = Envelope>(endpoint: string, fields: Fields = {}, method: Method = 'POST', withToken: unknown = false): Promise<Reply<T>> {
   const token = storage.get('token')
   if (withToken) fields.token = token
   const reply = await sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform: 'app', version: globalData.version, ...fields }, method)
@@ -82,12 +82,12 @@ export async function request<T = Envelope>(endpoint: string, fields: Fields = {
     return new Promise(() => {})
   }
   endSession(message, fields)
-  if (topPage()?.path !== LOGIN) void open(LOGIN)
+  if (topPage()?.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
   return reply
 }
 
 /** The same API for pages that abort requests and open no login page; `holder.mytask` is the request under way. */
-export async function newrequest<T = Envelope>(endpoint: string, fields: Fields = {}, method?: string, platform = 'wx', holder: { mytask?: Task<unknown> } = {}): Promise<Reply<T>> {
+export async function newrequest<T = Envelope>(endpoint: string, fields: Fields = {}, method?: Method, platform = 'wx', holder: { mytask?: Task<unknown> } = {}): Promise<Reply<T>> {
   const task = sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform, version: globalData.version, ...fields }, method)
   holder.mytask = task
   const token = storage.get('token')
@@ -101,7 +101,7 @@ export const requestHostB = <T = any>(endpoint: string, fields: Fields) => sendF
 
 const alwaysHostA =
   (platform: string) =>
-  async <T = Envelope>(endpoint: string, fields: Fields = {}, method?: string, holder: { myTask?: Task<unknown> } = {}): Promise<Reply<T>> => {
+  async <T = Envelope>(endpoint: string, fields: Fields = {}, method?: Method, holder: { myTask?: Task<unknown> } = {}): Promise<Reply<T>> => {
     const { host1, host2 } = globalData.url
     const host = host1 === settings.testServer && host2 === settings.testServer ? settings.testServer : settings.hostA
     fields.t = Date.now()

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { weather, type Region, type Weather } from '@/api/weather'
+import { weather, type Locality, type Weather } from '@/api/weather'
 import { onLoad, toast, usePage } from '@/platform'
 import { Geolocation } from '@/util/location'
 import { submitPath } from '@/util/statistics'
@@ -22,12 +22,12 @@ export function forReading({ observe, forecast_24h, index }: Weather) {
 /** The weather where the user is, or in the region that was chosen last. */
 export function useWeather() {
   const page = usePage()
-  const region = ref<Region>()
+  const region = ref<Locality>()
   const shown = shallowRef<ReturnType<typeof forReading>>()
-  let asked: Region
+  let asked: Locality
 
   /** Without news from there, the former region stays. */
-  async function ask(wanted: Region) {
+  async function ask(wanted: Locality) {
     asked = wanted
     const reply = await page.live(weather(wanted))
     if (asked !== wanted) return
@@ -35,7 +35,7 @@ export function useWeather() {
     region.value = wanted
     shown.value = forReading(reply)
   }
-  const choose = (wanted: Region) => ask(wanted).catch(() => {})
+  const choose = (wanted: Locality) => ask(wanted).catch(() => {})
 
   async function locate() {
     const { province, city, district } = (await page.live(Geolocation())).address
