@@ -52,6 +52,29 @@ test('a late answer closes the page that has asked, never one that was opened ab
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
+test('whoever is not signed in is led to the login once, and finds the favourites after signing in', async ({ app }) => {
+  await app.start({ at: 'pages/mine/processMessage' })
+  await app.top.getByRole('row', { name: '我的收藏' }).getByRole('button').click()
+  await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
+  await app.back()
+  await app.top.getByRole('button', { name: '立即登录' }).click()
+  await expect.poll(app.path).toBe('pages/mine/login')
+  await app.back()
+  await expect(button(app, '立即登录')).toBeVisible()
+  await app.back()
+  await expect.poll(app.path).toBe('pages/mine/processMessage')
+
+  await app.top.getByRole('row', { name: '我的收藏' }).getByRole('button').click()
+  await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
+  await app.back()
+  await button(app, '立即登录').click()
+  await app.page.getByRole('checkbox').click()
+  await button(app, '微信登录').click()
+  await expect(button(app, '待办')).toBeVisible()
+  await app.top.getByRole('tab', { name: '办事' }).click()
+  await expect(app.top.getByText('港澳通行证续签')).toBeVisible()
+})
+
 test('what could not be read is asked for again by a tap', async ({ app, backend }) => {
   for (const path of ['user.php', 'banshi_collect.php', 'zhuanti_collect.php']) await backend.rule({ path, drop: true })
   await app.start({ storage: signedIn, at: home })

@@ -8,17 +8,17 @@ import { holdBack } from './pages'
 let dismiss: (() => void) | undefined
 
 export function ask({ title = '', content, cancelText = '取消', cancelColor, confirmText = '确定', confirmColor, showCancel = true }: DialogOptions) {
-  dismiss?.() // there is one system dialog; a new question answers the open one with a no
-  return new Promise<boolean>(done => {
-    const answer = (yes: boolean) => {
+  dismiss?.() // there is one system dialog; a new question closes the open one
+  return new Promise<boolean | undefined>(done => {
+    const answer = (yes?: boolean) => {
       release()
       dismiss = undefined
       done(yes)
     }
-    dismiss = () => answer(false)
+    dismiss = () => answer()
     const release = holdBack(() => {
       closeDialog()
-      answer(false)
+      answer()
     })
     showDialog({
       title,

@@ -34,7 +34,7 @@ export interface DialogOptions {
   showCancel?: boolean
 }
 
-/** The system's own question; answers whether the user confirmed. The back key counts as a no. */
+/** The system's own question: yes or no, or nothing when the back key or another question has closed it. */
 export const systemDialog = async (options: DialogOptions) => (await import('./dialogs')).ask(options)
 
 /** Choices in a sheet from the bottom; gives the position of the chosen one, or -1. */

@@ -10,7 +10,7 @@ export * from './localFile'
 export * from './feedback'
 export {
   address, back, holdBack, onBackPress, onHide, onLoad, onPageScroll, onPullDownRefresh, onReachBottom, onReady, onShow, onUnload,
-  open, parseAddress, redirect, relaunch, stack, topPage, usePage, type Page, type Query, type WindowStyle,
+  open, parseAddress, pressTitle, redirect, relaunch, stack, topPage, usePage, type Page, type Query, type WindowStyle,
 } from './pages'
 export { default as PageFoot } from './frame/PageFoot.vue'
 export { default as PageHead } from './frame/PageHead.vue'

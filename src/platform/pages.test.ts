@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { address, back, beginPage, holdBack, open, parseAddress, pressBack, redirect, relaunch, stack, startPages, toBackground, toForeground, type Page } from './pages'
+import { address, back, beginPage, holdBack, open, parseAddress, pressBack, pressTitle, redirect, relaunch, stack, startPages, toBackground, toForeground, type Page } from './pages'
 
 const seen: string[] = []
 const quit = vi.fn()
@@ -14,7 +14,7 @@ function draw(page: Page | undefined = stack.at(-1)) {
 }
 
 const table = ['p/home', 'p/a', 'p/b', 'p/c']
-startPages({ find: path => (table.includes(path) ? { style: { quitOnBack: path === 'p/home' }, file: async () => ({ default: {} }) } : undefined), home: 'p/home', quit })
+startPages({ find: path => (table.includes(path) ? { style: { quitOnBack: path === 'p/home', parent: path === 'p/b' ? '/p/a' : undefined }, file: async () => ({ default: {} }) } : undefined), home: 'p/home', quit })
 
 beforeEach(() => {
   void relaunch('/p/home')
@@ -97,4 +97,15 @@ test('the back key goes to what stands over the page, then to the page, then bac
   expect(stack).toHaveLength(1)
   pressBack()
   expect(quit).toHaveBeenCalledOnce()
+})
+
+test("the title bar's button asks the page as the key does, and the only page leads to its parent", async () => {
+  await relaunch('/p/b')
+  const page = stack.at(-1)!
+  page.hooks.back = [() => true]
+  pressTitle()
+  expect(stack.at(-1)!.path).toBe('p/b')
+  page.hooks.back = []
+  pressTitle()
+  expect(stack.map(({ path }) => path)).toEqual(['p/a'])
 })

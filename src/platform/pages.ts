@@ -14,6 +14,8 @@ export interface WindowStyle {
   bottom?: number
   keyboard?: 'resizes'
   quitOnBack?: boolean
+  /** Where "back" leads when this is the only page; without it, to the home page. */
+  parent?: string
 }
 
 interface Hooks {
@@ -43,6 +45,8 @@ export class Page {
   loaded = false
   showing = false
   gone = false
+  /** What goes on as soon as the page shows. */
+  readonly waiting: (() => void)[] = []
   /** The element in which the page scrolls, once it is drawn. */
   scroller: HTMLElement | undefined
 
@@ -58,6 +62,9 @@ export class Page {
   live<T>(work: Promise<T>): Promise<T> {
     return new Promise((done, fail) => work.then(value => this.gone || done(value), error => this.gone || fail(error)))
   }
+
+  /** Goes on when the page shows: at once, or when whatever covers it has gone. On a page that has gone, never. */
+  shown = () => new Promise<void>(done => (this.showing && !this.gone ? done() : this.waiting.push(done)))
 
   /** Runs once after so many ms, unless the page has gone by then. */
   after(ms: number, run: () => void) {
@@ -205,6 +212,7 @@ function showTop() {
   if (top?.loaded && !top.showing && top === topPage()) {
     top.showing = true
     fire(top, 'show')
+    top.waiting.splice(0).forEach(goOn => goOn())
   }
 }
 
@@ -247,13 +255,20 @@ export const relaunch = (path: string, query?: Record<string, unknown>) =>
     change(() => stack.splice(0, stack.length, page))
   })
 
-/** Closes the current page or several; the only page gives way to the home page. */
+/** Closes the current page or several; the only page gives way to its parent. */
 export function back(steps = 1) {
+  const { path, style } = topPage() ?? {}
   if (stack.length > 1) change(() => stack.splice(Math.max(1, stack.length - steps)))
-  else if (topPage()?.path !== home) void relaunch(home)
+  else if (path !== home) void relaunch(style?.parent ?? home)
 }
 
-// ---- the back key ----
+// ---- the ways back ----
+
+/** The button of the title bar: the page may take the press, as it may take the key's. */
+export function pressTitle() {
+  const page = topPage()
+  if (page && !fire(page, 'back')) back()
+}
 
 const holders: { page: Page | undefined; press: () => void }[] = []
 

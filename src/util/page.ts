@@ -1,4 +1,4 @@
-import { back, hideLoading, onPullDownRefresh, onShow, showLoading, topPage, usePage } from '@/platform'
+import { back, hideLoading, onPullDownRefresh, showLoading, topPage, usePage } from '@/platform'
 
 /**
  * What the buttons of a page send: a second tap does nothing until the first has its outcome, and the user sees that a slow
@@ -21,12 +21,7 @@ export function useSend() {
 }
 
 /** Goes on when the page shows: at once, or when whatever covers it has gone. */
-export function useShown() {
-  const page = usePage()
-  const waiting: (() => void)[] = []
-  onShow(() => waiting.splice(0).forEach(goOn => goOn()))
-  return () => new Promise<void>(done => (page.showing ? done() : waiting.push(done)))
-}
+export const useShown = () => usePage().shown
 
 /**
  * Leads back once a page has done its work. A page that was opened above it meanwhile stays, and this one closes when it

@@ -1,16 +1,18 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
 import { settings } from '@/app/settings'
-import { storage, type Reply } from '@/platform'
+import { storage } from '@/platform'
+import { Page } from '@/platform/pages'
 import { getUrl, newrequest, request, requestWx } from './request'
 
-const opened = vi.hoisted(() => ({ pages: [] as string[], top: 'pages/index/index' }))
+const opened = vi.hoisted(() => ({ pages: [] as string[], top: {} as Page }))
 vi.mock('@/platform', async load => ({
   ...(await load<object>()),
-  open: async (path: string) => opened.pages.push(`open ${(opened.top = path)}`),
+  open: async (path: string) => opened.pages.push(`open ${path}`),
   redirect: async (path: string) => opened.pages.push(`redirect ${path}`),
-  topPage: () => ({ path: opened.top }),
+  topPage: () => opened.top,
 }))
+const newPage = (path = 'pages/mine/myCollect/scIndex') => (opened.top = Object.assign(new Page(path, {}, {}), { showing: true }))
 
 const asked: { url: string; body: string }[] = []
 let answer: (url: string) => { status?: number; body?: unknown } | Error
@@ -19,7 +21,7 @@ beforeEach(() => {
   localStorage.clear()
   asked.length = 0
   opened.pages = []
-  opened.top = 'pages/index/index'
+  newPage()
   answer = () => ({ body: { state: 1, message: '', data: [] } })
   vi.stubGlobal('fetch', async (url: string, { body = '' }: { body?: string } = {}) => {
     asked.push({ url, body })
@@ -52,18 +54,44 @@ test('fields travel as a form or in the address, and a caller has the last word 
   expect(fieldsOf(asked[1]!)).toEqual({ a: '1', platform: 'app', version: '2025.10.28', keywords: '入学 & 100%' })
 })
 
-test('an expired session is cleared, leads to one login page, and the caller still hears the reply', async () => {
+const refusal = (status: number | string) => () => ({ body: { state: 0, message: '请登录', data: { status } } })
+
+test('an expired session is cleared, and a page leads to the login once for each that ends', async () => {
   storage.setAll({ token: 'token', login: true, openid: 'openid' })
-  answer = () => ({ body: { state: 0, message: '请登录', data: { status: '1001' } } })
+  answer = refusal('1001')
   const replies = await Promise.all([request('a.php'), request('b.php')])
   expect(replies.map(reply => reply.data.message)).toEqual(['请登录', '请登录'])
-  expect(opened.pages).toEqual(['open pages/life/login_temp/login_temp'])
   expect([storage.get('token'), storage.get('login'), storage.get('openid')]).toEqual(['', '', 'openid'])
+  await request('a.php') // the user has turned back
+  expect(opened.pages).toEqual(['open pages/life/login_temp/login_temp'])
+  storage.set('token', 'next')
+  await request('a.php')
+  expect(opened.pages).toHaveLength(2)
 
-  opened.pages = []
-  opened.top = 'pages/life/jobj/jobj'
+  newPage('pages/life/login_temp/login_temp')
+  await request('a.php')
+  newPage()
   await newrequest('a.php', {}, 'GET')
-  expect(opened.pages).toEqual([])
+  expect(opened.pages).toHaveLength(2)
+})
+
+test.each([
+  [1001, 'open pages/life/login_temp/login_temp'],
+  [1002, 'redirect pages/life/companyCertification/index/index'],
+])('a late reply %i means the page that asked: not before it shows, never once it has gone', async (status, leads) => {
+  answer = refusal(status)
+  const [covered, left] = [newPage(), newPage()]
+  for (const page of [covered, left]) {
+    opened.top = page
+    const reply = request('a.php')
+    page.showing = false
+    newPage('pages/index/index')
+    expect((await reply).data.message).toBe('请登录')
+  }
+  left.gone = true
+  for (const page of [covered, left]) page.waiting.forEach(goOn => goOn())
+  await Promise.resolve()
+  expect(opened.pages).toEqual([leads])
 })
 
 test('a late reply to a question of the old session leaves the new one alone', async () => {
@@ -74,15 +102,6 @@ test('a late reply to a question of the old session leaves the new one alone', a
   }
   expect((await request('a.php')).data.message).toBe('请登录')
   expect([storage.get('token'), opened.pages]).toEqual(['new', []])
-})
-
-test('an invalid employer session leads to the employer entry and ends the request', async () => {
-  answer = () => ({ body: { state: 0, message: '', data: { status: 1002 } } })
-  const heard = vi.fn<(reply: Reply) => void>()
-  void request('qywx/enterprise_side.php').then(heard, heard)
-  await vi.waitFor(() => expect(opened.pages).toEqual(['redirect pages/life/companyCertification/index/index']))
-  await Promise.resolve()
-  expect(heard).not.toHaveBeenCalled()
 })
 
 test('a bare list is no session reply, and some calls stay on host A', async () => {

@@ -1,6 +1,6 @@
 import { globalData, settings } from '@/app/settings'
-import { formEncode, hideLoading, open, redirect, send, storage, toast, topPage, type Method, type Reply, type Task } from '@/platform'
-import { clearSession } from './session'
+import { formEncode, open, redirect, send, storage, toast, topPage, type Method, type Page, type Reply, type Task } from '@/platform'
+import { clearSession, refuse } from './session'
 import { same } from './text'
 
 /** What most actions of the main API answer. */
@@ -58,31 +58,41 @@ function sessionCode(body: any, token: string): 1001 | 1002 | undefined {
   return ([1001, 1002] as const).find(code => same(body.data.status, code))
 }
 
-function endSession(message: string, fields: Fields) {
+function endSession(message: string, fields: Fields, page: Page | undefined) {
   clearSession()
+  if (page) refuse(page)
   if (!fields.noToast) toast(message)
+}
+
+/** The token with which a page was sent to the login last: each session that ends leads there once, and so does having none. */
+const sentToLogin = new WeakMap<Page, string>()
+
+/** Leads from the page that asked to where a session begins, as soon as the page shows. */
+async function leadOn(page: Page, code: 1001 | 1002, token: string) {
+  if (code === 1001) {
+    if (sentToLogin.has(page) && (!token || sentToLogin.get(page) === token)) return
+    sentToLogin.set(page, token)
+  }
+  await page.shown()
+  if (page.gone || storage.get('token')) return
+  if (code === 1002) void redirect(EMPLOYER)
+  else if (page.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
 }
 
 /**
  * Asks the main API: one endpoint, one `action` among the fields.
- * An expired session (1001) opens the login page above the caller and still answers; an invalid employer session
- * (1002) leads to the employer's entry, and the caller hears nothing more.
+ * An expired session (1001) opens the login page above the page that asked, an invalid employer session (1002) puts the
+ * employers' entry in its place. The caller hears the reply in any case.
  */
 export async function request<T = Envelope>(endpoint: string, fields: Fields = {}, method: Method = 'POST', withToken: unknown = false): Promise<Reply<T>> {
+  const page = topPage()
   const token = storage.get('token')
   if (withToken) fields.token = token
   const reply = await sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform: 'app', version: globalData.version, ...fields }, method)
   const code = sessionCode(reply.data, token)
   if (!code) return reply
-  const { message } = reply.data as Envelope
-  if (code === 1002) {
-    hideLoading()
-    endSession(message, fields)
-    void redirect(EMPLOYER)
-    return new Promise(() => {})
-  }
-  endSession(message, fields)
-  if (topPage()?.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
+  endSession((reply.data as Envelope).message, fields, page)
+  if (page) void leadOn(page, code, token)
   return reply
 }
 
@@ -90,9 +100,10 @@ export async function request<T = Envelope>(endpoint: string, fields: Fields = {
 export async function newrequest<T = Envelope>(endpoint: string, fields: Fields = {}, method?: Method, platform = 'wx', holder: { mytask?: Task<unknown> } = {}): Promise<Reply<T>> {
   const task = sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform, version: globalData.version, ...fields }, method)
   holder.mytask = task
+  const page = topPage()
   const token = storage.get('token')
   const reply = await task
-  if (sessionCode(reply.data, token) === 1001) endSession((reply.data as Envelope).message, fields)
+  if (sessionCode(reply.data, token) === 1001) endSession((reply.data as Envelope).message, fields, page)
   return { ...reply }
 }
 

@@ -1,5 +1,6 @@
+import { computed, shallowReactive, watch } from 'vue'
 import { useStore } from '@/app/store'
-import { open, storage, type StoredKey } from '@/platform'
+import { device, onShow, open, storage, systemDialog, usePage, type Page, type StoredKey } from '@/platform'
 import { showModal } from './modal'
 
 export const LOGIN = 'pages/mine/login'
@@ -14,10 +15,32 @@ export const loggedIn = () => storage.get('login') === true
 /** The fields by which the services know the user, read anew for every request. */
 export const identity = () => ({ openid: storage.get('openid'), user_id: storage.get('user_id') })
 
+/** Pages whose questions were refused because nobody is signed in. */
+const refused = shallowReactive(new WeakSet<Page>())
+export const refuse = (page: Page) => void refused.add(page)
+
+/**
+ * Whether the page lacks a session for what it shows: then `<SignedOut>` stands in its place. `load` runs once the page shows
+ * with a session again. `<Awaited>` and `<RowList>` do all this by themselves.
+ */
+export function useSignedOut(load: () => unknown = () => {}) {
+  const page = usePage()
+  const signedOut = computed(() => refused.has(page))
+  onShow(() => void (storage.get('token') && refused.delete(page)))
+  watch(signedOut, out => out || load())
+  return signedOut
+}
+
 /** Tells a user who is not signed in that this needs a login, and opens the login page on a yes. */
-export function askLogin() {
-  showModal({ concent: '请先登录哦~', confirmVal: '立即登录', confirmSize: useStore().fontType }).then(
-    () => open(LOGIN),
-    () => {},
-  )
+export async function askLogin(query?: Record<string, unknown>) {
+  const concent = '请先登录哦~'
+  const confirmVal = '立即登录'
+  const yes =
+    device.platform === 'ios'
+      ? systemDialog({ title: '温馨提示', content: concent, confirmText: confirmVal, confirmColor: '#4873ff', cancelColor: '#939393' })
+      : showModal({ concent, confirmVal, confirmSize: useStore().fontType }).then(
+          () => true,
+          () => false,
+        )
+  if (await yes) void open(LOGIN, query)
 }
