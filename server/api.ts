@@ -13,6 +13,7 @@ import { search } from './search.ts'
 import { services } from './services.ts'
 import { statistics } from './statistics.ts'
 import { subscriptions } from './subscriptions.ts'
+import { topics } from './topics.ts'
 import { updates } from './updates.ts'
 import { weather } from './weather.ts'
 
@@ -33,6 +34,7 @@ const answers = joined({
   services,
   statistics,
   subscriptions,
+  topics,
   updates,
   weather,
 })

@@ -1,20 +1,13 @@
 import type { TravelPolicy } from '../src/api/policy.ts'
 import { ok, type Answers } from './answer.ts'
 import { NEIGHBOURS, places } from './cities.ts'
+import { provinceList } from './provinces.ts'
 
 /** Cities that one should not leave, and those that one enters only on a condition. */
 const LEAVING: Record<string, string> = { lz: '非必要不出城', hk: '凭核酸证明出城' }
 const ENTERING: Record<string, string> = { bj: '凭 48 小时核酸证明进城', lz: '暂缓进城', hk: '需提前申报', mo: '凭核酸证明进城' }
 
-/** "广东" for "广东省", "北京" for "北京市". */
-const shortName = (province: string) => province.replace(/[省市]$/, '')
-
-const regions = new Map<string, { cityname: string; citycode: string }[]>()
-for (const { province, cityname, citycode } of [...places, ...NEIGHBOURS.map(place => ({ ...place, province: place.cityname }))]) {
-  const name = shortName(province)
-  regions.set(name, [...(regions.get(name) ?? []), { cityname, citycode }])
-}
-const city = [...regions].map(([province, citylist]) => ({ province, citylist }))
+const city = provinceList([...places, ...NEIGHBOURS.map(place => ({ ...place, province: place.cityname }))])
 const qu = Object.fromEntries(places.map(({ cityname, districts }) => [cityname, { qu: Object.fromEntries(districts.map((name, index) => [index + 1, name])) }]))
 
 export const policy: Answers = {

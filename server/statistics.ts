@@ -13,4 +13,5 @@ export const statistics: Answers = {
   },
   'zhuanti_sub.php tj_click': () => ok([]),
   'zhuanti_static.php online': () => ok([]),
+  'zhuanti_static.php visit': () => ok([]),
 }

@@ -1,4 +1,5 @@
 import { storage } from '@/platform'
+import { provincesOf, type Province } from '@/util/provinces'
 import { request, type Envelope } from '@/util/request'
 import { listOf, same } from '@/util/text'
 
@@ -62,6 +63,12 @@ export async function districts(citycode: string): Promise<string[]> {
 export async function capital(province: string): Promise<CityRef | undefined> {
   const reply = await request<Envelope<CityRef | undefined>>('city.php', { action: 'capital', pname: province }, 'GET')
   return reply.data?.data?.citycode ? reply.data.data : undefined
+}
+
+/** The provinces and cities that the topics of the services know. */
+export async function topicProvinces(): Promise<Province[]> {
+  const reply = await request('zhuanti.php', { action: 'get_city' })
+  return provincesOf(reply.data?.data)
 }
 
 /** The code of a city that is known by its name. */

@@ -13,3 +13,6 @@ export async function isFirstTap(uid: string) {
   const res = reply.data?.data?.res
   return Boolean(res) && res !== '0'
 }
+
+/** Reports how long the user has looked at a topic or a guide. Nobody waits for its answer. */
+export const countVisit = (record: object) => void request('zhuanti_static.php', { action: 'visit', ...record }).catch(() => {})

@@ -1,6 +1,7 @@
+import { storage } from '@/platform'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { listOf, same, type Id } from '@/util/text'
+import { listOf, recordOf, same, type Id } from '@/util/text'
 
 /** One of the user's push subscriptions. */
 export interface SubscriptionRecord {
@@ -13,6 +14,18 @@ export interface SubscriptionRecord {
   param_id: Id
 }
 
+/** What a page offers news about. */
+export interface NewsSubject {
+  /** The offer's name on the server. */
+  name: string
+  /** "全国" for news of the whole country. */
+  cityname: string
+  /** A child topic's id. */
+  id?: Id
+  /** Of an item with an offer of its own, such as a company. */
+  param_id?: Id
+}
+
 const ask = async <T>(action: string, fields: Fields = {}) =>
   (await request<Envelope<T>>('zhuanti_sub.php', { action, ...identity(), ...fields })).data.data
 
@@ -20,3 +33,22 @@ export const subscriptions = async () => listOf<SubscriptionRecord>(await ask('l
 
 /** Answers whether the subscription is gone. */
 export const unsubscribe = async (id: Id) => same((await ask<{ status: Id }>('del', { id }))?.status, 0)
+
+/** Whether news about a subject can be subscribed to, and under which id and caption. */
+export async function newsOffer(subject: NewsSubject) {
+  const reply = await request<Envelope>('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
+  const { show, info } = recordOf(reply.data?.data, { show: '' as unknown, info: { id: '', title: '' } })
+  return { ...info, offered: Boolean(show) && !same(show, 0) }
+}
+
+const ofItem = ({ param_id }: NewsSubject) => (param_id === undefined ? {} : { param_id })
+
+/** Whether the user has subscribed to an offer, and the subscription's id. */
+export async function newsSubscription(subject: NewsSubject, sub_id: Id) {
+  const { status, info } = recordOf(await ask('check', { sub_id, ...ofItem(subject) }), { status: '', info: { id: '' } })
+  return { subscribed: same(status, 1), id: info.id }
+}
+
+/** Answers whether the user is subscribed now. */
+export const subscribeToNews = async (subject: NewsSubject, sub_id: Id) =>
+  same((await ask<{ status: Id }>('add', { cid: storage.get('clientid'), sub_id, ...ofItem(subject) }))?.status, 1)

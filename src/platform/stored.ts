@@ -67,13 +67,18 @@ export interface Stored {
   collectCue: string
   selectCondition: number
 
+  // Push news: what the user has accepted and refused
+  userPush: boolean
+  userPushZp: boolean
+  subCancelClick: boolean
+  triggerSubcribe: boolean
+
   // The app
   host: string
   sizetype: FontType
   loadNum: number
   launchFlag: boolean
   server_version: string
-  triggerSubcribe: boolean
   contactUrl: string
   customServiceNew: boolean
 }

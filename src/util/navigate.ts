@@ -3,6 +3,7 @@ import { useStore } from '@/app/store'
 import { checkLink } from '@/api/links'
 import { device, open, runtime, statistics, storage, topPage } from '@/platform'
 import { showModal } from './modal'
+import { same, type Id } from './text'
 
 /** An entry that a service describes: where it leads and what to show for it. */
 export interface ServiceEntry {
@@ -37,6 +38,25 @@ export const navContact = (title: string, path: string) => openWeb(path, { title
 
 /** The path of a page as the services give it, with its leading "/". */
 export const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)
+
+/** What the items that services describe have in common: an article of some city, or nothing of it. */
+export interface ServerItem {
+  id?: Id
+  type?: string
+  citycode?: string
+}
+
+/** Opens a server's item: its article, where it has one, else its link: a page of the app or a web address. */
+export async function openItem({ id, type = '', citycode = '' }: ServerItem, link = '') {
+  if (id && !same(id, 0)) await openArticle({ id, type, city: citycode })
+  else await openLink(link)
+}
+
+/** Opens a server's link: a page of the app or a web address, which may hold "pages/", too. */
+export async function openLink(link = '') {
+  if (!link.startsWith('http') && link.includes('pages/')) await open(rooted(link))
+  else if (link) await openTopicWeb(link)
+}
 
 const TOPICS_OF_EVERY_VERSION = ['/pages/topicality/vtl', '/pages/topicality/index', '/pages/topicality/subtopic']
 

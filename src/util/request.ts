@@ -108,7 +108,8 @@ export async function newrequest<T = Envelope>(endpoint: string, fields: Fields 
 }
 
 /** Host B as it is configured, whichever host the probe chose; these few questions carry no common fields. */
-export const requestHostB = <T = any>(endpoint: string, fields: Fields) => sendFields<Envelope<T>>(`${settings.hostB}/smartprogram/${endpoint}`, fields, 'POST')
+export const requestHostB = <T = any>(endpoint: string, fields: Fields, method: 'GET' | 'POST' = 'POST') =>
+  sendFields<Envelope<T>>(`${settings.hostB}/smartprogram/${endpoint}`, fields, method)
 
 const alwaysHostA =
   (platform: string) =>

@@ -1,0 +1,69 @@
+import { expect, signedIn, test, type App } from './journey'
+
+const at = 'tests/pages/subscription'
+const api = 'zhuanti_sub.php'
+const buttons = ({ top }: App) => ({ off: top.getByRole('button', { name: '点击订阅' }), on: top.getByRole('button', { name: '已订阅' }) })
+const question = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
+
+test('a tap on 点击订阅 goes on by itself after the login, the consent and the settings, and only that tap does', async ({ app, backend }) => {
+  const { page } = app
+  await app.start({ at, phone: { notifications: false } })
+  const { off, on } = buttons(app)
+  await off.click()
+  await question(app, '立即登录').click()
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '微信登录' }).click()
+
+  await question(app, '接受').click()
+  await expect.poll(() => app.acts('settings')).toHaveLength(1)
+  await page.evaluate(() => {
+    window.phone.set({ notifications: true })
+    window.phone.foreground()
+  })
+  await expect(on).toBeVisible()
+  expect(await backend.asked(api, { action: 'add' })).toMatchObject([{ method: 'POST', fields: { cid: expect.stringMatching(/./), sub_id: '1' } }])
+
+  await on.click()
+  await expect(off).toBeVisible()
+  // Any sign-in leaves this mark; a page that was merely opened subscribes to nothing.
+  await page.evaluate(() => localStorage.setItem('triggerSubcribe', 'true'))
+  await page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await expect.poll(async () => (await backend.asked(api, { action: 'check' })).length).toBeGreaterThan(2)
+  await expect(off).toBeVisible()
+  expect(await backend.asked(api, { action: 'add' })).toHaveLength(1)
+})
+
+test('a refused consent and a declined permission send nothing', async ({ app, backend }) => {
+  await app.start({ at, storage: signedIn, phone: { notifications: false } })
+  const { off } = buttons(app)
+  await off.click()
+  await question(app, '拒绝').click()
+  await expect(app.page.getByText('您可在“设置-权限管理”中修改此设置')).toBeVisible()
+  await off.click({ force: true })
+  await expect(app.page.getByRole('button', { name: '接受' })).toBeHidden()
+  await expect(app.page.getByText('您可在')).toBeHidden()
+
+  await off.click()
+  await question(app, '接受').click()
+  await app.page.evaluate(() => window.phone.foreground())
+  await expect(app.page.getByText('订阅前，您需要打开通知权限，请前往设置')).toBeVisible()
+  await question(app, '取消').click()
+  await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await expect(off).toBeVisible()
+  await expect(app.page.getByRole('dialog')).toBeHidden()
+  expect(await backend.asked(api, { action: 'add' })).toEqual([])
+})
+
+test('a visit is reported in whole seconds when the subject changes and when the page goes, if it is complete', async ({ app, backend }) => {
+  await app.start({ at, storage: signedIn })
+  await expect(buttons(app).off).toBeVisible()
+  await app.page.waitForTimeout(600)
+  await app.top.getByText('居住证办理', { exact: true }).click()
+  await app.back()
+  await expect.poll(app.path).toBe('pages/index/index')
+  const visits = await backend.asked('zhuanti_static.php', { action: 'visit' })
+  expect(visits).toHaveLength(1)
+  const record = Object.entries(visits[0]!.fields).filter(([key]) => !['platform', 'version', 'duration'].includes(key))
+  expect(record.flat().join(' ')).toBe('action visit cityname 深圳 openid o-desk-0001 cid cid-desk-0001 type 子总专题 title 居住证办理 kid 101 pid 12 is_sub true')
+  expect(Number(visits[0]!.fields.duration)).toBeGreaterThan(0)
+})
