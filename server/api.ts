@@ -9,6 +9,7 @@ import { files } from './files.ts'
 import { life } from './life.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
+import { robot } from './robot.ts'
 import { search } from './search.ts'
 import { services } from './services.ts'
 import { statistics } from './statistics.ts'
@@ -30,6 +31,7 @@ const answers = joined({
   life,
   outlets,
   policy,
+  robot,
   search,
   services,
   statistics,

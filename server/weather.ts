@@ -1,5 +1,6 @@
 import type { ForecastDay, Weather } from '../src/api/weather.ts'
 import { svg, type Answers } from './answer.ts'
+import type { Place } from './cities.ts'
 import { dice } from './dice.ts'
 import { emoji } from './emoji.ts'
 
@@ -79,6 +80,13 @@ function weatherOf({ province = '', city = '', county = '' }: Record<string, any
     forecast_24h: Object.fromEntries(days.map((day, index) => [index, day])),
     index: advice(today),
   }
+}
+
+/** Today in a word or two: "多云，18到25℃", and what to wear or to take along. */
+export function todayIn({ province, fullname }: Place) {
+  const today = dayOf(province, fullname, 0)
+  const { 0: clothes, 1: umbrella } = advice(today)
+  return { sky: `${skies[today.day_weather_code]![0]}，${today.min_degree}到${today.max_degree}℃`, advice: `${umbrella!.info}${clothes!.info}` }
 }
 
 export const weather: Answers = {

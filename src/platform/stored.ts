@@ -4,6 +4,7 @@ import type { CityRef } from '@/api/cities'
 import type { OutletRecord } from '@/api/outlets'
 import type { FontType } from '@/app/store'
 import type { Located } from '@/app/start'
+import type { Conversation } from '@/pages/new-robot/items'
 import type { Portal } from '@/util/city'
 import type { Footprint } from '@/util/footprints'
 import type { ServiceEntry } from '@/util/navigate'
@@ -72,6 +73,11 @@ export interface Stored {
   userPushZp: boolean
   subCancelClick: boolean
   triggerSubcribe: boolean
+
+  // The chat assistant
+  hisChatList: Conversation[]
+  /** When that list was begun, in ms. */
+  storeTime: number
 
   // The app
   host: string

@@ -1,2 +1,34 @@
+import { settings } from '@/app/settings'
+import { useStore } from '@/app/store'
+import { back, open, relaunch, stack } from '@/platform'
+import { rememberContact, rooted } from './navigate'
+import { previewPictures } from './pictures'
+
 /** These cities have the new chat assistant; the others the older keyword robot. */
 export const hasNewRobot = (cityname: string) => ['北京', '上海', '深圳', '广州'].includes(cityname)
+
+const HOME = 'pages/index/index'
+
+/** A conversation always ends on the home page. */
+export function leaveRobot() {
+  useStore().commit('changeNavBar', 0)
+  if (stack.at(-2)?.path === HOME) back()
+  else void relaunch(HOME)
+}
+
+const CONSULTED = ['深圳', '上海', '北京', '广州', '郑州']
+
+/** The chat page of a city's customer service; most cities share that of 深圳. */
+export const consultation = (cityname: string) => settings.customerService[CONSULTED.indexOf(cityname)] ?? settings.customerService[0]!
+
+const PICTURES = ['png', 'img', 'jpg', 'jpeg', 'gif']
+
+/** What a link in an answer leads to: a page, a question to `ask`, a picture, or an address of the web. */
+export function followAnswer(href: string, { ask, web }: { ask: (question: string) => void; web: (address: string) => unknown }) {
+  rememberContact(href)
+  const question = href.match(/msgmenucontent=([^&]*)/)?.[1]
+  if (href.includes('pages/') && !href.startsWith('http')) void open(rooted(href))
+  else if (question !== undefined) ask(question)
+  else if (PICTURES.some(word => href.includes(word))) void previewPictures([href])
+  else if (href.includes('http')) void web(href)
+}

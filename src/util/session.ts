@@ -31,7 +31,7 @@ export function useSignedOut(load: () => unknown = () => {}) {
   return signedOut
 }
 
-/** Tells a user who is not signed in that this needs a login, and opens the login page on a yes. */
+/** Tells a user who is not signed in that this needs a login, and opens the login page on a yes. Answers whether it was one. */
 export async function askLogin(query?: Record<string, unknown>) {
   const concent = '请先登录哦~'
   const confirmVal = '立即登录'
@@ -42,5 +42,7 @@ export async function askLogin(query?: Record<string, unknown>) {
           () => true,
           () => false,
         )
-  if (await yes) void open(LOGIN, query)
+  const goes = (await yes) === true
+  if (goes) void open(LOGIN, query)
+  return goes
 }

@@ -29,3 +29,7 @@ export function showTime({ send_time, publish_date = '' }: { send_time?: number 
   const near = NEAR.find((_, days) => date === daysAgo(days, now)) ?? date
   return sent ? `${near} ${timestamp(sent, 'h:m')}` : near
 }
+
+/** The moment in China, whatever the phone's own zone: "2025-03-01 09:30", on request with seconds. */
+export const getCurrentTime = (unit: 'minute' | 'second' = 'minute', now = Date.now()) =>
+  new Date(now + 8 * 3_600_000).toISOString().slice(0, unit === 'minute' ? 16 : 19).replace('T', ' ')

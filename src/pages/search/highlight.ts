@@ -3,11 +3,11 @@ export interface Piece {
   marked: boolean
 }
 
-/** Cuts a title into what the words cover and what stands between; words may overlap. */
-export function highlight(title: string, words: string[]): Piece[] {
+/** Cuts a title into what the words cover and what stands between; words may overlap. On request each counts at its first place only. */
+export function highlight(title: string, words: string[], once = false): Piece[] {
   const covered = Array<boolean>(title.length).fill(false)
   for (const word of words.filter(Boolean)) {
-    for (let at = title.indexOf(word); at >= 0; at = title.indexOf(word, at + 1)) covered.fill(true, at, at + word.length)
+    for (let at = title.indexOf(word); at >= 0; at = once ? -1 : title.indexOf(word, at + 1)) covered.fill(true, at, at + word.length)
   }
   const pieces: Piece[] = []
   covered.forEach((marked, at) => {

@@ -1,0 +1,126 @@
+import type { AnswerGroup, Topic } from '../src/api/robot.ts'
+import { ok, refused, type Answers } from './answer.ts'
+import { GUIDES } from './articles/plan.ts'
+import { textOf } from './articles/record.ts'
+import { articleOf, sectionOf } from './articles/shelf.ts'
+import { localise, placeOf, type Place } from './cities.ts'
+import { icon } from './icons.ts'
+import { find, rank } from './robot/find.ts'
+import { knowledgeOf, type Entry } from './robot/knowledge.ts'
+import { articleRef, refOf, reply } from './robot/replies.ts'
+import { keep } from './state.ts'
+
+type Fields = Record<string, any>
+
+const state = keep(() => ({ count: 0, subscribed: new Set<string>() }))
+const number = () => ++state.now.count
+
+// ---- the assistant ----
+
+const GUESSES = ['身份证：遗失补领', '公积金提取怎么办理？', '居住证怎么办理？', '港澳通行证：续签签注', '户口迁入怎么办理？', '医保办理：异地就医备案', '驾驶证：期满换证']
+
+/** What others ask: matters, questions and something for the weekend by turns. */
+function guesses(place: Place) {
+  const all = knowledgeOf(place).entries.map(({ entry }) => entry)
+  const matters = GUESSES.flatMap(title => all.filter(entry => entry.title === title))
+  const others = all.filter(({ kind }) => kind === 'question').filter((_, index) => index % 5 === 0)
+  const weekend = all.filter(({ kind, title }) => kind === 'news' && title.includes('周末'))
+  return matters.flatMap((matter, index) => [matter, ...[index % 3 ? others[index] : weekend[index]].filter(entry => entry !== undefined)]).slice(0, 13)
+}
+
+function answerQuestion({ keywords = '', article_id, cityname }: Fields, suggested: boolean) {
+  const article = articleOf(Number(article_id))
+  if (article) return ok({ art_info: articleRef(article) })
+  const found = reply(placeOf(cityname), keywords.trim(), suggested)
+  return found || suggested ? ok(found ?? []) : ok({ unknown_id: number() })
+}
+
+/** What fits a text that is still being typed. */
+function suggestions({ keywords = '', cityname }: Fields) {
+  const place = placeOf(cityname)
+  const text = keywords.trim()
+  if (!text) return []
+  const holding = knowledgeOf(place).entries.map(({ entry }) => entry).filter(({ title }) => title.includes(text))
+  const near = rank(place, text).filter(({ fit }) => fit > 0.6).map(({ entry }) => entry)
+  return [...new Set([...holding, ...near])].slice(0, 10).map(refOf)
+}
+
+const words = new Intl.Segmenter('zh', { granularity: 'word' })
+const wordsOf = (text: string) => [...words.segment(text)].filter(({ isWordLike }) => isWordLike).map(({ segment }) => segment)
+
+const subscriber = ({ openid, citycode }: Fields) => `${openid} ${citycode}`
+
+// ---- the keyword robot ----
+
+/** Categories of guides, their guides, and the cases of these; beside them the Q&A site. */
+const QUESTIONS: Topic = { type_id: 'wenda', type_name: '常见问题' }
+const ALL_QUESTIONS: Topic = { type_id: 'wenda-all', type_name: '全部问题' }
+const PAGE = 8
+
+function topics(place: Place, id?: string): Topic[] {
+  const topic = ({ id, name }: { id: number; name: string }): Topic => ({ type_id: id, type_name: name })
+  if (!id) return [...sectionOf(place.citycode, GUIDES)!.below.map(topic), QUESTIONS]
+  if (id === QUESTIONS.type_id) return [ALL_QUESTIONS, ...[81, 82, 83, 84].map(channel => topic(sectionOf(place.citycode, channel)!))]
+  const below = sectionOf(place.citycode, id)?.below ?? []
+  return below.length > 1 ? below.map(topic) : []
+}
+
+const group = ({ title, article }: Entry): AnswerGroup => ({ id: article.id, group_name: title })
+
+function groups({ city, type_id, offset }: Fields) {
+  const place = placeOf(city)
+  const own = knowledgeOf(place)
+    .entries.map(({ entry }) => entry)
+    .filter(({ kind, article }) => (kind === 'case' || kind === 'question') && (type_id === ALL_QUESTIONS.type_id ? kind === 'question' : article.sections.some(({ id }) => String(id) === type_id)))
+  const start = Number(offset) || 0
+  const shown = own.slice(start, start + PAGE)
+  return { content: shown.length ? JSON.stringify(shown.map(group)) : '', offset: start + PAGE < own.length ? start + PAGE : '', type_id }
+}
+
+const GAP = '\r\n\r\n'
+
+/** A text whose paragraphs stand apart, or groups to choose from. */
+function olderAnswer({ city, content = '', group_id }: Fields) {
+  const place = placeOf(city)
+  const found = find(place, content)
+  const article = articleOf(Number(group_id)) ?? (found.length === 1 ? found[0]!.article : undefined)
+  if (article && found[0]?.kind !== 'guide') return { type: 'text', content: `<b>${article.title}</b>${GAP}${textOf(article).content}` }
+  const choice = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : [entry])).slice(0, 10)
+  if (choice.length) return { type: 'answer', content: `${JSON.stringify(choice.map(group))}${GAP}点一下，马上看答案` }
+  return { type: 'text', content: `抱歉，没有找到和“${content.replace(/[<>&]/g, '')}”有关的内容。${GAP}换个说法再试试，比如“居住证”。` }
+}
+
+export const robot: Answers = {
+  'robot_new.php cnxw': ({ cityname }) => ok(guesses(placeOf(cityname)).map(refOf)),
+  'robot_new.php general': ({ cityname }) =>
+    ok({
+      welcome: localise('hello，你好，我是Nelo，是你在{city}的生活小助手，有啥问题尽管问哈~', placeOf(cityname)),
+      art_tips: '人工客服暂时不在线。您可以把问题发给我，找不到答案时点“订阅”，小编回复后会第一时间通知您。',
+    }),
+  'robot_new.php no_result': () => ok({ answer: '这个问题我还没有学会，已经替您记下来了。换个说法再问问，也许就能找到。' }),
+  'robot_new.php reply': (fields, { method }) => answerQuestion(fields, method === 'GET'),
+  'robot_new.php search_kwd': fields => ok(suggestions(fields)),
+  'robot_new.php fenci': ({ keywords = '' }) => ok(wordsOf(keywords)),
+  'robot_new.php fankui': () => ok({ id: number() }),
+  'robot_new.php fankui_text': () => ok([]),
+  'robot_new.php statistic': ({ sid }) => ok({ sid: sid || number() }),
+  'robot_new.php reply_log': () => ok([]),
+  'robot_new.php reply_all_log': () => ok([]),
+  'robot_new.php geli_static': () => ok([]),
+  'robot_new.php user_sub check': fields => ok({ is_sub: Number(state.now.subscribed.has(subscriber(fields))) }),
+  'robot_new.php user_sub subscription': fields => {
+    if (!fields.openid) return refused('请先登录')
+    state.now.subscribed.add(subscriber(fields))
+    return ok([])
+  },
+  'robot_new.php user_sub unsubscription': fields => {
+    state.now.subscribed.delete(subscriber(fields))
+    return ok([])
+  },
+
+  'robot.php init': ({ city }) =>
+    ok({ robot_info: { robot_daoyu: localise('您好，我是{city}的智能客服。点下面的分类，或者直接输入关键词，就能找到办事方法：', placeOf(city)), logo: icon('robot') }, type_list: topics(placeOf(city)) }),
+  'robot.php child': ({ city, type_id }) => ok({ type_list: topics(placeOf(city), type_id) }),
+  'robot.php answer': fields => ok(groups(fields)),
+  'robot.php send': fields => ok(olderAnswer(fields)),
+}

@@ -1,0 +1,134 @@
+import type { FlowStep, QuestionRef, RobotAnswer, RobotArticle, RobotReply, TravelAnswer } from '../../src/api/robot.ts'
+import { content, textOf } from '../articles/record.ts'
+import type { Article } from '../articles/shelf.ts'
+import { localise, places, type Place } from '../cities.ts'
+import { examples, ownPages, talk, travel, weatherWords } from '../content/assistant.ts'
+import { banner } from '../pictures.ts'
+import { servicesIn } from '../services.ts'
+import { todayIn } from '../weather.ts'
+import { find } from './find.ts'
+import { knowledgeOf, type Entry } from './knowledge.ts'
+import { essence } from './words.ts'
+
+const answer = (title: string, fields: Partial<RobotAnswer> & { answer: string }): RobotAnswer => ({
+  id: [...title].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 1_000_000, 7),
+  title,
+  supplement: null,
+  problem_cj: null,
+  problem_tj: null,
+  staff_status: '0',
+  tuwen: null,
+  ...fields,
+})
+
+const pageOf = ({ id, sections, place }: Article) => `pages/article/detail/detail?id=${id}&type=${sections[0]!.pagetype}&city=${place.citycode}`
+
+/** The service in which one can do what a guide explains. */
+function serviceFor(place: Place, guide: string) {
+  const about = essence(guide, place.cityname)
+  return servicesIn(place).find(({ title = '' }) => essence(title, place.cityname).includes(about.slice(0, 3)))
+}
+
+/** Numbered lines as pictures, one for each step. */
+function stepsOf({ draft, fill }: Article) {
+  const steps = [...draft.text.matchAll(/^\d+\. (.+)$/gm)].map(([, step]) => fill(step!).replace(/[；。]$/, ''))
+  const pictured = steps.map((details, index): FlowStep => ({ image: banner(draft.theme, `第${index + 1}步`, details.split(/[，。；：]/)[0]!), details }))
+  return pictured.length ? { content: pictured } : null
+}
+
+export function articleRef(article: Article): RobotArticle {
+  const { id, place, sections, title, draft, fill } = article
+  return { id, citycode: place.citycode, type: sections[0]!.pagetype, title, guide: fill(draft.lead), publictime: content(article).publictime }
+}
+
+function answerOf(place: Place, { title, article, kind, cases }: Entry): RobotAnswer {
+  const { draft, fill } = article
+  const others = knowledgeOf(place).entries.map(({ entry }) => entry)
+  if (kind === 'guide') return answer(title, { answer: `<p>${draft.column}分几种情况，您是哪一种？</p>`, problem_tj: cases.map(({ title }) => title), staff_status: '1' })
+  const text = textOf(article).content
+  if (kind === 'question') {
+    const neighbours = others.filter(other => other.kind === kind && other.article !== article && other.article.sections[0] === article.sections[0])
+    return answer(title, { answer: text, problem_cj: neighbours.slice(0, 4).map(({ title }) => title) })
+  }
+  const service = serviceFor(place, draft.column!)
+  const siblings = others.filter(other => other.kind === kind && other.article !== article && other.article.draft.column === draft.column)
+  return answer(title, {
+    answer: `<p><b>${fill(draft.lead)}</b></p>${text}`,
+    supplement: [{ name: '完整指南', path: pageOf(article) }, ...(service ? [{ name: '马上办理', path: service.path }] : [])],
+    problem_cj: siblings.length ? siblings.slice(0, 4).map(({ title }) => title) : null,
+    tuwen: stepsOf(article),
+  })
+}
+
+export const refOf = ({ title, article, kind }: Entry): QuestionRef => ({ id: article.id, title, ...(kind === 'news' && { type: article.sections[0]!.pagetype }) })
+
+function replyOf(place: Place, entry: Entry): RobotReply {
+  return entry.kind === 'news' ? { art_info: articleRef(entry.article) } : { pro_info: answerOf(place, entry) }
+}
+
+// ---- what is no matter of guides and articles ----
+
+const codeOf = (name: string) => places.find(({ cityname }) => cityname === name)?.citycode ?? ''
+
+/** Rules between two cities. Those of 广州 differ at some places. */
+function rulesBetween(from: string, to: string) {
+  const write = (text: string) => text.replaceAll('{from}', from).replaceAll('{to}', to)
+  const paragraph = (text: string) => `<p>${write(text)}</p>`
+  const gov = [
+    ...travel.risks.map(text => ({ title: '', class: '', content: paragraph(text) })),
+    { title: '到达以后', class: 'other-btn1', content: paragraph('有疑问随时拨打12345，由当地社区回复。') },
+  ]
+  const geli_data: TravelAnswer = {
+    leavecity: [{ leavecity: from, cityname: to, gov, cremark: travel.onArrival, dengji: paragraph(travel.registering) }],
+    chu_leave: { daoyu: write(travel.leaving), yaodian: [] },
+    chufa_citycode: codeOf(from),
+    arrive_citycode: codeOf(to),
+  }
+  const geli_special = to === '广州' ? travel.places.map(([area, addr, rule]) => ({ area: area!, addr: addr!, remark: ['提前准备好证件', '', '听从现场工作人员安排'], zhengce: `<p>${rule}</p>` })) : null
+  return { geli_data, geli_special }
+}
+
+const travelTitle = (from: string, to: string) => `从${from}到${to}的出行政策`
+
+function travelReply({ cityname }: Place, question: string, suggested: boolean): RobotReply | undefined {
+  if (question === '出行政策') return { pro_list: places.filter(place => place.cityname !== cityname).slice(0, 11).map(({ cityname: to }, id) => ({ id: id + 1, title: travelTitle(cityname, to) })) }
+  const [, from, to] = question.match(/^从(.+?)到(.+?)的?出行政策/) ?? []
+  if (from && to) {
+    const rules = rulesBetween(from, to)
+    if (!suggested) return rules
+    const { chu_leave, leavecity } = rules.geli_data
+    return { pro_info: answer(travelTitle(from, to), { answer: `<p>${chu_leave.daoyu}</p>${leavecity[0]!.gov!.map(({ content }) => content).join('')}${leavecity[0]!.dengji}` }) }
+  }
+  if (!/隔离|核酸|健康码/.test(question)) return
+  const near = places.find(place => place.cityname !== cityname && place.citycode === (cityname === '广州' ? 'sz' : 'gz'))!
+  return { pro_info: answer('出门还要做核酸、隔离吗？', { answer: '<p>多数城市已经不再查验核酸证明，也不需要隔离。从中、高风险地区出发的，出门前看一眼目的地的规定。</p>' }), is_geli: 1, ...rulesBetween(cityname, near.cityname) }
+}
+
+const menuLink = (question: string) => `<a href="weixin://bizmsgmenu?msgmenucontent=${question}&amp;msgmenuid=1">${question}</a>`
+
+function pageReply(place: Place, question: string): RobotReply | undefined {
+  if (weatherWords.test(question)) {
+    const { sky, advice } = todayIn(place)
+    return { pro_info: answer(`${place.cityname}今天天气怎么样？`, { answer: `<p><b>今天${sky}。</b></p><p>${advice}</p>`, supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }] }) }
+  }
+  const page = ownPages.find(({ words }) => words.test(question))
+  if (page) return { pro_info: answer(localise(page.title, place), { answer: `<p>${page.answer}</p>`, supplement: [{ name: page.name, path: page.path }] }) }
+  const word = talk.find(({ words }) => words.test(question))
+  if (word) return { pro_info: answer(word.title, { answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>` }) }
+}
+
+/** What the assistant answers; nothing when it doesn't know. A question that it suggested itself gets an answer or an article. */
+export function reply(place: Place, question: string, suggested = false): RobotReply | undefined {
+  const special = travelReply(place, question, suggested)
+  if (special) return special
+  const found = find(place, question)
+  // An article may be about the weather, too: it is found by its whole title.
+  const own = found.length === 1 && found[0]!.title === question ? undefined : pageReply(place, question)
+  if (own) return own
+  const [best] = found
+  if (!best) return
+  if (suggested || found.length === 1) return replyOf(place, best)
+  const list = found.slice(0, 11).map(refOf)
+  const articles = list.filter(({ type }) => type).length
+  return { [articles === list.length ? 'art_list' : articles ? 'mix_list' : 'pro_list']: list }
+}

@@ -1,0 +1,281 @@
+import { request, type Envelope, type Fields } from '@/util/request'
+import { listOf, recordOf, same, type Id } from '@/util/text'
+
+/** A question or an article that the assistant suggests. */
+export interface QuestionRef {
+  id: Id
+  title: string
+  /** An article has one; it is asked for by its id. */
+  type?: string
+}
+
+export interface FlowStep {
+  image: string
+  details: string
+}
+
+export interface RobotAnswer {
+  id: Id
+  /** The question that it answers. */
+  title: string
+  /** HTML. */
+  answer: string
+  supplement?: { name: string; path: string }[] | null
+  /** Common questions around this answer. */
+  problem_cj?: string[] | null
+  /** Closer questions to choose from; with such a list, even an empty one, the answer only asks back. */
+  problem_tj?: string[] | null
+  /** "1" offers the human consultation. */
+  staff_status?: Id
+  /** The way through the matter, in pictures. */
+  tuwen?: { content: FlowStep[] } | null
+}
+
+export interface RobotArticle {
+  id: Id
+  citycode: string
+  type: string
+  title: string
+  /** A line about it. */
+  guide: string
+  publictime: string
+}
+
+/** The rules between two cities; only the first entry of `leavecity` counts. */
+export interface TravelAnswer {
+  leavecity: TravelRules[]
+  /** The rule for leaving, and its key points. */
+  chu_leave: { daoyu: string; yaodian?: unknown }
+  chufa_citycode: string
+  arrive_citycode: string
+}
+
+export interface TravelRules {
+  /** Where one comes from, and where one goes. */
+  leavecity: string
+  cityname: string
+  gov?: { content: string; class: string; title: string }[]
+  /** Key points of the rules of class "other-btn1" to "other-btn4". */
+  cremark?: string[]
+  wremark?: string[]
+  toremark?: string[]
+  ttremark?: string[]
+  /** The rule for registering, as HTML. */
+  dengji?: string
+}
+
+/** A place with rules of its own. */
+export interface SpecialPlace {
+  area: string
+  addr: string
+  remark?: string[]
+  /** HTML. */
+  zhengce?: string
+}
+
+/** What the assistant answers: the first of these parts that is there. */
+export interface RobotReply {
+  pro_info?: RobotAnswer
+  /** Beside `pro_info`: the answer touches travel rules. */
+  is_geli?: unknown
+  geli_data?: TravelAnswer
+  geli_special?: SpecialPlace[] | null
+  art_info?: RobotArticle
+  mix_list?: QuestionRef[]
+  pro_list?: QuestionRef[]
+  art_list?: QuestionRef[]
+  /** The question has been noted down: there is no answer yet. */
+  unknown_id?: Id
+}
+
+/** Groups of answers to choose from. */
+export interface AnswerGroup {
+  id: Id
+  group_name: string
+}
+
+export interface Topic {
+  type_id: Id
+  type_name: string
+}
+
+const succeeded = ({ state }: Envelope) => Boolean(state) && !same(state, 0)
+
+/** An answer that has arrived; a server in trouble has not answered. */
+async function ask<T>(endpoint: string, fields: Fields, method: 'GET' | 'POST' = 'GET') {
+  const { status, data } = await request<Envelope<T>>(endpoint, fields, method)
+  if (status !== 200 || !data || typeof data !== 'object') throw new Error(`no answer: ${status}`)
+  return data
+}
+
+const assistant = <T>(action: string, fields: Fields, method?: 'GET' | 'POST') => ask<T>('robot_new.php', { action, ...fields }, method)
+
+const questions = (list: unknown) => listOf<QuestionRef>(list, { id: '', title: '' })
+
+// ---- the assistant ----
+
+/** What others ask in a city; each is asked by its title. */
+export async function guesses(cityname: string) {
+  const reply = await assistant<QuestionRef[]>('cnxw', { cityname })
+  return same(reply.state, 1) ? questions(reply.data).map(({ id, title }): QuestionRef => ({ id, title })) : []
+}
+
+/** The welcome, and the word about human service; empty where the usual ones hold. */
+export const greeting = async (cityname: string) => recordOf((await assistant('general', { cityname })).data, { welcome: '', art_tips: '' })
+
+/** What is said when nothing was found; empty where the usual text holds. */
+export async function noResult(cityname: string) {
+  const reply = await assistant('no_result', { cityname })
+  return succeeded(reply) ? recordOf(reply.data, { answer: '' }).answer : ''
+}
+
+export interface RobotQuestion {
+  keywords: string
+  cityname: string
+  /** In place of `keywords`: the article that is wanted. */
+  article_id: Id
+}
+
+/** The parts of a reply; nothing when the assistant could not do anything with the question. */
+const partsOf = (reply: Envelope<RobotReply>) => (succeeded(reply) ? recordOf(reply.data, {} as RobotReply) : undefined)
+
+export const askTyped = async (question: RobotQuestion, openid: string) => partsOf(await assistant('reply', { ...question, openid }, 'POST'))
+export const askSuggested = async ({ keywords, cityname, article_id }: RobotQuestion) => partsOf(await assistant('reply', { keywords, cityname, article_id }))
+
+/** The answer with its way in pictures, asked for by its title. */
+export const flowOf = async (title: string, cityname: string) => partsOf(await assistant('reply', { keywords: title, cityname }))?.pro_info
+
+export async function suggestions(keywords: string, cityname: string) {
+  const reply = await assistant('search_kwd', { keywords, cityname })
+  return succeeded(reply) ? questions(reply.data) : []
+}
+
+export const wordsIn = async (keywords: string, cityname: string) => listOf<string>((await assistant('fenci', { keywords, cityname })).data, '')
+
+export interface Opinion {
+  title: string
+  pid: Id
+  /** On an answer, or on its way in pictures. */
+  answer_res?: '满意' | '不满意'
+  graphic_res?: '满意' | '不满意'
+  cityname: string
+  user_input: string
+}
+
+/** The id under which an opinion is kept. */
+export async function sendOpinion({ title, pid, answer_res, graphic_res, cityname, user_input }: Opinion) {
+  const reply = await assistant('fankui', { title, pid, ...(answer_res ? { answer_res } : { graphic_res }), cityname, user_input })
+  if (!succeeded(reply)) throw new Error('the opinion was not taken')
+  return recordOf(reply.data, { id: '' }).id
+}
+
+export interface Reason {
+  fankui_id: Id
+  title: string
+  content: string
+  cityname: string
+}
+
+export const explainAnswer = (reason: Reason) => assistant('fankui_text', { ...reason })
+export const explainFlow = ({ fankui_id, ...reason }: Reason) => assistant('fankui_text', { fankui_id, type: 'tuwen', ...reason }, 'POST')
+
+/** One visit in figures. */
+export interface Visit {
+  cityname: string
+  platform: 'app'
+  /** Empty until the first record has been answered. */
+  sid: Id
+  reply_num: number
+  recept_time: number
+  noresult_num: number
+  good_num: number
+  art_num: number
+}
+
+/** The id of the visit's record. */
+export async function reportVisit(visit: Visit): Promise<Id> {
+  const reply = await assistant('statistic', { ...visit }, 'POST')
+  return succeeded(reply) ? recordOf(reply.data, { sid: '' }).sid : ''
+}
+
+export const logOpinions = (log: { cityname: string; openid: string; content: string; unknown_ids: Id[]; fankui_ids: Id[] }) => assistant('reply_log', log, 'POST')
+
+export const logConversation = (log: { cityname: string; openid: string; round: number; duration: number; session_at: string; content: string }) =>
+  assistant('reply_all_log', { ...log, platform: 'app' }, 'POST')
+
+export interface Subscriber {
+  citycode: string
+  openid: string
+}
+
+const subscription = (option: string, fields: Fields) => assistant('user_sub', { option, ...fields }, 'POST')
+
+/** Whether the user hears of answers that come later. */
+export async function hearsLater(subscriber: Subscriber) {
+  const reply = await subscription('check', { ...subscriber })
+  const { is_sub } = recordOf<{ is_sub?: unknown }>(reply.data, {})
+  return succeeded(reply) && Boolean(is_sub) && !same(is_sub, 0)
+}
+
+export const hearLater = async (subscriber: Subscriber, unknown_id: Id) => succeeded(await subscription('subscription', { ...subscriber, unknown_id }))
+export const hearNoMore = async (subscriber: Subscriber) => succeeded(await subscription('unsubscription', { ...subscriber }))
+
+export const countTravel = (cityname: string) => assistant('geli_static', { cityname, platform: 'app' }, 'POST')
+
+// ---- the keyword robot, which the assistant asks when it knows nothing ----
+
+/** An answer as HTML, or groups to choose from. */
+export type OlderAnswer = { groups: AnswerGroup[] } | { html: string }
+
+const GAP = '\r\n\r\n'
+
+/** A list of groups may be followed by a further line; what is no list is a text whose paragraphs stand apart. */
+export function readAnswer(content: string): OlderAnswer {
+  try {
+    const groups: unknown = JSON.parse(content.replace(/\r\n\r\n[^\r\n]*/g, ''))
+    if (Array.isArray(groups)) return { groups: listOf(groups, { id: '', group_name: '' }) }
+  } catch {
+    // It is a text.
+  }
+  return { html: content.replaceAll(GAP, '<br>') }
+}
+
+interface OlderQuestion {
+  city: string
+  content?: string
+  offset?: Id
+  group_id?: Id
+  type_id?: Id
+}
+
+async function older<T>(action: string, { city, content = '', offset, group_id, type_id }: OlderQuestion) {
+  const chosen = { ...(group_id && { group_id }), ...(type_id && { type_id }) }
+  return ask<T>('robot.php', { action, city, cityname: '问答', content, ...(offset !== undefined && { offset }), time: `time${Date.now()}`, ...chosen })
+}
+
+async function olderData(action: string, question: OlderQuestion) {
+  const reply = await older<unknown>(action, question)
+  if (!same(reply.state, 1)) throw new Error('the robot has no answer')
+  return reply.data
+}
+
+/** The answer to a text or a chosen group; an empty text when there is none, nothing when the robot refuses. */
+export async function askOlder(city: string, content: string, group_id: Id = ''): Promise<OlderAnswer | undefined> {
+  const reply = await older<unknown>('send', { city, content, group_id })
+  return succeeded(reply) ? readAnswer(recordOf(reply.data, { content: '' }).content) : undefined
+}
+
+const TOPIC: Topic = { type_id: '', type_name: '' }
+
+/** Greeting, picture and categories of the keyword robot. */
+export const olderGreeting = async (city: string) =>
+  recordOf(await olderData('init', { city }), { robot_info: { robot_daoyu: '', logo: '' }, type_list: [TOPIC] })
+
+export const topicsBelow = async (city: string, type_id: Id) => recordOf(await olderData('child', { city, type_id }), { type_list: [TOPIC] }).type_list
+
+/** The groups of a category; `offset` leads to more of them. */
+export async function groupsOf(city: string, type_id: Id, content = '', offset: Id = '') {
+  const { content: found, ...more } = recordOf(await olderData('answer', { city, type_id, content, offset }), { content: '', offset: '', type_id: '' })
+  const answer = found ? readAnswer(found) : { groups: [] }
+  return { groups: 'groups' in answer ? answer.groups : [], ...more }
+}

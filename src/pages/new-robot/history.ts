@@ -1,0 +1,47 @@
+import { ref } from 'vue'
+import { storage } from '@/platform'
+import type { ChatItem, Conversation, TimeLine } from './items'
+
+const KEY = 'hisChatList'
+const MONTH = 2_592_000_000
+const MOST = 50
+const AT_ONCE = 3
+
+const stored = () => storage.getList(KEY).filter(Array.isArray)
+const cityOf = (conversation: Conversation) => (conversation[0] as TimeLine | undefined)?.cityname
+
+/** Nobody waits for the answers of an earlier visit. */
+const atRest = (item: ChatItem): ChatItem => (item.target === 'u' && item.show_sikao ? { ...item, show_sikao: false, waitStatus: false, sendstatus: false } : item)
+
+/** Keeps a conversation on this phone. What has been kept goes as a whole after a month. */
+export function keepConversation(conversation: Conversation, now = Date.now()) {
+  let earlier = stored()
+  const begun = Number(storage.get('storeTime')) || 0
+  const old = now - begun > MONTH
+  if (!begun || old) storage.set('storeTime', now)
+  if (begun && old) storage.set(KEY, (earlier = []))
+  if (conversation.length > 1) storage.set(KEY, [...earlier, conversation.map(atRest)].slice(-MOST))
+}
+
+/** Earlier conversations, which come into view above the one of today. */
+export function useHistory(items: ChatItem[], cityname: () => string) {
+  const earlier = ref(stored())
+
+  /** Three more conversations about this city; those about others make way. */
+  function pull() {
+    const found: Conversation[] = []
+    while (found.length < AT_ONCE && earlier.value.length) {
+      const conversation = earlier.value.pop()!
+      if (cityOf(conversation) === cityname()) found.unshift(conversation)
+    }
+    items.unshift(...found.flat())
+  }
+
+  /** What this visit has brought, without the welcome. */
+  function ofThisVisit(): Conversation {
+    const welcome = items.findLastIndex(item => item.target === 'r' && item.type === 'init')
+    return welcome < 0 ? [] : [items[welcome - 1]!, ...items.slice(welcome + 1)]
+  }
+
+  return { earlier, pull, ofThisVisit }
+}

@@ -1,0 +1,77 @@
+import type { AnswerGroup, QuestionRef, RobotAnswer, RobotArticle, RobotReply, SpecialPlace, TravelAnswer } from '@/api/robot'
+import type { Question } from '@/components/chat/pending'
+import type { Id } from '@/util/text'
+import { getCurrentTime } from '@/util/time'
+
+/** What the resident thinks of an answer. */
+export type Attitude = '无' | '满意' | '不满意'
+
+interface Rated {
+  attitude: Attitude
+  /** What the card answers. */
+  question: string
+  time: string
+}
+
+/** A rule of the city that one travels to. */
+export interface PolicyEntry {
+  title: string
+  /** HTML. */
+  contentInfo: string
+  /** Key points. */
+  orderInfo?: string[]
+}
+
+/** What the assistant's cards hold, by type. `cards.ts` names the widget that draws each. */
+export interface CardFields {
+  /** The welcome; the guesses are missing until they have come. */
+  init: { guess?: QuestionRef[]; initWord: string; minIndex: number; time: string }
+  answer: Rated & { pro_info: RobotAnswer; /** "1" after a like of its way in pictures, "2" after a dislike. */ flag?: '1' | '2' }
+  /** An answer that asks back. */
+  answer1: Rated & { pro_info: RobotAnswer }
+  article: Rated & { articleInfo: RobotArticle }
+  relevantQ: { pro_list: QuestionRef[]; minIndex: number; time: string }
+  oldRecom: { content: AnswerGroup[]; time: string }
+  oldAnswer: { content: string; time: string }
+  noplace: { answer: string; time: string }
+  say: { content: string; time: string }
+  /** The rules between two cities: those of a special place, or else all entries. */
+  standardgoout: { geli_data: TravelAnswer; arriveInfo: PolicyEntry[] | ''; specialPlace: SpecialPlace | ''; time: string }
+  standartip1: { city: string; citycode: string; time: string }
+  standartip2: { time: string }
+  standartip3: { info: RobotReply }
+  special: { specialPlaceArr: SpecialPlace[]; geli_data: TravelAnswer }
+  onetosomplace: { title: string; content: string; yaodian?: string[]; getMorePoro: TravelAnswer; time: string }
+  tipinputplace: object
+}
+
+export type CardType = keyof CardFields
+/** A card of the assistant. */
+export type Card<T extends CardType = CardType> = { [K in T]: { target: 'r'; type: K } & CardFields[K] }[T]
+
+export interface FeedBack {
+  feedbackId: Id
+  /** -1 until a reason is chosen. */
+  reasonIndex: number
+  content: string
+  time: string
+}
+
+/** Heads the conversation of a visit. */
+export interface TimeLine {
+  target: 'time'
+  time: string
+  cityname: string
+}
+
+/** One entry of the conversation, kept on the phone as it stands. */
+export type ChatItem = TimeLine | ({ target: 'u' } & Question) | Card | { target: 'feedback'; feedBack: FeedBack } | { target: 'subcribe'; status: boolean }
+
+/** The time line of a visit, and what came after its welcome. */
+export type Conversation = ChatItem[]
+
+/** A card that does not tell when it was made. */
+export const timeless = <T extends CardType>(type: T, fields: CardFields[T]) => ({ target: 'r', type, ...fields }) as unknown as Card<T>
+
+/** A card of now. */
+export const card = <T extends CardType>(type: T, fields: Omit<CardFields[T], 'time'>) => timeless(type, { ...fields, time: getCurrentTime() } as unknown as CardFields[T])

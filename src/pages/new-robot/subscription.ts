@@ -1,0 +1,61 @@
+import { ref, useTemplateRef } from 'vue'
+import { hearLater, hearNoMore, hearsLater } from '@/api/robot'
+import type { CityRef } from '@/api/cities'
+import type AuthorityMask from '@/components/AuthorityMask.vue'
+import { onLoad, onShow, storage, toast, usePage } from '@/platform'
+import { notificationsAllowed } from '@/util/notifications'
+import { useSend } from '@/util/page'
+import type { usePageCity } from '@/util/pageCity'
+import { askLogin, loggedIn } from '@/util/session'
+import type { Id } from '@/util/text'
+import type { ChatItem } from './items'
+
+const TRIGGER = 'triggerSubcribe'
+
+/** Questions that had no answer are answered later, by notification: for those who ask for it, city by city. */
+export function useSubscription(place: ReturnType<typeof usePageCity>, items: ChatItem[]) {
+  const page = usePage()
+  const send = useSend()
+  const mask = useTemplateRef<InstanceType<typeof AuthorityMask>>('authorityMask')
+  const isSubscribe = ref(false)
+  /** The user has left for the login or for the system's settings, to subscribe. */
+  let away = false
+
+  const user = ({ citycode }: CityRef) => ({ citycode, openid: storage.get('openid') })
+  const latest = { unknownSubcribe_ID: 0 as Id }
+
+  async function addSubscribe() {
+    if (!loggedIn()) {
+      away = await page.live(askLogin({ page: 'autoSubscribe' }))
+      return
+    }
+    if (!(await page.live(notificationsAllowed()))) return mask.value?.open()
+    if (isSubscribe.value || !(await send(async () => hearLater(user(await place.known()), latest.unknownSubcribe_ID)))) return
+    storage.set(TRIGGER, false)
+    isSubscribe.value = true
+    for (const item of items) if (item.target === 'subcribe') item.status = true
+    toast('订阅成功', { duration: 1000 })
+  }
+
+  async function cancelSubscribe() {
+    if (!(await send(async () => hearNoMore(user(await place.known()))))) return
+    storage.set(TRIGGER, false)
+    isSubscribe.value = false
+    toast('订阅取消', { duration: 1000 })
+  }
+
+  onLoad(async () => {
+    storage.set(TRIGGER, false)
+    if (loggedIn()) isSubscribe.value = await page.live(place.known().then(city => hearsLater(user(city))).catch(() => false))
+  })
+  onShow(() => {
+    if (!away) return
+    away = false
+    if (storage.get(TRIGGER) !== true) return
+    storage.set(TRIGGER, false)
+    void addSubscribe()
+  })
+
+  const toSettings = () => void (away = true)
+  return { isSubscribe, latest, addSubscribe, cancelSubscribe, toSettings }
+}

@@ -1,0 +1,42 @@
+import { logConversation, logOpinions, reportVisit } from '@/api/robot'
+import { storage } from '@/platform'
+import type { Id } from '@/util/text'
+import { getCurrentTime } from '@/util/time'
+import type { ChatItem } from './items'
+import { logOf } from './log'
+
+const ignore = () => {}
+
+/** What the service hears of a visit: one record that grows, and at the end the conversation itself. */
+export function useVisit(cityname: () => string, items: ChatItem[]) {
+  const startTime = Date.now()
+  const seconds = () => Math.ceil((Date.now() - startTime) / 1000)
+  let sid: Id = ''
+  const record = {
+    /** Questions without an answer. */
+    noresult_num: 0,
+    /** 0 once an answer was found bad. */
+    good_num: 1,
+    /** 1 once the resident wanted a human being. */
+    art_num: 0,
+  }
+  const unKnowList: Id[] = []
+  const feedBackList: Id[] = []
+
+  function sendStatistical() {
+    const cards = items.filter(({ target }) => target === 'r').length
+    reportVisit({ cityname: cityname(), platform: 'app', sid, reply_num: Math.max(0, cards - 1), recept_time: seconds(), ...record }).then(found => (sid = found || sid), ignore)
+  }
+
+  function sendLogs(conversation: ChatItem[]) {
+    const log = logOf(conversation)
+    const about = { cityname: cityname(), content: JSON.stringify(log) }
+    const openid = storage.get('openid')
+    if (unKnowList.length || feedBackList.length)
+      logOpinions({ ...about, openid: openid || '(用户未登陆，无法获取用户ID)', unknown_ids: unKnowList, fankui_ids: feedBackList }).catch(ignore)
+    const round = log.filter(({ target }) => target === 'u').length
+    if (round) logConversation({ ...about, openid, round, duration: seconds(), session_at: getCurrentTime('second') }).catch(ignore)
+  }
+
+  return { record, unKnowList, feedBackList, sendStatistical, sendLogs }
+}
