@@ -6,6 +6,7 @@ import { collects } from './collects.ts'
 import { favourites } from './favourites.ts'
 import { feed } from './feed.ts'
 import { files } from './files.ts'
+import { jobs } from './jobs.ts'
 import { life } from './life.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
@@ -28,6 +29,7 @@ const answers = joined({
   favourites,
   feed,
   files,
+  jobs,
   life,
   outlets,
   policy,

@@ -7,6 +7,8 @@ import { search, wordsOf } from './articles/search.ts'
 import { articleOf, sectionOf, shelfOf, siteArticles, type Article, type Section } from './articles/shelf.ts'
 import { placeOf, places, type Place } from './cities.ts'
 import { dice } from './dice.ts'
+import { jobClasses, noticesOfCompany } from './jobs.ts'
+import { noticeArticle } from './jobs/notices.ts'
 
 type Fields = Record<string, string>
 
@@ -94,12 +96,12 @@ const EPIDEMIC = /新冠|疫情|核酸|疫苗|隔离|风险/
 export const articles: Answers = {
   'index.php content': ({ citycode, id }) => {
     const article = articleOf(Number(id))
-    return article && article.site === citycode && article.draft.text ? content(article) : new Response('')
+    return article && article.site === citycode && article.draft.text ? content(article) : (noticeArticle(id) ?? new Response(''))
   },
-  'index.php list': list,
+  'index.php list': fields => (fields.com_id ? noticesOfCompany(fields) : list(fields)),
   'index.php indexlist': channels,
   'index.php sitelist': guideCategories,
-  'index.php classlist': ({ citycode, siteid, classid }) => sectionOf(citycode, classid || siteid)?.below.map(column) ?? [],
+  'index.php classlist': ({ citycode, siteid, classid, siteidentif }) => (siteidentif === 'job' ? jobClasses() : (sectionOf(citycode, classid || siteid)?.below.map(column) ?? [])),
   'index.php classinfo': ({ citycode, classid }) => {
     const section = sectionOf(citycode, classid)
     return section ? column(section) : []

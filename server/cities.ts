@@ -95,6 +95,8 @@ export const mobileSite = (citycode: string, path: string) => `https://m.${cityc
 
 const choice = (codes: string[]) => codes.map(placeOf).map(({ cityname, citycode }) => ({ cityname, citycode }))
 const recruits = ({ citycode }: { citycode: string }) => RECRUITING.includes(citycode)
+/** The cities in which the job market is open. */
+export const recruiting = choice(RECRUITING)
 
 /** Example questions for the assistant and texts of the search box; a city without them keeps the usual ones. */
 const WORDS: Record<string, [question: string, search: string]> = {
@@ -122,7 +124,7 @@ export const cities: Answers = {
   'city.php capital': ({ pname }) => ok(choice(CAPITALS.filter(code => placeOf(code).province === pname))[0] ?? []),
   'city.php city_area': ({ citycode }) => {
     const { districts } = placeOf(citycode)
-    return districts.length ? ok(districts.map(cityname => ({ cityname }))) : refused('该城市暂无区县')
+    return districts.length ? ok(districts.map((cityname, at) => ({ id: at + 1, cityname }))) : refused('该城市暂无区县')
   },
   'citycode.php city': ({ city }) => ok([...places, ...NEIGHBOURS].filter(({ cityname }) => city === cityname || city === `${cityname}市`).map(({ citycode }) => ({ citycode }))),
 }

@@ -25,6 +25,10 @@ const accounts: Record<string, Account> = {
   exams: { name: '{city}招考帮', channels: [17], at: [17, 40], cards: { 7: 3, 8: 1, 12: 2, 13: 2 } },
 }
 
+/** What the recruitment section shows; this account has no name. */
+const JOBS = 'jobs'
+const jobNews: Account = { name: '', channels: [17], at: [9, 20], cards: { 0: 3, 1: 1, 2: 2, 4: 3 } }
+
 interface Sent {
   account: string
   moment: Date
@@ -34,7 +38,7 @@ interface Sent {
 const dayText = (date: Date, joint = '') => [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0')).join(joint)
 
 /** What is due later today has just come out. */
-function momentOf([hour, minute]: Account['at'], daysAgo: number) {
+export function momentOf([hour, minute]: Account['at'], daysAgo: number) {
   const now = new Date()
   const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo)
   const justNow = new Date(now).setMinutes(now.getMinutes() - 5, 0, 0)
@@ -66,7 +70,7 @@ function item({ title, url, theme, seed }: Piece, moment: Date, leads = false): 
 
 /** Everything that an account has sent: each time the newest that it had not sent before. */
 function sentBy(account: string, place: Place): Sent[] {
-  const { channels, at, cards } = accounts[account]!
+  const { channels, at, cards } = accounts[account] ?? jobNews
   let unsent = shelfOf(place).articles.filter(({ sections, draft }) => channels.includes(sections[0]!.id) && draft.text)
   return Object.entries(cards).map(([daysAgo, size]) => {
     const moment = momentOf(at, Number(daysAgo))
@@ -88,10 +92,14 @@ const sentByCity = (place: Place): Sent[] =>
 
 const idOf = (account: string, { citycode }: Place) => `${citycode}_${account}`
 
-/** Cards lie under their day, their account and their place within it, the latest first. */
-function cardsBetween(place: Place, from: string, to: string, gzh_id?: string) {
+/** What one account has sent, or all of them and the city. */
+function sentTo(place: Place, gzh_id?: string) {
   const names = Object.keys(accounts)
-  const sent = gzh_id ? names.filter(name => idOf(name, place) === gzh_id).flatMap(name => sentBy(name, place)) : [...names.flatMap(name => sentBy(name, place)), ...sentByCity(place)]
+  return gzh_id ? names.filter(name => idOf(name, place) === gzh_id).flatMap(name => sentBy(name, place)) : [...names.flatMap(name => sentBy(name, place)), ...sentByCity(place)]
+}
+
+/** Cards lie under their day, their account and their place within it, the latest first. */
+function cardsBetween(sent: Sent[], from: string, to: string) {
   const days: Record<string, Record<string, FeedCard[]>> = {}
   for (const { account, moment, card } of sent.toSorted((a, b) => +b.moment - +a.moment)) {
     if (dayText(moment) >= from && dayText(moment) <= to) (days[dayText(moment, '-')] ??= {})[account] = [card]
@@ -102,7 +110,10 @@ function cardsBetween(place: Place, from: string, to: string, gzh_id?: string) {
 const hasFeed = ({ citycode }: Place) => cityList.some(city => city.citycode === citycode && Number(city.upgrade) === 1)
 
 export const feed: Answers = {
-  'service.php home_recom': ({ cityname, start_date, end_date, gzh_id }) => ok(cardsBetween(placeOf(cityname), start_date, end_date, gzh_id)),
+  'service.php home_recom': ({ cityname, type, start_date, end_date, gzh_id }) => {
+    const place = placeOf(cityname)
+    return ok(type === 'job' ? cardsBetween(sentBy(JOBS, place), '', '9') : cardsBetween(sentTo(place, gzh_id), start_date, end_date))
+  },
   'network.php get_index_gzh': ({ cityname }) => {
     const place = placeOf(cityname)
     return ok(hasFeed(place) ? Object.fromEntries(Object.entries(accounts).map(([key, { name }]) => [key, { name: localise(name, place), gzh_id: idOf(key, place) }])) : [])

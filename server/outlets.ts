@@ -1,6 +1,7 @@
 import type { OutletRecord } from '../src/api/outlets.ts'
 import { same } from '../src/util/text.ts'
 import type { Answers } from './answer.ts'
+import { companyRows } from './jobs.ts'
 
 type Row = [name: string, address: string, classname: string, latitude: string, longitude: string, work: string, guides: string]
 
@@ -27,5 +28,5 @@ const offices = rows.map(([com_name, com_addr, classname, com_wd, com_jd, work, 
 }))
 
 export const outlets: Answers = {
-  'network.php service': ({ id }) => offices.filter(office => same(office.id, id)),
+  'network.php service': ({ id }) => [...offices.filter(office => same(office.id, id)), ...companyRows(id)],
 }

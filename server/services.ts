@@ -6,7 +6,7 @@ import { wordsOf } from './articles/search.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { catalogue, homeGrids, topics, type Service } from './content/catalogue.ts'
 import { factsOf } from './content/facts.ts'
-import { banners, examScores, guideBanners, hotWords, tiles } from './content/home.ts'
+import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from './content/home.ts'
 import { keywordGroups } from './content/keywords.ts'
 import { icon } from './icons.ts'
 import { banner, scene, tile } from './pictures.ts'
@@ -28,6 +28,8 @@ const allServices = [...new Map(Object.values(catalogue).flat().map(service => [
 export const servicesIn = (place: Place) => entries(allServices, place)
 export const topicsIn = (place: Place) => entries(topics, place)
 
+const picturesOf = (rows: typeof tiles, place: Place) => rows.map(([name, title, text, path]): ServiceEntry => ({ title, stitle: title, logo: tile(name, title, text), path: target(path, place) }))
+
 function tools({ city, type, keywords = '', app_type, size = 10, page }: Record<string, any>): ServiceEntry[] {
   const place = placeOf(city)
   const words = wordsOf(keywords)
@@ -41,6 +43,7 @@ function tools({ city, type, keywords = '', app_type, size = 10, page }: Record<
     const all = servicesIn(place)
     return [...new Set([...all.filter(({ title }) => words.some(word => title!.includes(word))), ...all])].slice(0, size)
   }
+  if (type === '招聘广告') return picturesOf(jobTiles, place)
   return entries(homeGrids[type] ?? catalogue[type] ?? [], place)
 }
 
@@ -53,10 +56,7 @@ function keywordContent({ citycode, keyword, group_id }: Record<string, any>): K
 
 export const services: Answers = {
   'service.php tools': fields => ok(tools(fields)),
-  'service.php home_tese_list': ({ cityname }) => {
-    const place = placeOf(cityname)
-    return ok(tiles.map(([name, title, text, path]): ServiceEntry => ({ title, stitle: title, logo: tile(name, title, text), path: target(path, place) })))
-  },
+  'service.php home_tese_list': ({ cityname }) => ok(picturesOf(tiles, placeOf(cityname))),
   'service.php index': ({ citycode }) => ok({ hot: popularGuides(placeOf(citycode)) }),
   'service.php lunbo': ({ city, block }) => {
     const place = placeOf(city)

@@ -63,10 +63,10 @@ export const byName =
   }
 
 /** What each user has of their own; a new user begins with what `create` gives. */
-export function ofEachUser<T>(create: () => T) {
+export function ofEachUser<T>(create: (user: User) => T) {
   const all = keep(() => new WeakMap<User, T>())
   return (user: User) => {
-    if (!all.now.has(user)) all.now.set(user, create())
+    if (!all.now.has(user)) all.now.set(user, create(user))
     return all.now.get(user)!
   }
 }

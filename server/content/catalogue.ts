@@ -126,6 +126,16 @@ export const homeGrids: Record<string, Service[]> = {
     ALL,
     ...named('限行查询 入户办理 消费券 生活频道'),
   ],
+  招聘金刚: [
+    ['招聘会', '{city}招聘会', 'admission-tickets', '本周和下周的场次', 'pages/life/zhaopinhui/zhaopinhui?city={code}'],
+    ['考公考编', '{city}公务员与事业单位考试', 'memo', '从职位表到录取名单', 'pages/topicality/kgkb/index?city={code}'],
+    ['校园招聘', '校园招聘', 'graduation-cap', '大企业的应届生岗位', 'pages/topicality/xiaozhao/index'],
+    ['国考', '国考专题', 'classical-building', '报名、考试与成绩', 'pages/life/guokao/index/index'],
+    ['简历模板', '简历模板', 'page-facing-up', '选一个，填上就能用', 'pages/life/resumeModel/resumeModel'],
+    ['求职文章', '{city}职位推荐', 'newspaper', '每天更新的招聘文章', 'pages/life/jobTroPage/jobTroPage?city={code}'],
+    ['校招公告', '{city}校园招聘公告', 'school', '面向毕业生的公告', 'pages/life/zhengqiPage/zhengqiPage?xiaozhaoID=1711&city={code}'],
+    ['技能培训', '{city}免费技能培训', 'hammer-and-wrench', '考到证书还有补贴', '/job/peixun/'],
+  ],
 }
 
 /** Pages that gather all about one matter. */

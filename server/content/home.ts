@@ -8,6 +8,14 @@ export const tiles: [icon: string, title: string, text: string, path: string][] 
   ['sun-behind-cloud', '看天气', '出门早准备', 'pages/tools/weather/index/index'],
 ]
 
+/** The same for the recruitment section. */
+export const jobTiles: typeof tiles = [
+  ['handshake', '春季招聘周', '180家单位到场', 'pages/life/zhaopinhui/zhaopinhui?city={code}'],
+  ['bus', '学开公交', '学费全免，包分配', '/job/gongjiao/'],
+  ['books', '考编备考', '题库和真题解析', 'pages/topicality/kgkb/index?city={code}'],
+  ['shield', '求职防骗', '先交钱的都别信', '/job/fangpian/'],
+]
+
 export const banners: [theme: Theme, title: string, text: string, path: string][] = [
   ['school', '小一报名', '材料清单先备好', 'pages/topicality/subtopic/subtopic?id=104&city={code}'],
   ['park', '赏花地图', '这个季节看什么', 'pages/topicality/subtopic/subtopic?id=110&city={code}'],

@@ -145,8 +145,8 @@ export interface Files {
   write(name: string, content: Blob): Promise<string>
   /** The path of a file of the app's own folder, or the empty text. */
   find(name: string): string
-  /** Keeps a temporary file beyond this run. */
-  keep(file: LocalFile): Promise<void>
+  /** Keeps a temporary file beyond this run, and gives the path under which the user finds it. */
+  keep(file: LocalFile): Promise<string>
   /** Shows a document in the system's viewer; fails when nothing on the phone can show it. */
   open(file: LocalFile): Promise<void>
 }

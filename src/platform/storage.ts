@@ -18,7 +18,7 @@ export const storage = {
     return (Array.isArray(value) ? value.filter(row => row !== null) : []) as Stored[K]
   },
   set<K extends StoredKey>(key: K, value: Stored[K]) {
-    storage.setAll({ [key]: value })
+    storage.setAll({ [key]: value } as Partial<Stored>)
   },
   /** Keeps what belongs together: all of it, or on a full phone nothing. The app goes on with what it has. */
   setAll(values: Partial<Stored>) {

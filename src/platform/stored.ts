@@ -11,6 +11,12 @@ import type { ServiceEntry } from '@/util/navigate'
 import type { Id } from '@/util/text'
 import type { SignInResult } from './services'
 
+/** How often something that offers itself was closed, and when last. */
+export interface Closed {
+  count: number
+  lastClose: number
+}
+
 /** All that the app keeps on the phone. A new key takes one line here; a key that is missing reads as the empty text. */
 export interface Stored {
   // The session
@@ -54,6 +60,17 @@ export interface Stored {
   com_city: string
   com_area: string
   com_city_flag: boolean
+
+  // The job market
+  closeDataJob: Closed
+  closeDataZhaopinhui: Closed
+  closeDataZhengqiPage: Closed
+  closeDataKgkb: Closed
+  [search: `closeDataSearch${string}`]: Closed
+  showZhaopinTip: number
+  showZhaopinTipTime: number
+  showTuijian: number
+  indexCue: string
 
   // The home page as it was
   portal: Portal

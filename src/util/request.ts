@@ -13,7 +13,7 @@ export interface Envelope<T = any> {
 
 export type Fields = Record<string, unknown>
 
-const SEEKER_LOGIN = 'pages/life/login_temp/login_temp'
+export const SEEKER_LOGIN = 'pages/life/login_temp/login_temp'
 const EMPLOYER = 'pages/life/companyCertification/index/index'
 
 /** Finds out which API host answers and keeps it for the requests that follow. Never fails. */

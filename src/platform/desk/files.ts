@@ -22,7 +22,10 @@ async function choose(options: { count: number; types?: string[] }): Promise<Loc
 export const files: Files = {
   ...ownFolder,
   choose: ({ count = 1, types } = {}) => choose({ count, types }),
-  keep: async file => note('save', { to: 'files', ...file }),
+  async keep(file) {
+    note('save', { to: 'files', ...file })
+    return `Download/${file.name}`
+  },
   open: async file => note('openFile', file),
 }
 

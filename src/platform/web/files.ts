@@ -34,7 +34,10 @@ export const ownFolder: Pick<Files, 'write' | 'find'> = {
 export const files: Files = {
   ...ownFolder,
   choose: pick,
-  keep: async ({ path, name }) => save(path, name),
+  async keep({ path, name }) {
+    save(path, name)
+    return name
+  },
   async open({ path, type }) {
     // Anything else is saved or, worse, runs as a page of the app's own origin.
     if (type !== 'application/pdf') throw new Error(`no viewer for "${type}"`)

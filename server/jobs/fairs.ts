@@ -1,0 +1,43 @@
+import type { JobFairRecord } from '../../src/api/fairs.ts'
+import { timestamp } from '../../src/util/time.ts'
+import { filler, namesOf } from '../articles/fill.ts'
+import { localise, mobileSite, recruiting, type Place } from '../cities.ts'
+import { fairs as drafts } from '../content/jobs/fairs.ts'
+
+export interface Fair extends JobFairRecord {
+  area: string
+  date: Date
+}
+
+/** Where the job market is small, nobody holds fairs. */
+const WITHOUT = ['zh', 'huizhou']
+const WEEKS = 4
+const WEEKDAYS = '日一二三四五六'
+
+/** The fairs of the coming weeks, one after the other. */
+export function fairsOf(place: Place): Fair[] {
+  if (WITHOUT.includes(place.citycode) || !recruiting.some(({ citycode }) => citycode === place.citycode)) return []
+  const names = namesOf(place)
+  const all = Array.from({ length: WEEKS * drafts.length - 3 }, (_, at) => {
+    const [name, organiser, venue, companies, posts, register, broadcast] = drafts[at % drafts.length]!
+    const now = new Date()
+    const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + at + 1)
+    const area = names.district![at % names.district!.length]!
+    const fill = filler({ ...place, districts: [area] }, { ...names, district: [area] }, `${place.citycode} fair ${at}`, now)
+    const write = (text: string) => fill(localise(text, { ...place, districts: [area] }))
+    return {
+      name: write(name),
+      date_at: `${timestamp(+date / 1000, 'Y年M月D日')}（周${WEEKDAYS[date.getDay()]}）9:00-12:00`,
+      zb_company: write(organiser),
+      addr: write(venue),
+      zp_company: companies,
+      zp_num: posts,
+      baoming: write(register),
+      zhibo: write(broadcast),
+      url: mobileSite(place.citycode, `/job/zhaopinhui/${at + 1}.html`),
+      area,
+      date,
+    }
+  })
+  return all
+}

@@ -1,0 +1,163 @@
+import type { CompanyRecord } from '../../src/api/companies.ts'
+import type { JobRecord } from '../../src/api/jobs.ts'
+import type { Category, Tag } from '../../src/api/recruiting.ts'
+import { same, type Id } from '../../src/util/text.ts'
+import { namesOf } from '../articles/fill.ts'
+import { localise, places, recruiting, type Place } from '../cities.ts'
+import { companies as firms, type Company, type Post } from '../content/jobs/companies.ts'
+import { industries, positions } from '../content/jobs/trees.ts'
+import { companyTags, jobTags } from '../content/jobs/words.ts'
+import { factsOf } from '../content/facts.ts'
+import { dice } from '../dice.ts'
+import { icon } from '../icons.ts'
+import { scene } from '../pictures.ts'
+import { SITE_DOMAIN } from '../../src/app/settings.ts'
+
+const dictionary = (words: [name: string, content: string][]): Tag[] => words.map(([name, content], at) => ({ id: String(at + 1), name, content }))
+export const jobWords = dictionary(jobTags)
+export const companyWords = dictionary(companyTags)
+const wordsIn = (names: string, words: Tag[]) => names.split(' ').flatMap(name => words.find(word => word.name === name) ?? [])
+
+/** Ids say where in the tree a node stands: 13, 1312, 131211. */
+const below = (parent: string, names: string[]): Category[] => names.map((name, at) => ({ id: `${parent}${at + 11}`, name }))
+
+export const industryTree = below('', Object.keys(industries)).map(group => ({ ...group, sub: below(group.id, industries[group.name]!.split(' ')) }))
+export const positionTree = below('', Object.keys(positions)).map(group => ({
+  ...group,
+  sub: below(group.id, Object.keys(positions[group.name]!)).map(block => ({
+    ...block,
+    sub: below(block.id, positions[group.name]![block.name]!.split(' ')).map(entry => ({ ...entry, path: `${group.id}-${block.id}-${entry.id}` })),
+  })),
+}))
+
+const find = (tree: Category[], name: string): Category => tree.flatMap(({ sub = [] }) => sub.flatMap(node => [node, ...(node.sub ?? [])])).find(node => node.name === name)!
+
+/** Ids of a city's own things begin with its number: its third company is 33003 where it is the 33rd city. */
+const IDS = 1000
+export const idIn = ({ citycode }: Place, at: number) => String((places.findIndex(place => place.citycode === citycode) + 1) * IDS + at + 1)
+export const placeOfId = (id: Id) => places[Math.floor(Number(id) / IDS) - 1]
+
+/** A city without districts is known by the names of its streets and towns. */
+export const withDistricts = (place: Place): Place => ({ ...place, districts: namesOf(place).district! })
+
+/** The middle of each recruiting city in BD-09. */
+const CENTRES: Record<string, [longitude: number, latitude: number]> = {
+  bj: [116.4136, 39.9111], cd: [104.0729, 30.5778], dg: [113.7582, 23.0269], fs: [113.1284, 23.0278], gz: [113.2708, 23.1353], hz: [120.2155, 30.2531],
+  huizhou: [114.4231, 23.1165], sh: [121.4801, 31.2363], suzhou: [120.5954, 31.3038], sz: [114.0661, 22.5485], wh: [114.3118, 30.5985], zh: [113.5828, 22.2768],
+}
+
+/** Where a company sits. */
+function addressOf(place: Place, firm: Company, at: number) {
+  const { between, pick } = dice(`${place.citycode} ${firm.short}`)
+  return { area: place.districts[at % place.districts.length]!, road: pick(factsOf(place.citycode).road!), number: between(8, 399) }
+}
+
+function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
+  const [longitude, latitude] = CENTRES[place.citycode]!
+  const { between } = dice(`${firm.short} ${place.citycode}`)
+  const near = (middle: number) => (middle + between(-60, 60) / 1000).toFixed(6)
+  const write = (text: string) => localise(text, place, at)
+  const { area, road, number } = addressOf(place, firm, at)
+  const [theme, photos] = firm.photos
+  const industry = find(industryTree, firm.industry)
+  return {
+    id: idIn(place, at),
+    com_name: write(firm.name),
+    abbreviation: write(firm.short),
+    com_check: firm.reviewed === false ? '0' : '1',
+    com_hangye: firm.own ? '2' : '1',
+    com_logo_small: icon(firm.logo),
+    financing: firm.financing,
+    scale: firm.scale,
+    nature: firm.nature,
+    industry_name: industry.name,
+    industry_id: industry.id,
+    is_site: firm.visited ? '1' : '0',
+    com_tag: wordsIn(firm.tags, companyWords),
+    classname: firm.kind ?? '',
+    com_yytime: firm.hours,
+    rest_time: firm.rest,
+    overtime: firm.overtime,
+    com_intro: write(firm.intro),
+    sph_id: firm.video ? 'sphKorvenaJobs' : '',
+    video_id: firm.video ? `export/${idIn(place, at)}` : '',
+    img: Array.from({ length: photos }, (_, photo) => ({ url: scene(theme, `${firm.short} ${photo}`, true) })),
+    com_url: firm.site ?? '',
+    com_addr: `${place.fullname}${area}${road}${number}号`,
+    com_jd: near(longitude),
+    com_wd: near(latitude),
+    position_info: [],
+  }
+}
+
+const steps = (text: string) => text.split('；').map((step, at, all) => `${at + 1}. ${step}${at === all.length - 1 ? '。' : '；'}`).join('\n')
+
+function jobIn(place: Place, firm: Company, company: CompanyRecord, [name, position, pay, asks, duties, wants, more = {}]: Post, at: number): JobRecord {
+  const [, min = '0', max = min, months = '12'] = pay.match(/^(\d+)-(\d+)(?:·(\d+))?$/) ?? []
+  const [education = '', experience = ''] = asks.split(' ')
+  const [type, email] = more.way ?? ['1', '']
+  const [short_link = '', AppID] = email.split('|')
+  const offers = wordsIn(`${firm.offers} ${more.tags ?? ''}`, jobWords)
+  const { com_name, abbreviation, com_logo_small, com_addr, com_jd, com_wd, com_tag, financing, scale } = company
+  const { area, road } = addressOf(place, firm, firms.indexOf(firm))
+  const write = (text: string) => localise(text, place, at)
+  return {
+    id: idIn(place, at),
+    is_job: 1,
+    name,
+    status: more.stopped ? '0' : '1',
+    min_salary: min,
+    max_salary: max,
+    monthly_salary: min === '0' ? '0' : months,
+    work_city_name: place.cityname,
+    city: place.cityname,
+    area,
+    road,
+    education,
+    experience,
+    age: String(more.age ?? 1),
+    number: String(more.number ?? 0),
+    content: write(`岗位职责：\n${steps(duties)}\n\n任职要求：\n${steps(wants)}\n\n工作时间：${firm.hours}，${firm.rest}。${offers.length ? `\n公司福利：${offers.map(offer => offer.name).join('、')}。` : ''}${firm.site ? `\n更多介绍：${firm.site}` : ''}`),
+    file: (more.files ?? []).map(file => ({ name: `${file}.docx`, url: `https://www.${SITE_DOMAIN}/files/${encodeURIComponent(file)}.docx` })),
+    com_id: company.id,
+    com_name, abbreviation, com_logo_small, com_addr, com_jd, com_wd, com_tag, financing, scale,
+    send_type: type,
+    email: type === '2' || type === '6' ? { short_link, ...(AppID && { AppID }) } : email,
+    tag_id_list: offers.map(({ id }) => id),
+    publish_citycode: place.citycode,
+    job_post_id: find(positionTree, position).id,
+  }
+}
+
+interface Market {
+  companies: CompanyRecord[]
+  jobs: JobRecord[]
+}
+
+function open(city: Place): Market {
+  if (!recruiting.some(({ citycode }) => citycode === city.citycode)) return { companies: [], jobs: [] }
+  const place = withDistricts(city)
+  const companies = firms.map((firm, at) => companyIn(place, firm, at))
+  const posts = firms.flatMap((firm, at) => firm.jobs.map(post => ({ firm, company: companies[at]!, post })))
+  // The first job of every company comes first: a list that shows one company after the other.
+  const mixed = posts.toSorted((a, b) => a.firm.jobs.indexOf(a.post) - b.firm.jobs.indexOf(b.post))
+  return { companies, jobs: mixed.map(({ firm, company, post }, at) => jobIn(place, firm, company, post, at)) }
+}
+
+const markets = new Map<Place, Market>()
+
+/** The employers of a city and their jobs; a city that doesn't recruit has none. */
+export function marketOf(place: Place) {
+  if (!markets.has(place)) markets.set(place, open(place))
+  return markets.get(place)!
+}
+
+const withId = <T extends { id: string }>(list: (market: Market) => T[], id: Id) => {
+  const place = placeOfId(id)
+  return place && list(marketOf(place)).find(record => same(record.id, id))
+}
+export const jobWith = (id: Id) => withId(({ jobs }) => jobs, id)
+export const companyWith = (id: Id) => withId(({ companies }) => companies, id)
+
+/** Whether a node of a tree is another one or stands below it. */
+export const isBelow = (id: Id, above: Id) => String(id).startsWith(String(above))

@@ -1,0 +1,125 @@
+import type { PublicNoticeRecord } from '../../src/api/announcements.ts'
+import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
+import type { AnnouncementRecord } from '../../src/api/jobs.ts'
+import { same, type Id } from '../../src/util/text.ts'
+import { timestamp } from '../../src/util/time.ts'
+import { filler, namesOf } from '../articles/fill.ts'
+import { toHtml } from '../articles/markup.ts'
+import { localise, mobileSite, recruiting, type Place } from '../cities.ts'
+import { momentOf } from '../feed.ts'
+import { notices as drafts, type Notice } from '../content/jobs/notices.ts'
+import { scene } from '../pictures.ts'
+import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
+
+/** Notices are articles, too: their ids begin where those of the articles have ended. */
+const FIRST_ID = 3_000_000
+
+const dayAfter = (days: number, time = '') => {
+  const now = new Date()
+  const day = timestamp(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days).getTime() / 1000, 'Y-M-D')
+  return time ? `${day} ${time}` : day
+}
+
+function write(place: Place, draft: Notice, at: number) {
+  const published = momentOf([9, (at * 7) % 60], draft.published)
+  const fill = filler(place, namesOf(place), `${place.citycode} ${at}`, published)
+  const local = (text: string) => fill(localise(text.replaceAll('{year}', String(new Date().getFullYear())), withDistricts(place), 16))
+  const unit = local(draft.unit)
+  const company = marketOf(place).companies.find(({ abbreviation }) => abbreviation === unit)
+  const { time, position, exam, count, pay, education = '全部', experience = '全部', staff, trade, size, kind } = draft
+  const [title, way, condition] = [draft.title, draft.way, draft.condition].map(local) as [string, string, string]
+  const card: AnnouncementRecord['card'] = [
+    { name: 'position', val: position },
+    { name: 'name', val: exam },
+    { name: 'dept', val: company?.com_name ?? unit },
+    { name: 'time', val: time && [dayAfter(time[0]), dayAfter(time[1], time[2])] },
+    { name: 'condition', val: condition },
+    { name: 'way', val: way },
+    { name: 'hangye', val: trade },
+    { name: 'xueli', val: education },
+    { name: 'daiyu', val: pay },
+    { name: 'guimo', val: size },
+    { name: 'jingyan', val: experience },
+    { name: 'bianzhi', val: staff },
+    { name: 'renshu', val: count, tit: '招聘' },
+  ].filter(({ val }) => val)
+  const id = String(FIRST_ID + Number(idIn(place, at)))
+  return { id, title, kind, company, position, count, education, card, published, way, condition, text: local(draft.text), time: time && [dayAfter(time[0]), dayAfter(time[1], time[2])] }
+}
+
+type Written = ReturnType<typeof write>
+
+/** What has been announced in a city, the latest first. Dates follow today. */
+export const noticesOf = (place: Place): Written[] =>
+  recruiting.some(({ citycode }) => citycode === place.citycode) ? drafts.map((draft, at) => write(place, draft, at)).toSorted((a, b) => +b.published - +a.published) : []
+
+export function noticeWith(id: Id) {
+  const place = placeOfId(Number(id) - FIRST_ID)
+  return place && noticesOf(place).find(notice => same(notice.id, id))
+}
+
+const timeOf = (date: Date) => timestamp(+date / 1000, 'Y-M-D h:m:s')
+
+/** As lists of jobs and the notice's own page have it. */
+export const listed = ({ id, title, card, company }: Written) => ({ id, title, card, com_id: company?.id ?? '0', com_tag: company?.com_tag ?? [] })
+
+export const announced = ({ id, title, company, position, count, published }: Written): Omit<PublicNoticeRecord, 'new'> => ({
+  title,
+  publictime: timeOf(published),
+  com_info: { com_logo_small: company?.com_logo_small ?? '' },
+  com_tag: company?.com_tag ?? [],
+  position_name: position,
+  position_count: count,
+  com_id: company?.id ?? '0',
+  infotab_id: id,
+})
+
+export const asArticle = ({ id, title, published }: Written, { citycode }: Place): ArticleItem => ({
+  id: Number(id),
+  title,
+  publictime: timeOf(published).slice(0, -3),
+  images: '',
+  pagetype: 'article',
+  citycode,
+  write: '招聘公告',
+  murl: mobileSite(citycode, `/job/${id}.shtm`),
+})
+
+/** The notice as an article. */
+export function noticeArticle(id: Id): ArticleContent | undefined {
+  const notice = noticeWith(id)
+  const place = placeOfId(Number(id) - FIRST_ID)
+  if (!notice || !place) return
+  const { company, position, count, education, condition, way, text, time } = notice
+  const address = way.match(/https?:\/\/[\w./-]+/)?.[0]
+  const job = marketOf(place).jobs.find(({ com_id }) => com_id === company?.id)
+  const body = [
+    `根据工作需要，现面向社会公开招聘${position}${count}名，有关事项公告如下。`,
+    '## 招聘岗位',
+    '| 岗位 | 人数 | 学历 |',
+    `| ${position} | ${count} | ${education === '全部' ? '不限' : education} |`,
+    '## 报名条件',
+    `${condition}。`,
+    ...(time ? ['## 报名时间', `${time[0]} 至 ${time[1]}，逾期不再受理。`] : []),
+    ...(way ? ['## 报名方式', address ? way.replace(address, `[${address}](${address})`) : way] : []),
+    '## 其他说明',
+    text,
+    ...(job ? [`同单位在招：[${job.name}](${mobileSite(place.citycode, `/job/jobdetail/${job.id}.html`)})`] : []),
+  ].join('\n')
+  const item = asArticle(notice, place)
+  return {
+    ...item,
+    content: [toHtml(body, id.toString(), url => ({ url, id: 0, type: '' }))],
+    murl: item.murl!,
+    tag: '招聘',
+    keywords: position,
+    write: company?.com_name ?? '招聘公告',
+    guide: condition,
+    sitename: '求职就业',
+    siteid: 17,
+    classid: 1701,
+    classname: '招聘信息',
+    images: scene('job', id.toString()),
+    author: '',
+  }
+}

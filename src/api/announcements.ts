@@ -1,0 +1,46 @@
+import { request } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+import { daysAgo } from '@/util/time'
+import type { Tag } from './recruiting'
+
+/** What an office, a public institution or a state enterprise has announced. */
+export interface PublicNoticeRecord {
+  title: string
+  /** "2025-03-26 10:34" */
+  publictime: string
+  com_info: { com_logo_small: string }
+  com_tag: Tag[]
+  /** One of the positions that it offers, and how many there are. */
+  position_name: string
+  position_count: number
+  /** The unit, and the notice on the unit's page. */
+  com_id: string
+  infotab_id: string
+  /** Of today. */
+  new: boolean
+}
+
+const RECORD: PublicNoticeRecord = {
+  title: '', publictime: '', com_info: { com_logo_small: '' }, com_tag: [{ id: '', name: '', content: '' }], position_name: '', position_count: 0, com_id: '', infotab_id: '', new: false,
+}
+
+export interface NoticeClass {
+  id: string
+  classname: string
+}
+
+const CLASSES = ['事业单位', '政府部门招聘', '国企央企招聘']
+
+/** The classes of a city's announcements; the ids of several are joined with ".". */
+export async function noticeClasses(citycode: string) {
+  const reply = await request<unknown>('index.php', { action: 'classlist', citycode, siteidentif: 'job' }, 'GET')
+  return listOf<NoticeClass>(reply.data, { id: '', classname: '' }).filter(({ classname }) => CLASSES.includes(classname))
+}
+
+/** A page of announcements, and how many there are in all. */
+export async function announcements(citycode: string, { classid, page = 1, pagesize = 10, ...fields }: { classid: Id; page?: number; pagesize?: number; keyword?: string }) {
+  const reply = await request('qywx/announcement.php', { citycode, action: 'announcement_list', ...fields, page, pagesize, t: Date.now(), classid }, 'GET')
+  const { data, count } = recordOf(reply.data, { data: [RECORD], count: 0 })
+  const today = daysAgo(0)
+  return { count, rows: data.map(row => ({ ...row, new: row.publictime.includes(today), publictime: row.publictime.slice(0, -3) })) }
+}

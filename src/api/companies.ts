@@ -1,0 +1,96 @@
+import { request, type Fields } from '@/util/request'
+import { formatSalaryText } from '@/util/jobs'
+import { listOf, recordOf, same, type Id } from '@/util/text'
+import { askRecruiting, isDone, type Tag } from './recruiting'
+import { seeker } from './seeker'
+
+/** An employer. */
+export interface CompanyRecord {
+  id: string
+  com_name: string
+  abbreviation: string
+  /** "1": people may see it, "0": under review. */
+  com_check: string
+  /** "2": the employer keeps the page. */
+  com_hangye: string
+  com_logo_small: string
+  financing: string
+  scale: string
+  nature: string
+  industry_name: string
+  industry_id: string
+  /** "1": somebody has been there and looked. */
+  is_site: string
+  com_tag: Tag[]
+  /** Its kind, a word that needs no explanation. */
+  classname: string
+  /** Working hours, days off, overtime. */
+  com_yytime: string
+  rest_time: string
+  overtime: string
+  com_intro: string
+  /** A video of a visit: the messenger's channel and the item in it. */
+  sph_id: string
+  video_id: string
+  img: { url: string }[]
+  com_url: string
+  com_addr: string
+  /** Longitude and latitude in BD-09. */
+  com_jd: string
+  com_wd: string
+  /** In lists: up to two of its jobs. */
+  position_info: { name: string; cityname: string; daiyu: string }[]
+}
+
+const COMPANY: CompanyRecord = {
+  id: '', com_name: '', abbreviation: '', com_check: '', com_hangye: '', com_logo_small: '', financing: '', scale: '', nature: '', industry_name: '', industry_id: '',
+  is_site: '', com_tag: [{ id: '', name: '', content: '' }], classname: '', com_yytime: '', rest_time: '', overtime: '', com_intro: '', sph_id: '', video_id: '',
+  img: [{ url: '' }], com_url: '', com_addr: '', com_jd: '', com_wd: '', position_info: [],
+}
+
+const POSITION = { name: '', cityname: '', min_salary: '', max_salary: '', monthly_salary: '' }
+
+/** Lists name the tags `tag`. */
+export const companyOf = (value: unknown): CompanyRecord => {
+  const { tag, position_info, ...company } = recordOf(value, { tag: undefined as unknown, position_info: [POSITION] })
+  const jobs = position_info.slice(0, 2).map(job => ({ ...job, daiyu: formatSalaryText(job) }))
+  return recordOf({ ...company, ...(tag ? { com_tag: tag } : {}), position_info: jobs }, COMPANY)
+}
+
+/** The company, or nothing when there is none of this id. */
+export async function company(id: Id): Promise<CompanyRecord | undefined> {
+  const reply = await request<unknown>('network.php', { action: 'service', id }, 'GET')
+  const [found] = listOf(reply.data)
+  return found ? companyOf(found) : undefined
+}
+
+export interface CompanyQuery extends Fields {
+  keyword?: string
+  tag_id?: Id
+  first_industry_id?: Id
+  scale?: string
+  financing?: string
+}
+
+/** Ten companies of a city, and how many there are. */
+export async function companies(citycode: string, page: number, { keyword = '', ...filters }: CompanyQuery = {}) {
+  const reply = await askRecruiting('qy_list', { keyword, citycode, page, page_size: 10, ...filters })
+  const { com_data, count } = recordOf(reply?.data, { com_data: [] as unknown[], count: 0 })
+  return { rows: com_data.map(companyOf), count }
+}
+
+/** The sizes and stages of financing by which companies are found. */
+export async function companyOptions() {
+  const reply = await request('qywx/enterprise_side.php', { action: 'qy_option', option: 'qy_ordinary' }, 'GET')
+  const { financing_arr, scale_arr } = recordOf(same(reply.data?.state, 1) ? reply.data.data : {}, { financing_arr: {}, scale_arr: {} })
+  return { financing: Object.values<string>(financing_arr), scale: Object.values<string>(scale_arr) }
+}
+
+// ---- what a seeker keeps ----
+
+const kept = (action: string, id: Id) => askRecruiting(action, { ...seeker(), com_id: id, t: Date.now() })
+
+export const isCompanyKept = async (id: Id) => (await kept('is_collect_com', id))?.message === 'success'
+/** Both answer whether it has been done. */
+export const keepCompany = async (id: Id) => isDone(await kept('collect_com', id))
+export const dropCompany = async (id: Id) => isDone(await kept('del_collect_com', id))

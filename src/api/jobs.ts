@@ -1,0 +1,154 @@
+import { newrequest, request, type Envelope, type Fields } from '@/util/request'
+import { dealWithJobList } from '@/util/jobs'
+import { listOf, recordOf, same, type Id } from '@/util/text'
+import { askRecruiting, isDone, type Tag } from './recruiting'
+import { seeker } from './seeker'
+
+/** A job that an employer has posted. Codes and numbers come as texts, and one that is missing is empty. */
+export interface JobRecord {
+  id: string
+  /** 1 in lists that hold notices, too. */
+  is_job?: Id
+  name: string
+  /** "1" recruiting, "0" stopped. */
+  status: string
+  /** Thousands a month; "0" is not given. */
+  min_salary: string
+  max_salary: string
+  /** How many months are paid in a year. */
+  monthly_salary: string
+  work_city_name: string
+  city: string
+  area: string
+  road: string
+  /** "全部" asks for nothing. */
+  education: string
+  experience: string
+  /** A position in `ageArr`. */
+  age: string
+  /** How many people are wanted. */
+  number: string
+  content: string
+  file: { name: string; url: string }[]
+  com_id: string
+  com_name: string
+  abbreviation: string
+  com_logo_small: string
+  com_addr: string
+  /** Longitude and latitude in BD-09. */
+  com_jd: string
+  com_wd: string
+  com_tag: Tag[]
+  financing: string
+  scale: string
+  /** "1" to "6": how to apply. */
+  send_type: string
+  /** Where to: an address, a number, or what opens a mini program. */
+  email: string | { short_link: string; AppID?: string }
+  tag_id_list: Id[]
+  publish_citycode: string
+  /** Its place in the tree of positions. */
+  job_post_id: string
+}
+
+/** A notice that editors have written about jobs of one employer or an exam. Its `card` fills the fields below. */
+export interface AnnouncementRecord {
+  id: string
+  is_job?: undefined
+  title: string
+  card: { name?: string; val?: unknown; url?: string; tit?: string }[]
+  position: string
+  /** The exam. */
+  name: string
+  dept: string
+  /** When to register, as it was written. */
+  time: string[]
+  time1: string
+  time2: string
+  /** Whether there is a time to register, and which state of `stateNow` it has reached. */
+  showState: boolean
+  index: number
+  condition: string
+  /** How to register: words, an e-mail address, a web address, or several of these. */
+  way: string
+  linkUrl: string
+  hangye: string
+  xueli: string
+  daiyu: string
+  guimo: string
+  jingyan: string
+  bianzhi: string
+  renshu: string
+  /** The word before "人数". */
+  renshutit: string
+  /** "0" or empty: the unit has no page. */
+  com_id: string
+  com_tag: Tag[]
+}
+
+/** What lists of jobs hold. */
+export type Listing = JobRecord | AnnouncementRecord
+export const isJob = (row: Listing): row is JobRecord => Boolean(row.is_job) && !same(row.is_job, 0)
+
+const TAGS: Tag[] = [{ id: '', name: '', content: '' }]
+
+const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
+  id: '', name: '', status: '1', min_salary: '', max_salary: '', monthly_salary: '', work_city_name: '', city: '', area: '', road: '',
+  education: '', experience: '', age: '', number: '', content: '', file: [{ name: '', url: '' }], com_id: '', com_name: '', abbreviation: '',
+  com_logo_small: '', com_addr: '', com_jd: '', com_wd: '', com_tag: TAGS, financing: '', scale: '', send_type: '', tag_id_list: [],
+  publish_citycode: '', job_post_id: '',
+}
+
+export const jobOf = (value: unknown) => recordOf(value, JOB as JobRecord)
+export const jobsOf = (value: unknown) => listOf(value, JOB as JobRecord)
+
+const listingsOf = (value: unknown): Listing[] => listOf<Listing>(value).flatMap((row): Listing[] => (isJob(row) ? jobsOf([row]) : dealWithJobList([row])))
+
+/** What a search for jobs may name beside its city and page; empty values choose nothing. */
+export interface JobQuery extends Fields {
+  keywords?: string
+  /** Ids of districts, joined with ".". */
+  work_areaid?: string
+  industry_id?: Id
+  post_id?: Id
+  tag_id?: Id
+}
+
+/** Jobs and notices of a city. Chosen filters travel beside the query, each with the position of its answer. */
+export async function searchJobs(citycode: string, page: number, pagesize: number, query: JobQuery): Promise<Listing[]> {
+  const reply = await newrequest<{ list?: unknown }>('index.php', { action: 'getPosition', mod: 'job', orderby: 'orderid', citycode, pagesize, page, ...query }, 'GET')
+  if (reply.status >= 400) throw new Error('the jobs have not come')
+  return listingsOf(reply.data?.list)
+}
+
+/** Jobs beside something else: the same position or trade, other companies. */
+export async function selectedJobs(citycode: string, fields: { pagesize: number; hot?: 'hot'; hot_number?: number; shield_com_id?: Id; industry_id?: Id; shield_position_id?: Id; post_id?: Id }) {
+  const reply = await request<{ list?: unknown }>('index.php', { action: 'get_position', citycode, page: 1, ...fields }, 'GET')
+  return jobsOf(reply.data?.list)
+}
+
+/** The job, or nothing when there is none of this id. */
+export async function jobDetail(id: Id): Promise<JobRecord | undefined> {
+  const { data } = (await askRecruiting<{ com_data?: unknown }>('job_detail', { id, t: Date.now() })) ?? {}
+  const job = jobOf(data?.com_data)
+  return job.id ? job : undefined
+}
+
+/** The notice, or nothing when there is none of this id. */
+export async function notice(citycode: string, id: Id): Promise<AnnouncementRecord | undefined> {
+  const reply = await request<unknown>('index.php', { action: 'zwxq', citycode, infotab_id: id }, 'GET')
+  return dealWithJobList(listOf(reply.data))[0]
+}
+
+// ---- what a seeker keeps ----
+
+const position = (id: Id) => ({ ...seeker(), position_id: id, t: Date.now() })
+
+export const isJobKept = async (id: Id) => (await askRecruiting('is_collect_position', position(id)))?.message === 'success'
+/** Both answer whether it has been done. */
+export const keepJob = async ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) => isDone(await askRecruiting('collect_position', { ...position(id), com_id }))
+export const dropJob = async (id: Id) => isDone(await askRecruiting('del_collect_position', position(id)))
+
+/** The seeker has looked at a job. */
+export const leaveJobFootprint = ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) =>
+  newrequest<Envelope>('qywx/recruitment.php', { action: 'footprint_position', ...seeker(), origin: 7, position_id: id, com_id }, 'POST')

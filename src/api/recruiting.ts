@@ -1,0 +1,93 @@
+import { newrequest, request, type Envelope, type Fields } from '@/util/request'
+import { listOf, recordOf, same, type Id } from '@/util/text'
+import type { CityRef } from './cities'
+
+/** The service of the recruitment section; GET unless `method` says otherwise. */
+export const askRecruiting = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
+  (await request<Envelope<T>>('qywx/recruitment.php', { action, ...fields }, method)).data
+
+/** A word about a job or a company that can be explained. */
+export interface Tag {
+  id: string
+  name: string
+  content: string
+}
+
+const TAG: Tag = { id: '', name: '', content: '' }
+
+export interface RecruitmentCity extends CityRef {
+  /** The picture of its official account's code. */
+  qr_code: string
+}
+
+/** A question of the job filters with its answers. The first answer chooses nothing. */
+export interface FilterGroup {
+  /** The field that carries the chosen answer's position. */
+  name: string
+  title: string
+  item: string[]
+}
+
+export interface RecruitmentCities {
+  info: RecruitmentCity[]
+  /** The words that a job names by their ids. */
+  job_tag: Tag[]
+  filters: FilterGroup[]
+}
+
+/** Where jobs are offered, and by what they can be filtered. */
+export async function recruitmentCities(): Promise<RecruitmentCities> {
+  const reply = await newrequest<Envelope>('qywx/information_platform.php', { action: 'city_list' }, 'GET')
+  const { info, job_tag, select, select_txt } = recordOf(reply.data?.data, { info: [{ cityname: '', citycode: '', qr_code: '' }], job_tag: [TAG], select: {} as Record<string, unknown>, select_txt: {} as Record<string, string> })
+  return { info, job_tag, filters: Object.entries(select_txt).map(([name, title]) => ({ name, title, item: listOf<string>(select[name], '') })) }
+}
+
+/** A node of the trees of trades and positions. */
+export interface Category {
+  id: string
+  name: string
+  /** Of a position: the ids above it, then its own, "3-302-30201". */
+  path?: string
+  sub?: Category[]
+}
+
+const categoriesOf = (value: unknown): Category[] => listOf<Category>(value, { id: '', name: '' }).map(node => (node.sub ? { ...node, sub: categoriesOf(node.sub) } : node))
+
+async function tree(model: 'qy_industry' | 'job_post') {
+  const reply = await askRecruiting('post_industry', { model })
+  if (!Array.isArray(reply?.data)) throw new Error('the tree has not come')
+  return categoriesOf(reply.data)
+}
+
+/** Trades in two levels. */
+export const industries = () => tree('qy_industry')
+/** Positions in three levels. */
+export const positionTree = () => tree('job_post')
+
+/** What can be said in a company's favour; companies and their jobs are found by it. */
+export async function companyTags(cityname: string) {
+  const reply = await askRecruiting('qy_tag', { city: cityname })
+  return listOf<Tag>(reply?.data, TAG)
+}
+
+/** The explanation of a word that the app itself puts on companies. */
+export async function explanation(keyword: string): Promise<Tag> {
+  const reply = await askRecruiting('label', { keyword })
+  return { id: '', name: keyword, content: recordOf(reply?.data, { content: '' }).content }
+}
+
+/** The code of the group in which a city's job seekers get advice. */
+export async function adviceGroup(cityname: string) {
+  const reply = await newrequest<Envelope>('qywx/information_platform.php', { action: 'channel_group_zixun', city: cityname, location: 1 }, 'GET')
+  return recordOf(reply.data?.data, { info: [{ qr_code_url: '', description: '' }] }).info[0]
+}
+
+/** Pages of the section by the number under which their visits are counted. */
+const SITES = { home: '1', articles: '2', companies: '3', company: '4', job: '5' }
+
+/** Counts a visit; nobody waits for it. */
+export function countVisit(page: keyof typeof SITES, citycode: string) {
+  void request('qywx/recruitment.php', { action: 'page_pv_uv', site: SITES[page], origin: page === 'home' ? '1' : '7', citycode }).catch(() => {})
+}
+
+export const isDone = (reply: { state?: Id; message?: string } | undefined) => same(reply?.state, 1) && reply?.message === 'success'

@@ -1,0 +1,30 @@
+import { isJob, type Listing } from '@/api/jobs'
+import { settings } from '@/app/settings'
+import { open, relaunch } from '@/platform'
+import { navContact, navMethod, openWeb } from './navigate'
+import { same, type Id } from './text'
+
+const DETAILS = 'pages/stationDetails/index/index'
+
+export const openJob = (id: Id, citycode: string) => open(DETAILS, { citycode, id, is_job: 1 })
+export const openNotice = (id: Id, citycode: string) => open(DETAILS, { citycode, id })
+export const openListing = (row: Listing, citycode: string) => (isJob(row) ? openJob : openNotice)(row.id, citycode)
+
+/** Units without a page have the id 0 or none. */
+export const hasPage = (com_id: Id) => Boolean(com_id) && !same(com_id, 0)
+/** An employer's page; with `infotab_id` it begins with that notice. */
+export const openCompany = (id: Id, city: string, more: { infotab_id?: Id; com_hangye?: string } = {}) => open('pages/life/company/company', { city, id, ...more })
+
+/** The recruitment home from inside the section: it asks nothing. */
+export const toJobHome = () => relaunch('pages/life/jobj/jobj', { noHomeTipsPop: 1, noChangeCity: 1 })
+
+/** The first web address in a text. */
+export const addressIn = (text: string) => text.match(/https?:\/\/[\w.~:/?#[\]@!$&'()*+,;=%-]+/i)?.[0].replace(/[.,;:!?)]+$/, '') ?? ''
+
+/** A link of the news about work: articles of the messenger's accounts, pages of the app, other web pages. */
+export async function openJobLink(link: string, title = '') {
+  const address = link.trim()
+  if (address.includes(settings.messengerArticles)) await openWeb(address)
+  else if (address.startsWith('http')) await navContact(title, address)
+  else await navMethod({ path: address, title }, false)
+}
