@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, shallowRef, watch, type MaybeRef, type Ref } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef, unref, watch, type MaybeRef, type Ref } from 'vue'
 
 /** What a page shows of an answer: `useReply` and `useList` give it, `<Awaited>` draws it. */
 export interface Answer<T> {
@@ -51,6 +51,19 @@ export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
   })
   const run = () => put(() => ask(key()), reply => (data.value = reply))
   return { data, error, loading, ask: run }
+}
+
+/**
+ * Several answers of a page as one, for an `<Awaited>` around their blocks: the page has failed when all of them have, and
+ * another try asks all of them again.
+ */
+export function together(answers: Answer<unknown>[]): Answer<true> {
+  const allFailed = computed(() => answers.every(({ data, error }) => unref(data) === undefined && unref(error) !== undefined))
+  return {
+    data: computed(() => !allFailed.value || undefined),
+    error: computed(() => allFailed.value || undefined),
+    ask: () => Promise.all(answers.map(answer => answer.ask())),
+  }
 }
 
 /** Rows that belong to the end of a list: how many a full page has, and when the list is complete. */

@@ -1,0 +1,24 @@
+import { computed, reactive } from 'vue'
+import { hotNews, type ArticleItem } from '@/api/articles'
+import { ranking, type RankedRow } from '@/api/search'
+import { useReply } from '@/util/reply'
+import type { Home } from './kinds'
+
+export type RankedEntry = Partial<RankedRow & ArticleItem>
+
+/** What the people of a large city look for: its recommendations, topics, services and news. */
+export function useRankedLists({ city, citycode }: Home) {
+  const list = (name: string, find: () => Promise<RankedEntry[]>) => {
+    const reply = useReply(() => city, async () => (await find()).slice(0, 10))
+    void reply.ask()
+    return reactive({ name, ...reply })
+  }
+  const recommended = list('热门推荐', () => ranking(city, 'tuijian'))
+  const news = list('热门资讯', () => hotNews(citycode))
+  const all = [recommended, list('热门专题', () => ranking(city, 'zhuanti')), list('热门服务', () => ranking(city, 'fuwu')), news]
+  /** A list that came without rows or not at all has no tab. */
+  const offered = computed(() => all.filter(({ data, error }) => (data ? data.length : !error)))
+  return { recommended, news, all, offered }
+}
+
+export type RankedLists = ReturnType<typeof useRankedLists>
