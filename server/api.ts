@@ -1,6 +1,7 @@
 import { account } from './account.ts'
 import { joined, type Asked } from './answer.ts'
 import { articles } from './articles.ts'
+import { blockTopics } from './blockTopics.ts'
 import { cities } from './cities.ts'
 import { collects } from './collects.ts'
 import { favourites } from './favourites.ts'
@@ -24,6 +25,7 @@ const answers = joined({
   probe: { '/apitest.php': () => 'ok' },
   account,
   articles,
+  blockTopics,
   cities,
   collects,
   favourites,

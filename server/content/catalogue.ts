@@ -152,6 +152,8 @@ export const topics: Service[] = [
   ['赏花专题', '{city}赏花地图：这个季节看什么', 'cherry-blossom', '花期与交通', 'pages/topicality/subtopic/subtopic?id=110&city={code}'],
   ['灯光秀专题', '{city}灯光秀专题：时间表与观赏点', 'sparkles', '最佳位置与散场路线', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
   ['展览专题', '{city}展览专题：近期值得看的展', 'framed-picture', '免费展与预约方法', 'pages/topicality/subtopic/subtopic?id=112&city={code}'],
+  ['医保专题', '{city}医保专题：报销、异地就医、缴费一页看懂', 'medical-symbol', '比例、材料与入口', 'pages/topicality/zhuanti/zhuanti?action=yibao&city={code}'],
+  ['航展专题', '珠海航展专题：门票、交通、观展攻略', 'airplane-departure', '逢双年十一月', 'pages/topicality/zhuanti/zhuanti?action=zhuhaihangzhan&city={code}'],
   ['地铁规划专题', '{city}地铁规划专题：新线路与开通时间', 'metro', '站点与换乘', '/jiaotong/ditieguihua/'],
   ['以旧换新专题', '{city}"以旧换新"专题：家电 & 汽车补贴 15% 起 #附入口', 'recycling-symbol', '标准、时间与申请方法', '/shenghuo/yijiuhuanxin/'],
 ]

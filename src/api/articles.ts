@@ -218,7 +218,7 @@ export const highlightWords = async (keywords: string) => {
 export const lifeArticles = (city: string, citycode: string, page: number) => rows<LifeArticle>('list', { citycode, city, pagesize: 15, page })
 
 /** The news of a city that fit a keyword. */
-export const inforMation = (citycode: string, keywords: string) => rows('list', { citycode, keywords })
+export const inforMation = (citycode: string, keywords: string, fields: Fields = {}) => rows('list', { citycode, keywords, ...fields })
 
 const ranked = async (fields: Fields) => mustList<ArticleItem>((await request<unknown>('phb.php', fields, 'GET')).data)
 

@@ -46,9 +46,15 @@ export interface ServerItem {
   citycode?: string
 }
 
+const hasArticle = ({ id }: ServerItem) => Boolean(id) && !same(id, 0)
+
+/** Whether a tap on a server's item opens anything. */
+export const leadsOn = (item: ServerItem, link = '') => hasArticle(item) || Boolean(link)
+
 /** Opens a server's item: its article, where it has one, else its link: a page of the app or a web address. */
-export async function openItem({ id, type = '', citycode = '' }: ServerItem, link = '') {
-  if (id && !same(id, 0)) await openArticle({ id, type, city: citycode })
+export async function openItem(item: ServerItem, link = '') {
+  const { id = '', type = '', citycode = '' } = item
+  if (hasArticle(item)) await openArticle({ id, type, city: citycode })
   else await openLink(link)
 }
 

@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { cityCode, cityList, type CityRef } from '@/api/cities'
-import { onLoad, usePage } from '@/platform'
+import { onLoad, storage, usePage } from '@/platform'
 import { currentCity } from './city'
 
 /** Codes of the services that are no city's. */
@@ -19,10 +19,14 @@ async function complete({ cityname, citycode }: CityRef): Promise<CityRef | unde
 /**
  * The city of a page: the one that its address names by `city`, `cityname` or `citycode`, else the current one. Name and code
  * belong together. The half that the address lacks is empty until the city list has answered; what needs it awaits `known`.
- * A city that nobody knows gives way to the current one.
+ * A city that nobody knows gives way to the current one. `first` is where a page begins on a phone without a current city.
  */
-export function usePageCity() {
+export function usePageCity(first?: CityRef) {
   const page = usePage()
+  function current(): CityRef {
+    const { city: cityname, citycode } = currentCity()
+    return first && !storage.get('citycode') ? first : { cityname, citycode }
+  }
   const place = shallowReactive({
     cityname: '',
     citycode: '',
@@ -40,8 +44,7 @@ export function usePageCity() {
     const asked: Promise<CityRef> = page.live(complete(place)).then(
       found => {
         if (asking !== asked) return place.known() // another city has been chosen meanwhile
-        const { city, citycode } = currentCity()
-        place.choose(found ?? { cityname: city, citycode })
+        place.choose(found ?? current())
         return { cityname: place.cityname, citycode: place.citycode }
       },
       error => {
@@ -56,9 +59,9 @@ export function usePageCity() {
     const given = [citycode, city, cityname].filter(text => text && !NO_CITY.includes(text))
     const code = given.find(isCode) ?? ''
     const name = given.find(text => !isCode(text)) ?? ''
-    const current = currentCity()
-    if (name === current.city || code === current.citycode || !given.length) {
-      if (!name || !code || (name === current.city && code === current.citycode)) return place.choose({ cityname: current.city, citycode: current.citycode })
+    const here = current()
+    if (name === here.cityname || code === here.citycode || !given.length) {
+      if (!name || !code || (name === here.cityname && code === here.citycode)) return place.choose(here)
     }
     place.choose({ cityname: name, citycode: code })
     if (!name || !code) place.known().catch(() => {})

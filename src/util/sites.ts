@@ -7,6 +7,12 @@ export const siteLinkPrefix = (citycode: string) => (citycode && citycode !== 's
 /** An address on a city's mobile site; shared links keep http. */
 export const mobileSite = (citycode: string, path: string, scheme: 'http' | 'https' = 'http') => `${scheme}://m.${siteLinkPrefix(citycode)}${SITE_DOMAIN}${path}`
 
+/** The city of an address on a mobile site; that of 深圳 begins with the site's own name. */
+export function siteCity(address: string) {
+  const label = address.split('.')[1] ?? ''
+  return SITE_DOMAIN.startsWith(`${label}.`) ? 'sz' : label
+}
+
 /** The main site's landing page: it presents the app and leads into it. */
 export const LANDING = `http://www.${SITE_DOMAIN}/app/m.html`
 export const TRAVEL_LANDING = `${LANDING}?travel`
