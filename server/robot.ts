@@ -1,13 +1,12 @@
 import type { AnswerGroup, Topic } from '../src/api/robot.ts'
 import { ok, refused, type Answers } from './answer.ts'
 import { GUIDES } from './articles/plan.ts'
-import { textOf } from './articles/record.ts'
 import { articleOf, sectionOf } from './articles/shelf.ts'
 import { localise, placeOf, type Place } from './cities.ts'
 import { icon } from './icons.ts'
 import { find, rank } from './robot/find.ts'
 import { knowledgeOf, type Entry } from './robot/knowledge.ts'
-import { articleRef, refOf, reply } from './robot/replies.ts'
+import { articleRef, refOf, reply, saying } from './robot/replies.ts'
 import { keep } from './state.ts'
 
 type Fields = Record<string, any>
@@ -84,7 +83,7 @@ function olderAnswer({ city, content = '', group_id }: Fields) {
   const place = placeOf(city)
   const found = find(place, content)
   const article = articleOf(Number(group_id)) ?? (found.length === 1 ? found[0]!.article : undefined)
-  if (article && found[0]?.kind !== 'guide') return { type: 'text', content: `<b>${article.title}</b>${GAP}${textOf(article).content}` }
+  if (article && found[0]?.kind !== 'guide') return { type: 'text', content: saying(article) }
   const choice = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : [entry])).slice(0, 10)
   if (choice.length) return { type: 'answer', content: `${JSON.stringify(choice.map(group))}${GAP}点一下，马上看答案` }
   return { type: 'text', content: `抱歉，没有找到和“${content.replace(/[<>&]/g, '')}”有关的内容。${GAP}换个说法再试试，比如“居住证”。` }

@@ -32,8 +32,14 @@ function serviceFor(place: Place, guide: string) {
 /** Numbered lines as pictures, one for each step. */
 function stepsOf({ draft, fill }: Article) {
   const steps = [...draft.text.matchAll(/^\d+\. (.+)$/gm)].map(([, step]) => fill(step!).replace(/[；。]$/, ''))
-  const pictured = steps.map((details, index): FlowStep => ({ image: banner(draft.theme, `第${index + 1}步`, details.split(/[，。；：]/)[0]!), details }))
+  const pictured = steps.map((details, index): FlowStep => ({ image: banner(draft.theme, `第${index + 1}步`, draft.column ?? ''), details }))
   return pictured.length ? { content: pictured } : null
+}
+
+/** What an article says, as an answer: first what matters. */
+export function saying(article: Article) {
+  const lead = article.fill(article.draft.lead)
+  return `${lead && `<p><b>${lead}</b></p>`}${textOf(article).content}`
 }
 
 export function articleRef(article: Article): RobotArticle {
@@ -42,18 +48,17 @@ export function articleRef(article: Article): RobotArticle {
 }
 
 function answerOf(place: Place, { title, article, kind, cases }: Entry): RobotAnswer {
-  const { draft, fill } = article
+  const { draft } = article
   const others = knowledgeOf(place).entries.map(({ entry }) => entry)
   if (kind === 'guide') return answer(title, { answer: `<p>${draft.column}分几种情况，您是哪一种？</p>`, problem_tj: cases.map(({ title }) => title), staff_status: '1' })
-  const text = textOf(article).content
   if (kind === 'question') {
     const neighbours = others.filter(other => other.kind === kind && other.article !== article && other.article.sections[0] === article.sections[0])
-    return answer(title, { answer: text, problem_cj: neighbours.slice(0, 4).map(({ title }) => title) })
+    return answer(title, { answer: saying(article), problem_cj: neighbours.slice(0, 4).map(({ title }) => title) })
   }
   const service = serviceFor(place, draft.column!)
   const siblings = others.filter(other => other.kind === kind && other.article !== article && other.article.draft.column === draft.column)
   return answer(title, {
-    answer: `<p><b>${fill(draft.lead)}</b></p>${text}`,
+    answer: saying(article),
     supplement: [{ name: '完整指南', path: pageOf(article) }, ...(service ? [{ name: '马上办理', path: service.path }] : [])],
     problem_cj: siblings.length ? siblings.slice(0, 4).map(({ title }) => title) : null,
     tuwen: stepsOf(article),

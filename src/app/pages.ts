@@ -97,7 +97,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
     feedback: { title: '' },
   },
   'pages/robot/': {
-    robot: { title: 'Korvena智能客服' },
+    robot: { title: 'Korvena智能客服', keyboard: 'resizes' },
   },
   'pages/project/': {
     'xinguanyimiao/xinguanyimiao': {},

@@ -4,7 +4,7 @@ import type { CityRef } from '@/api/cities'
 import { follow, question, said, type Question } from '@/components/chat/pending'
 import { settings } from '@/app/settings'
 import { onLoad, onUnload, open, statistics, storage, usePage } from '@/platform'
-import { openArticle as openArticlePage, openTopicWeb, parseUrl, rooted } from '@/util/navigate'
+import { openTopicWeb, parseUrl, rooted, type ArticleRef } from '@/util/navigate'
 import { usePageCity } from '@/util/pageCity'
 import { consultation, followAnswer, leaveRobot } from '@/util/robot'
 import { submitPath } from '@/util/statistics'
@@ -15,7 +15,7 @@ import { keepConversation, useHistory } from './history'
 import { card, type Card, type ChatItem } from './items'
 import { cardsOf, olderCard } from './replies'
 import { useSubscription } from './subscription'
-import { useVisit } from './visit'
+import { useStatistics } from './statistics'
 
 /** Whoever sends one of these is told about the human service, and nobody is asked. */
 export const HUMAN_SERVICE = ['人工客服', '客服', '人工', '人工咨询', '人工服务', 'Nelo问问', 'Nelo', '真人', 'Nelo问问人工咨询']
@@ -29,7 +29,7 @@ export function useConversation() {
   const place = usePageCity()
   const items = reactive<ChatItem[]>([])
   const add = (...more: ChatItem[]) => void items.push(...more)
-  const visit = useVisit(() => place.cityname, items)
+  const visit = useStatistics(() => place.cityname, items)
   const subscription = useSubscription(place, items)
   const feedback = useFeedback(() => place.cityname, items, visit)
   const history = useHistory(items, () => place.cityname)
@@ -156,7 +156,9 @@ export function useConversation() {
     keepConversation(conversation)
   })
 
-  const openArticle = ({ id, type, citycode: city }: RobotArticle) => void openArticlePage({ id, type, city })
+  /** The article that lies above the conversation. */
+  const reading = ref<ArticleRef>()
+  const openArticle = ({ id, type, citycode: city }: RobotArticle) => void (reading.value = { id, type, city })
   /** The answer whose way in pictures is shown. */
   const flow = ref<Card<'answer'>>()
   const flowDiagram = (answer: Card<'answer'>) => void (flow.value = answer)
@@ -173,6 +175,7 @@ export function useConversation() {
     linkPress,
     openUrl,
     goToArtif,
+    reading,
     openArticle,
     flow,
     flowDiagram,

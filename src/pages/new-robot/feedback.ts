@@ -3,7 +3,7 @@ import { usePage } from '@/platform'
 import { useSend } from '@/util/page'
 import { getCurrentTime } from '@/util/time'
 import { card, type Card, type ChatItem, type FeedBack } from './items'
-import type { useVisit } from './visit'
+import type { useStatistics } from './statistics'
 
 /** Why an answer was no help. */
 export const REASONS = ['不是我想要的答案', '内容看不懂', '答案方法不可行']
@@ -11,7 +11,7 @@ export const REASONS = ['不是我想要的答案', '内容看不懂', '答案�
 type RatedCard = Card<'answer' | 'answer1' | 'article'>
 
 /** Thumbs up or down for an answer, and the form that asks for the reason. */
-export function useFeedback(cityname: () => string, items: ChatItem[], { record, feedBackList, sendStatistical }: ReturnType<typeof useVisit>) {
+export function useFeedback(cityname: () => string, items: ChatItem[], { record, feedBackList, sendStatistical }: ReturnType<typeof useStatistics>) {
   const page = usePage()
   const send = useSend()
 

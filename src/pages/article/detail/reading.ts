@@ -1,9 +1,16 @@
 import { watch } from 'vue'
-import { reportReading } from '@/api/articles'
+import { reportReading, type ArticleContent } from '@/api/articles'
 import { onHide, onShow, onUnload, statistics, storage } from '@/platform'
 import { leaveFootprint } from '@/util/footprints'
 import { hsecondToSecond } from '@/util/time'
 import type { Reader } from './article'
+
+/** Every article that is shown leaves a footprint and a report; `first` adds the one that counts it by its title. */
+export function recordArticle({ id, pagetype: type, title, author, images, publictime }: ArticleContent, city: string, first: boolean) {
+  if (first) statistics.report('article', { title })
+  statistics.report('article', { id, type, title, citycode: city, author })
+  leaveFootprint({ id, title, type, images, publictime, city })
+}
 
 /** What remains of a reading: a footprint on this phone, and reports of the article and of the time that it took. */
 export function useReadingRecord(reader: Reader) {
@@ -15,11 +22,8 @@ export function useReadingRecord(reader: Reader) {
     () => reader.article,
     article => {
       if (!article) return
-      const { id, pagetype, title, author, images, publictime } = article
-      if (!counted) statistics.report('article', { title })
+      recordArticle(article, city, !counted)
       counted = true
-      statistics.report('article', { id, type: pagetype, title, citycode: city, author })
-      leaveFootprint({ id, title, type: pagetype, images, publictime, city })
     },
   )
 

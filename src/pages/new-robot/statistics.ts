@@ -8,7 +8,7 @@ import { logOf } from './log'
 const ignore = () => {}
 
 /** What the service hears of a visit: one record that grows, and at the end the conversation itself. */
-export function useVisit(cityname: () => string, items: ChatItem[]) {
+export function useStatistics(cityname: () => string, items: ChatItem[]) {
   const startTime = Date.now()
   const seconds = () => Math.ceil((Date.now() - startTime) / 1000)
   let sid: Id = ''

@@ -1,0 +1,88 @@
+import { reactive, ref } from 'vue'
+import { askOlder, groupsOf, olderGreeting, topicsBelow, type AnswerGroup, type Topic } from '@/api/robot'
+import { follow, question, type Question } from '@/components/chat/pending'
+import { onLoad, statistics, usePage } from '@/platform'
+import { currentCity } from '@/util/city'
+import { useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { getUrl } from '@/util/request'
+import { submitPath } from '@/util/statistics'
+import type { Id } from '@/util/text'
+
+const MORE = '更多'
+
+/** A line to tap: a topic, a group of answers, or the way to more of them. */
+export interface Line {
+  content: string
+  id?: Id
+  type_id?: Id
+  /** Of "更多": where this list goes on. */
+  offset?: Id
+}
+
+export type Message =
+  | { from: 'robot'; type: 'init' }
+  | { from: 'robot'; type: 'answer' | 'keyword'; content: Line[] }
+  | { from: 'robot'; type: 'html'; content: string }
+  | { from: 'use'; type: 'say'; content: Question }
+
+const html = (content: string): Message => ({ from: 'robot', type: 'html', content: content || '抱歉未找到内容' })
+const groupLine = ({ id, group_name }: AnswerGroup): Line => ({ id, content: group_name })
+
+/** The conversation with the keyword robot: from a category over its topics to an answer, or straight to it by a keyword. */
+export function useKeywordRobot() {
+  const page = usePage()
+  const send = useSend()
+  const message = reactive<Message[]>([{ from: 'robot', type: 'init' }])
+  const keyword = ref('')
+  const city = () => currentCity().city
+  const greeting = useReply(city, olderGreeting)
+
+  /** Asks by a text or for a group, and shows what comes. */
+  function ask(text: string, group: Id = '') {
+    message.push({ from: 'use', type: 'say', content: question(text) })
+    const { content } = message.at(-1) as Extract<Message, { type: 'say' }>
+    const answer = askOlder(city(), text, group).then((found): Message[] => {
+      if (!found) return []
+      return ['groups' in found ? { from: 'robot', type: 'keyword', content: found.groups.map(groupLine) } : html(found.html)]
+    })
+    void follow(page, content, answer, messages => message.push(...messages))
+  }
+
+  function sendText(text: string) {
+    keyword.value = ''
+    if (text) ask(text)
+  }
+
+  /** The groups of a topic; a single one is opened at once. */
+  async function showGroups(type_id: Id, content?: string, offset?: Id) {
+    const found = await send(() => groupsOf(city(), type_id, content, offset))
+    if (!found) return
+    const [first, ...others] = found.groups
+    if (!first) return void message.push(html(''))
+    if (!others.length) return ask(first.group_name, first.id)
+    const more: Line[] = found.offset ? [{ content: MORE, type_id: found.type_id, offset: found.offset }] : []
+    message.push({ from: 'robot', type: 'keyword', content: [...found.groups.map(groupLine), ...more] })
+  }
+
+  async function openCategory({ type_id }: Topic) {
+    const below = await send(() => topicsBelow(city(), type_id))
+    if (below?.length) message.push({ from: 'robot', type: 'answer', content: below.map(topic => ({ ...topic, content: topic.type_name })) })
+    else if (below) await showGroups(type_id)
+  }
+
+  function openLine({ content, id, type_id, offset }: Line, type: 'answer' | 'keyword') {
+    if (type === 'answer' || content === MORE) void showGroups(type_id!, content, offset)
+    else ask(content, type_id || id)
+  }
+
+  onLoad(async ({ keyword = '', city: cityname = city() }) => {
+    statistics.report('robot', { cityname })
+    submitPath()
+    await page.live(getUrl())
+    await greeting.ask()
+    sendText(keyword)
+  })
+
+  return { message, keyword, greeting, sendText, openCategory, openLine }
+}

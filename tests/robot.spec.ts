@@ -1,0 +1,26 @@
+import { expect, test } from './journey'
+
+test('The keyword robot leads from a category to an answer, and each list goes on where it stopped', async ({ app, backend }) => {
+  await backend.rule({ path: 'robot.php', fields: { action: 'init' }, times: 1, status: 500 })
+  await app.start({ at: 'pages/robot/robot', storage: { city: '成都', citycode: 'cd' } })
+  const list = app.top.getByRole('log')
+  const tap = (name: string) => list.getByRole('button', { name, exact: true }).last().click()
+  await tap('再试一次')
+  await tap('社保医保')
+  await tap('失业金')
+  await expect(list.getByText('交满一年失业保险')).toBeVisible()
+
+  await tap('常见问题')
+  await tap('全部问题')
+  const more = list.getByRole('button', { name: '更多', exact: true })
+  await more.click()
+  await expect(more).toHaveCount(2)
+  await more.first().click()
+  await expect.poll(async () => (await backend.asked('robot.php', { action: 'answer', content: '更多' })).map(({ fields }) => fields.offset)).toEqual(['8', '8'])
+
+  await app.top.getByPlaceholder('请输入咨询关键字').fill('量子力学')
+  await app.top.getByRole('button', { name: '发送', exact: true }).click()
+  await expect(list.getByText('没有找到')).toBeVisible()
+  await app.back()
+  await expect.poll(app.path).toBe('pages/index/index')
+})
