@@ -14,7 +14,7 @@ if (!packages('package-lock.json').every(isThere)) run('npm ci')
 if (process.argv.includes('--browser') && !findBrowser()) {
   const isDebian = /^ID=debian$/m.test(read('/etc/os-release')) && process.getuid() === 0
   try {
-    if (isDebian) run('apt-get update -qq && apt-get install -y -qq chromium fonts-noto-cjk')
+    if (isDebian) run('apt-get update -qq && apt-get install -y -qq chromium-headless-shell fonts-noto-cjk')
   } catch {
     // No packages to be had; the test runner's own browser is next.
   }
