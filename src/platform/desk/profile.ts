@@ -63,7 +63,7 @@ function kept(): Partial<Profile> {
   }
 }
 
-export const profile = reactive<Profile>({ ...atFirst(), ...kept() })
+export const profile: Profile = reactive({ ...atFirst(), ...kept() })
 
 /** Changes the phone; the change outlasts a reload. */
 export function setProfile(change: Partial<Profile>) {
