@@ -63,7 +63,7 @@ export default defineConfig(({ command, mode }) => {
     build: { outDir: desk ? 'dist-test' : 'dist', target: 'es2022' },
     server: { port, strictPort: true },
     preview: { port, strictPort: true },
-    optimizeDeps: command === 'serve' ? { include: ['vant/es', ...widgetStyles()] } : {},
+    optimizeDeps: command === 'serve' ? { include: ['vant/es', 'vant/es/toast/index', ...widgetStyles()] } : {},
     test: { include: ['{src,server}/**/*.test.ts'], server: { deps: { inline: ['vant'] } }, testTimeout: 30_000 },
   }
 })

@@ -16,6 +16,7 @@ export interface Rule {
   times?: number
   delay?: number
   status?: number
+  headers?: Record<string, string>
   /** A text stands as it is, everything else as JSON. */
   body?: unknown
   /** Sends headers and half a body, then breaks the connection. */
@@ -44,7 +45,8 @@ const includes = (fields: Record<string, unknown>, wanted: Record<string, unknow
 
 const pause = (ms: number) => new Promise(done => setTimeout(done, ms))
 
-function answerAs({ status = 200, body = {} }: Rule) {
+function answerAs({ status = 200, headers, body = {} }: Rule) {
+  if (headers) return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status, headers })
   if ([204, 205, 304].includes(status)) return new Response(null, { status })
   return typeof body === 'string' ? page(body, status) : Response.json(body, { status })
 }

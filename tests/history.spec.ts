@@ -26,6 +26,21 @@ test('the browser\'s history follows the pages through quick steps, forward and 
   await expect.poll(() => stack(app)).toEqual([['pages/index/index'], 1])
 })
 
+test('a page that cannot be drawn keeps its title bar and offers another try', async ({ app }) => {
+  await app.start({ at: 'tests/pages/broken' })
+  await expect(app.top.getByRole('button', { name: '返回' })).toBeVisible()
+  await app.top.getByRole('button', { name: '再试一次' }).click()
+  await expect(app.top.getByText('咨询')).toBeVisible()
+})
+
+test('the second of two quick taps does not reach the page that has come', async ({ app }) => {
+  await app.start({ at: SETTINGS })
+  await app.page.getByText('关于我们').dblclick()
+  await expect.poll(app.path).toBe('pages/mine/aboutWe/aboutWe')
+  await app.top.getByRole('button', { name: '返回' }).dblclick()
+  await expect.poll(app.path).toBe(SETTINGS)
+})
+
 test('the title bar leaves a web page at once, however far the user has read on in it', async ({ app }) => {
   const { page } = app
   await app.start({ at: `pages/webview/webview?path=${encodeURIComponent(story(1))}` })

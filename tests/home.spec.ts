@@ -138,6 +138,16 @@ test('a city never keeps the services of another, whether its own come late or n
   expect(await app.stored('hotvtlData')).toEqual([])
 })
 
+test('the home page follows to the city that another page has led to', async ({ app, backend }) => {
+  await backend.rule({ path: 'index.php', fields: { action: 'content' }, body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] } })
+  await app.start({ storage: inShenzhen })
+  await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/article/detail/detail?id=501&type=news&city=gz'))
+  await expect.poll(() => app.stored('citycode')).toBe('gz')
+  await app.back()
+  await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
+})
+
 test('the app quits on the second of two quick back presses', async ({ app }) => {
   await app.start()
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()

@@ -69,6 +69,7 @@ export class App {
   back = () => this.page.goBack()
   /** Pulls the page on top down with a finger, and waits until it has sprung back. */
   async pullDown() {
+    await this.page.waitForFunction(() => !document.elementFromPoint(195, 200)?.matches('.page')) // the page takes touches
     const finger = await this.page.context().newCDPSession(this.page)
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
       finger.send('Input.dispatchTouchEvent', { type, touchPoints: heights.map(y => ({ x: 195, y })) })

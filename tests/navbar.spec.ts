@@ -30,8 +30,9 @@ test('other cities ask the older assistant, or none', async ({ app }) => {
   await expect(app.top.getByRole('navigation').getByRole('button')).toHaveText(['首页', '指南', '我的'])
 })
 
-test('without a city list the bar keeps three items', async ({ app, backend }) => {
+test('without a city list the bar keeps three items, and marks its page all the same', async ({ app, backend }) => {
   await backend.rule({ path: 'city.php', status: 500 })
   await app.start({ at: tab })
   await expect(app.top.getByRole('navigation').getByRole('button')).toHaveCount(3)
+  await expect(app.top.getByRole('navigation').locator('.on')).toHaveText('我的')
 })

@@ -31,6 +31,23 @@ test('what opens while the user is in the settings shows on the return, once', a
   expect(await app.acts('settings')).toEqual([{ action: 'app-settings:', extras: {} }])
 })
 
+test('a link and a notification that start the app open their pages in the new run', async ({ app, backend }) => {
+  await app.start()
+  const leave = async () => {
+    await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+    await app.page.evaluate(() => (window.phone.back(), window.phone.back()))
+    await expect(app.page.getByRole('button', { name: 'Korvena' })).toBeVisible()
+  }
+  await leave()
+  await app.page.evaluate(() => window.phone.tapPush('m-3@pages/mine/question'))
+  await expect.poll(app.path).toBe('pages/mine/question')
+  await expect.poll(() => backend.asked('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-3' })).toHaveLength(1)
+  await app.back()
+  await leave()
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/mine/sdkList'))
+  await expect.poll(app.path).toBe('pages/mine/sdkList')
+})
+
 test('an app that has been left starts again from its icon', async ({ app }) => {
   await app.start({ phone: { consent: false } })
   await app.page.getByRole('button', { name: '暂不同意' }).click()

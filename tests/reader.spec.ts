@@ -90,10 +90,11 @@ test('a link of the text leads to an article, a document or the web, and nowhere
 
 test('a deleted article says so, and leaves no trace', async ({ app, backend }) => {
   await answerWith(backend, '')
-  await app.start({ at })
+  await app.start({ storage: { city: '佛山', citycode: 'fs' }, at })
   await expect(app.top.getByText('文章已被删除')).toBeVisible()
   await app.top.getByText('回到首页').click()
   await expect.poll(app.path).toBe('pages/index/index')
+  expect(await city(app)).toEqual(['佛山', 'fs'])
   expect(await app.stored('footData')).toBe('')
   expect(await reports(app)).toEqual([])
   expect(await backend.asked('index.php', { action: 'list', siteid: 11 })).toEqual([])

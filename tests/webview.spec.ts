@@ -27,20 +27,31 @@ test('a web page can neither read what the app keeps nor leave its frame', async
   expect(await app.path()).toBe('pages/webview/webview')
 })
 
-for (const [whose, address, opened] of [
-  ['one of our own sites', 'https://m.gz.korvena.com/', 'pages/tools/weather/index/index'],
-  ['another site', 'https://korvena.com.example.org/', 'pages/webview/webview'],
-]) {
-  test(`a page of ${whose} asks for a page of the app`, async ({ app }) => {
-    await app.start({ at: open(address!) })
-    const frame = app.page.frameLocator('iframe').locator('html')
-    await expect(frame).toBeAttached()
-    const heard = app.page.evaluate(() => new Promise(done => addEventListener('message', () => done(true), { once: true })))
-    await frame.evaluate(() => parent.postMessage({ open: '/pages/tools/weather/index/index' }, '*'))
-    await heard
-    expect(await app.path()).toBe(opened)
-  })
-}
+const asking = `<script>
+addEventListener('message', ({ ports }) => {
+  ports[0].postMessage({ open: '/pages/tools/weather/index/index' })
+  document.title = 'asked'
+})
+</script>`
+
+test('a page of our own sites may ask for a page of the app, one that it redirects to may not', async ({ app, backend }) => {
+  await backend.rule({ path: '/asks', body: asking })
+  await backend.rule({ path: '/moved', status: 302, headers: { location: '/@www.example.org/asks' } })
+  await app.start({ at: open('https://m.gz.korvena.com/moved') })
+  const frame = app.page.frameLocator('iframe').locator('html')
+  await expect.poll(() => frame.evaluate(() => document.title)).toBe('asked')
+  await expect.poll(() => backend.asked('/asks')).toHaveLength(2) // the frame's visit, and the look at where the address leads
+  expect(await app.path()).toBe('pages/webview/webview')
+
+  await app.page.evaluate(at => (location.hash = `/${at}`), open('https://m.gz.korvena.com/asks'))
+  await expect.poll(app.path).toBe('pages/tools/weather/index/index')
+})
+
+test('a page of another site gets no way into the app', async ({ app, backend }) => {
+  await backend.rule({ path: '/asks', body: `${asking}<script>onload = () => setTimeout(() => (document.title += 'loaded'), 200)</script>` })
+  await app.start({ at: open('https://korvena.com.example.org/asks') })
+  await expect.poll(() => app.page.frameLocator('iframe').locator('html').evaluate(() => document.title)).toBe('loaded')
+})
 
 test('only web addresses are shown', async ({ app }) => {
   await app.start({ at: open('javascript:parent.stolen=1') })

@@ -22,8 +22,10 @@ const FEATURES = [
 
 /** Inside the app the button asks the app to open the page; in a browser it starts the app there. */
 const OPEN = `
+let app
+addEventListener('message',event=>{if(event.source===parent)app=event.ports[0]})
 document.querySelector('.button').onclick=event=>{if(parent===window)return
-event.preventDefault();parent.postMessage({open:'/'+event.target.dataset.page},'*')}`
+event.preventDefault();app?.postMessage({open:'/'+event.target.dataset.page})}`
 
 export function landing(fields: Record<string, string>): Site {
   const page = escapeHtml(pageAddress(fields))

@@ -5,9 +5,10 @@ import { same, type Id } from '@/util/text'
 
 type UserInfo = SignInResult['userInfo']
 
-/** The phone number bound to the account; empty without one, and without a session. */
+/** The phone number bound to the account; empty without one, and without a session. Fails when the user centre does not say. */
 export async function boundPhone(): Promise<string> {
-  const { data } = await request3<{ mobile?: string }>('ucenter/api/v1/user/bindStatus')
+  const { status, data } = await request3<{ mobile?: string }>('ucenter/api/v1/user/bindStatus')
+  if (status !== 200 || !data?.code) throw new Error('the user centre has no answer')
   return (same(data?.code, 100000) && data.data?.mobile) || ''
 }
 

@@ -1,5 +1,5 @@
 import 'vant/es/toast/style/index'
-import { closeToast, showLoadingToast, showToast } from 'vant/es'
+import { closeToast, showLoadingToast, showToast } from 'vant/es/toast/index'
 import { topPage } from './pages'
 
 let loading = false

@@ -1,3 +1,4 @@
+import { decode } from './decode.ts'
 import { localFile, type LocalFile } from './localFile.ts'
 
 export interface Reply<T = any> {
@@ -30,6 +31,14 @@ export function reach(address: string) {
   return /^https?:\/\//i.test(address) ? address.replace(/^https?:\/\//i, '/@') : address
 }
 
+/** Where an address leads in the end, once every redirection has been followed. */
+export function destination(address: string): Task<string> {
+  return task(async signal => {
+    const { url } = await fetch(reach(address), { method: 'HEAD', signal })
+    return url.replace(/^https?:\/\/[^/]+\/@/, 'https://')
+  })
+}
+
 export const formEncode = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value ?? '')])).toString()
 
@@ -54,9 +63,10 @@ function parse(text: string) {
   }
 }
 
-export function send<T = any>(address: string, { method = 'GET', headers, body }: Options = {}): Task<Reply<T>> {
+/** An address that isn't known yet may come later; the request can be aborted all the same. */
+export function send<T = any>(address: string | Promise<string>, { method = 'GET', headers, body }: Options = {}): Task<Reply<T>> {
   return task(async signal => {
-    const response = await fetch(reach(address), { method, headers, body, signal })
+    const response = await fetch(reach(await address), { method, headers, body, signal })
     return { status: response.status, headers: Object.fromEntries(response.headers), data: parse(await response.text()) }
   })
 }
@@ -92,7 +102,8 @@ export function download(address: string, progress: (percent: number) => void = 
   })
 }
 
+/** Both the server and the address may write a name encoded; `filename*` does so always. */
 function fileName(disposition: string | null, address: string) {
-  const named = disposition?.match(/filename="?([^";]+)/)?.[1]
-  return named ?? address.split(/[?#]/)[0]!.split('/').pop()!
+  const named = disposition?.match(/filename\*=[^']*'[^']*'([^;]+)/)?.[1] ?? disposition?.match(/filename="?([^";]+)/)?.[1]
+  return decode(named ?? address.split(/[?#]/)[0]!.split('/').pop()!)
 }

@@ -1,4 +1,5 @@
 import { inject, onScopeDispose, shallowReactive, type Component, type InjectionKey } from 'vue'
+import { decode } from './decode'
 import { followHistory, hearHistory } from './history'
 
 /** What a page was opened with; every value has been decoded once. */
@@ -39,7 +40,7 @@ export class Page {
   readonly timers = new Set<ReturnType<typeof setTimeout>>()
   title: string
   component: Component | undefined
-  /** Its code could not be fetched. */
+  /** Its code could not be fetched, or has drawn nothing. */
   failed = false
   refreshing = false
   loaded = false
@@ -119,16 +120,6 @@ export function address(path: string, query: Record<string, unknown> = {}) {
   return fields.length ? path + (path.includes('?') ? '&' : '?') + fields.join('&') : path
 }
 
-/** Decodes what is well formed and leaves the rest as it stands. */
-const decode = (text: string) =>
-  text.replace(/(?:%[0-9a-f]{2})+/gi, run => {
-    try {
-      return decodeURIComponent(run)
-    } catch {
-      return run
-    }
-  })
-
 const cut = (text: string, mark: string): [string, string] => {
   const at = text.indexOf(mark)
   return at < 0 ? [text, ''] : [text.slice(0, at), text.slice(at + mark.length)]
@@ -173,7 +164,14 @@ async function loadFile(page: Page, file: PageFile) {
   }
 }
 
-/** Fetches the code of a page again after a failure. */
+/** Takes a page that could not be drawn off the screen. */
+export function failPage(page: Page) {
+  page.component = undefined
+  page.loaded = page.showing = false
+  page.failed = true
+}
+
+/** Begins a page anew after a failure. */
 export const loadAgain = (page: Page) => loadFile(page, find(page.path)!.file)
 
 export function fire<K extends keyof Hooks>(page: Page, name: K, ...data: Arguments<K>) {

@@ -99,6 +99,7 @@ export interface Push {
   /** The push service's id of this phone, or the empty text while it has none. */
   clientId(): string
   onMessage(listener: (message: PushMessage) => void): void
+  /** Hears taps on notifications. The one that has started the app waits for the first listener. */
   onTap(listener: (payload: string) => void): void
   notify(notification: { title: string; content: string; payload: string }): void
   /** Whether the system shows this app's notifications. */

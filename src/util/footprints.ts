@@ -1,5 +1,5 @@
 import { storage } from '@/platform'
-import type { Id } from './text'
+import { same, type Id } from './text'
 import { timestamp } from './time'
 
 /** A page that the user has read; kept on this phone only. */
@@ -26,7 +26,7 @@ export const footprints = () => storage.getList(KEY)
 export function leaveFootprint(article: Omit<Footprint, 'date' | 'path'>) {
   const date = Math.round(Date.now() / 1000)
   const visits = footprints()
-  if (visits.some(visit => visit.id === article.id && day(visit.date) === day(date))) return
+  if (visits.some(visit => same(visit.id, article.id) && day(visit.date) === day(date))) return
   storage.set(KEY, [...visits, { ...article, date, path: 'pages/article/detail/detail' }])
 }
 

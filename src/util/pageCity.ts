@@ -7,6 +7,9 @@ import { currentCity } from './city'
 const NO_CITY = ['wenda', 'vtl']
 const isCode = (text: string) => /^[a-z0-9-]+$/i.test(text)
 
+/** The city's code in an address, where one stands there. */
+export const namedCity = (text = '') => (isCode(text) && !NO_CITY.includes(text) ? text : '')
+
 /** A city's other half, from the city list, or for a city that it lacks from the service of codes. */
 async function complete({ cityname, citycode }: CityRef): Promise<CityRef | undefined> {
   const { allcity } = await cityList()

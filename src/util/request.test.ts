@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { settings } from '@/app/settings'
+import { globalData, settings } from '@/app/settings'
 import { storage } from '@/platform'
 import { Page } from '@/platform/pages'
 import { getUrl, newrequest, request, requestWx } from './request'
@@ -113,4 +113,19 @@ test('a bare list is no session reply, and some calls stay on host A', async () 
   expect(opened.pages).toEqual([])
   expect(asked.map(({ url }) => url.split('/smartprogram')[0])).toEqual([at(settings.hostB), at(settings.hostA)])
   expect(holder.myTask).toHaveProperty('abort')
+})
+
+test('a host that takes connections and never answers gives way within seconds, also for what was asked meanwhile', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('fetch', (url: string, { signal }: { signal: AbortSignal }) =>
+    url.startsWith(at(globalData.url.host1)) && url.includes('apitest')
+      ? new Promise((_, fail) => signal.addEventListener('abort', () => fail(signal.reason)))
+      : Promise.resolve(new Response(JSON.stringify({ message: url }))),
+  )
+  const { host2 } = globalData.url
+  void getUrl()
+  const reply = request('city.php', { action: 'list' }, 'GET')
+  await vi.advanceTimersByTimeAsync(3000)
+  expect((await reply).data.message).toContain(`${at(host2)}/smartprogram/city.php?`)
+  vi.useRealTimers()
 })

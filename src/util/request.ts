@@ -16,37 +16,48 @@ export type Fields = Record<string, unknown>
 export const SEEKER_LOGIN = 'pages/life/login_temp/login_temp'
 const EMPLOYER = 'pages/life/companyCertification/index/index'
 
+/** A host that takes a connection and says nothing for so long counts as dead. */
+const PATIENCE = 3000
+let probe: Promise<string> | undefined
+
 /** Finds out which API host answers and keeps it for the requests that follow. Never fails. */
-export async function getUrl(_settings?: unknown): Promise<string> {
-  const { host1: tested, host2: other, urltest1 } = globalData.url
-  const alive = await send(urltest1).then(
+export const getUrl = (_settings?: unknown): Promise<string> => (probe ??= findHost().finally(() => (probe = undefined)))
+
+async function findHost() {
+  const { host1, host2, urltest1, urltest2 } = globalData.url
+  const test = send(urltest1)
+  const timer = setTimeout(test.abort, PATIENCE)
+  const alive = await test.then(
     reply => reply.status >= 200 && reply.status <= 399,
     () => false,
   )
-  const host = alive ? tested : other
-  storage.set('host', host)
-  const { url } = globalData
-  if (!alive && url.host1 === tested) {
-    globalData.url = { host1: url.host2, host2: url.host1, urltest1: url.urltest2, urltest2: url.urltest1 }
-  }
-  return host
+  clearTimeout(timer)
+  if (!alive) globalData.url = { host1: host2, host2: host1, urltest1: urltest2, urltest2: urltest1 }
+  storage.set('host', globalData.url.host1)
+  return globalData.url.host1
 }
 
-function currentHost() {
+/** An address of the main API. While a probe is under way, questions wait for its outcome. */
+async function mainApi(endpoint: string) {
+  await probe
   const { host1, host2 } = globalData.url
-  return storage.get('host') === host2 ? host2 : host1
+  return `${storage.get('host') === host2 ? host2 : host1}/smartprogram/${endpoint}`
 }
+
+/** Some requests begin before their host is known. */
+type Address = string | Promise<string>
 
 /** Fields as a JSON body; GET takes them into the address's query. */
-export function sendJson<T>(address: string, fields: Fields = {}, method: Method = 'POST', headers: Record<string, string> = {}): Task<Reply<T>> {
+export function sendJson<T>(address: Address, fields: Fields = {}, method: Method = 'POST', headers: Record<string, string> = {}): Task<Reply<T>> {
   const json = { 'content-type': 'application/json', ...headers }
   if (method !== 'GET') return send(address, { method, headers: json, body: JSON.stringify(fields) })
   const query = formEncode(fields)
-  return send(query ? address + (address.includes('?') ? '&' : '?') + query : address, { headers: json })
+  const asked = (address: string) => (query ? address + (address.includes('?') ? '&' : '?') + query : address)
+  return send(typeof address === 'string' ? asked(address) : address.then(asked), { headers: json })
 }
 
 /** POST bodies travel form-encoded; other methods carry their fields as the address's query (GET) or as JSON. */
-export function sendFields<T>(address: string, fields: Fields, method: Method = 'GET', headers: Record<string, string> = {}): Task<Reply<T>> {
+export function sendFields<T>(address: Address, fields: Fields, method: Method = 'GET', headers: Record<string, string> = {}): Task<Reply<T>> {
   if (method !== 'POST') return sendJson(address, fields, method, headers)
   return send(address, { method, headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers }, body: formEncode(fields) })
 }
@@ -88,7 +99,7 @@ export async function request<T = Envelope>(endpoint: string, fields: Fields = {
   const page = topPage()
   const token = storage.get('token')
   if (withToken) fields.token = token
-  const reply = await sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform: 'app', version: globalData.version, ...fields }, method)
+  const reply = await sendFields<T>(mainApi(endpoint), { platform: 'app', version: globalData.version, ...fields }, method)
   const code = sessionCode(reply.data, token)
   if (!code) return reply
   endSession((reply.data as Envelope).message, fields, page)
@@ -98,7 +109,7 @@ export async function request<T = Envelope>(endpoint: string, fields: Fields = {
 
 /** The same API for pages that abort requests and open no login page; `holder.mytask` is the request under way. */
 export async function newrequest<T = Envelope>(endpoint: string, fields: Fields = {}, method?: Method, platform = 'wx', holder: { mytask?: Task<unknown> } = {}): Promise<Reply<T>> {
-  const task = sendFields<T>(`${currentHost()}/smartprogram/${endpoint}`, { platform, version: globalData.version, ...fields }, method)
+  const task = sendFields<T>(mainApi(endpoint), { platform, version: globalData.version, ...fields }, method)
   holder.mytask = task
   const page = topPage()
   const token = storage.get('token')

@@ -1,8 +1,8 @@
 import { SITE_DOMAIN } from '@/app/settings'
 import { address } from '@/platform'
 
-/** What selects a city's mobile site: nothing for 深圳 or without a city, else the city code and a point. */
-export const siteLinkPrefix = (citycode: string) => (citycode && citycode !== 'sz' ? `${citycode}.` : '')
+/** What selects a city's mobile site: nothing for 深圳 or without a city, else the city code and a point. Codes come from links, too. */
+export const siteLinkPrefix = (citycode: string) => (/^[a-z0-9-]+$/i.test(citycode) && citycode !== 'sz' ? `${citycode}.` : '')
 
 /** An address on a city's mobile site; shared links keep http. */
 export const mobileSite = (citycode: string, path: string, scheme: 'http' | 'https' = 'http') => `${scheme}://m.${siteLinkPrefix(citycode)}${SITE_DOMAIN}${path}`

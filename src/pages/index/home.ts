@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { cityConfig, cityList, type City, type CityRef } from '@/api/cities'
 import { useStore } from '@/app/store'
-import { network, onLoad, onPullDownRefresh, onReachBottom, storage, usePage } from '@/platform'
+import { network, onLoad, onPullDownRefresh, onReachBottom, onShow, storage, usePage } from '@/platform'
 import { currentCity, currentPortal, setCity, type Portal } from '@/util/city'
 import { getUrl } from '@/util/request'
 import { same } from '@/util/text'
@@ -108,6 +108,10 @@ export function useHome(arrived: (cities: City[]) => void) {
   onLoad(async () => {
     void load()
     disconnected.value = (await page.live(network.type())) === 'none'
+  })
+  /** Another page may have led to another city. */
+  onShow(() => {
+    if (city.citycode !== currentCity().citycode) void load()
   })
   onPullDownRefresh(async () => {
     page.after(500, () => page.endRefresh())

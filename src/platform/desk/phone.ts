@@ -16,10 +16,10 @@ export const phone = {
   launch(link: string) {
     toBackground()
     runtime.launchLink = link
-    toForeground()
+    toForeground({ link })
   },
   background: toBackground,
-  foreground: toForeground,
+  foreground: () => toForeground(),
   back: pressBack,
   restart: runtime.restart,
   log,

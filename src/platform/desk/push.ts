@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import type { Push, PushMessage } from '../services'
 import { note } from './log'
 import { profile } from './profile'
-import { toForeground } from './runtime'
+import { place, startedBy, toForeground } from './runtime'
 
 type Banner = Parameters<Push['notify']>[0] & { id: number }
 
@@ -18,7 +18,13 @@ let count = 0
 export const push: Push = {
   clientId: () => (Date.now() - startedAt >= profile.clientId.delay ? profile.clientId.id : ''),
   onMessage: listener => messageListeners.push(listener),
-  onTap: listener => tapListeners.push(listener),
+  onTap(listener) {
+    tapListeners.push(listener)
+    const { notification } = startedBy
+    if (notification === undefined) return
+    delete startedBy.notification
+    setTimeout(() => listener(notification))
+  },
   notify(notification) {
     note('notification', notification)
     if (!profile.notifications) return
@@ -38,6 +44,7 @@ export const receive = (message: PushMessage) => messageListeners.forEach(listen
 
 /** The user taps a notification, wherever on the phone they are. */
 export function tap(payload: string) {
+  if (place.value === 'left') return toForeground({ notification: payload })
   toForeground()
   tapListeners.forEach(listener => listener(payload))
 }

@@ -18,8 +18,20 @@ export function toBackground() {
   backgroundListeners.forEach(listener => listener())
 }
 
-export function toForeground() {
-  if (place.value === 'left') restart()
+/** What the user has tapped to start the app after leaving it; the new run finds it here. */
+export interface Start {
+  link?: string
+  notification?: string
+}
+const KEY = 'phone-on-the-desk-start'
+export const startedBy: Start = JSON.parse(sessionStorage.getItem(KEY) ?? '{}')
+sessionStorage.removeItem(KEY)
+
+export function toForeground(start: Start = {}) {
+  if (place.value === 'left') {
+    sessionStorage.setItem(KEY, JSON.stringify(start))
+    restart()
+  }
   if (place.value !== 'elsewhere') return
   place.value = 'app'
   foregroundListeners.forEach(listener => listener())
@@ -35,7 +47,7 @@ export const runtime: Runtime = {
   },
   consent: { given: () => profile.consent, give: () => setProfile({ consent: true }) },
   installed,
-  launchLink: '',
+  launchLink: startedBy.link ?? '',
   onForeground: listener => foregroundListeners.push(listener),
   onBackground: listener => backgroundListeners.push(listener),
   onBackKey: () => {}, // the browser's back button is the back key

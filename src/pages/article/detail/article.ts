@@ -6,6 +6,7 @@ import { network, onLoad, onShow, toast, usePage } from '@/platform'
 import { currentCity, setCity } from '@/util/city'
 import type { ArticleRef } from '@/util/navigate'
 import { refreshWith } from '@/util/page'
+import { namedCity } from '@/util/pageCity'
 import { useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
@@ -13,7 +14,8 @@ import { submitPath } from '@/util/statistics'
 /** The article that the page was opened for, and what stands around it. */
 export function useArticle() {
   const page = usePage()
-  const { id = '', type = '', city } = page.query
+  const { id = '', type = '' } = page.query
+  const city = namedCity(page.query.city)
   const asked: ArticleRef = { id, type, city: city || currentCity().citycode }
   /** The name of the article's city; empty until the city list has answered. */
   const cityname = ref('')
@@ -38,13 +40,17 @@ export function useArticle() {
     if (!hot.data.value) void hot.ask()
   })
 
-  /** The article's city becomes the current one. */
   async function findCity() {
     const { allcity } = await page.live(cityList())
-    const found = allcity.find(({ citycode }) => citycode === asked.city)
-    cityname.value = found?.cityname ?? '深圳'
-    if (found && city) setCity(found)
+    cityname.value = allcity.find(({ citycode }) => citycode === asked.city)?.cityname ?? currentCity().city
+    known.value = allcity.some(({ citycode }) => citycode === asked.city)
   }
+  /** The article's city becomes the current one once the article has come. */
+  const known = ref(false)
+  watch(
+    () => known.value && !!article.value,
+    both => both && city && setCity({ cityname: cityname.value, citycode: city }),
+  )
 
   /** Tells whether the article has answered. */
   async function load() {
