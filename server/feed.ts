@@ -27,7 +27,7 @@ const accounts: Record<string, Account> = {
 
 /** What the recruitment section shows; this account has no name. */
 const JOBS = 'jobs'
-const jobNews: Account = { name: '', channels: [17], at: [9, 20], cards: { 0: 3, 1: 1, 2: 2, 4: 3 } }
+const jobNews: Account = { name: '', channels: [17], at: [9, 20], cards: { 0: 1, 1: 1, 2: 1 } }
 
 interface Sent {
   account: string

@@ -41,7 +41,7 @@ function write(place: Place, draft: Notice, at: number) {
     { name: 'guimo', val: size },
     { name: 'jingyan', val: experience },
     { name: 'bianzhi', val: staff },
-    { name: 'renshu', val: count, tit: '招聘' },
+    { name: 'renshu', val: `${count}人`, tit: '招聘' },
   ].filter(({ val }) => val)
   const id = String(FIRST_ID + Number(idIn(place, at)))
   return { id, title, kind, company, position, count, education, card, published, way, condition, text: local(draft.text), time: time && [dayAfter(time[0]), dayAfter(time[1], time[2])] }

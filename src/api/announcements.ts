@@ -1,4 +1,4 @@
-import { request } from '@/util/request'
+import { bodyOf, request } from '@/util/request'
 import { listOf, recordOf, type Id } from '@/util/text'
 import { daysAgo } from '@/util/time'
 import type { Tag } from './recruiting'
@@ -34,13 +34,13 @@ const CLASSES = ['事业单位', '政府部门招聘', '国企央企招聘']
 /** The classes of a city's announcements; the ids of several are joined with ".". */
 export async function noticeClasses(citycode: string) {
   const reply = await request<unknown>('index.php', { action: 'classlist', citycode, siteidentif: 'job' }, 'GET')
-  return listOf<NoticeClass>(reply.data, { id: '', classname: '' }).filter(({ classname }) => CLASSES.includes(classname))
+  return listOf<NoticeClass>(bodyOf(reply), { id: '', classname: '' }).filter(({ classname }) => CLASSES.includes(classname))
 }
 
 /** A page of announcements, and how many there are in all. */
 export async function announcements(citycode: string, { classid, page = 1, pagesize = 10, ...fields }: { classid: Id; page?: number; pagesize?: number; keyword?: string }) {
   const reply = await request('qywx/announcement.php', { citycode, action: 'announcement_list', ...fields, page, pagesize, t: Date.now(), classid }, 'GET')
-  const { data, count } = recordOf(reply.data, { data: [RECORD], count: 0 })
+  const { data, count } = recordOf(bodyOf(reply), { data: [RECORD], count: 0 })
   const today = daysAgo(0)
   return { count, rows: data.map(row => ({ ...row, new: row.publictime.includes(today), publictime: row.publictime.slice(0, -3) })) }
 }

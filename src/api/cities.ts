@@ -53,11 +53,20 @@ export async function hotCities({ fromZp = false } = {}): Promise<CityRef[]> {
   return listOf(reply.data?.data)
 }
 
-/** The names of a city's districts; the service knows this question in one form only. */
-export async function districts(citycode: string): Promise<string[]> {
-  const reply = await request<Envelope<{ cityname: string }[]>>('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
-  return same(reply.data?.state, 1) ? listOf<{ cityname: string }>(reply.data.data).map(district => district.cityname) : []
+/** A district by which jobs are found. */
+export interface Area {
+  id: string
+  cityname: string
 }
+
+/** A city's districts; the service knows this question in one form only. */
+export async function areas(citycode: string): Promise<Area[]> {
+  const reply = await request<Envelope<Area[]>>('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
+  return same(reply.data?.state, 1) ? listOf(reply.data.data, { id: '', cityname: '' }) : []
+}
+
+/** The names of a city's districts. */
+export const districts = async (citycode: string) => (await areas(citycode)).map(({ cityname }) => cityname)
 
 /** The capital of a province, when the app serves it. */
 export async function capital(province: string): Promise<CityRef | undefined> {

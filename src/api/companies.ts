@@ -1,4 +1,4 @@
-import { request, type Fields } from '@/util/request'
+import { bodyOf, request, type Fields } from '@/util/request'
 import { formatSalaryText } from '@/util/jobs'
 import { listOf, recordOf, same, type Id } from '@/util/text'
 import { askRecruiting, isDone, type Tag } from './recruiting'
@@ -60,7 +60,7 @@ export const companyOf = (value: unknown): CompanyRecord => {
 /** The company, or nothing when there is none of this id. */
 export async function company(id: Id): Promise<CompanyRecord | undefined> {
   const reply = await request<unknown>('network.php', { action: 'service', id }, 'GET')
-  const [found] = listOf(reply.data)
+  const [found] = listOf(bodyOf(reply))
   return found ? companyOf(found) : undefined
 }
 

@@ -1,4 +1,4 @@
-import { request, type Fields } from '@/util/request'
+import { bodyOf, request, type Fields } from '@/util/request'
 import { listOf } from '@/util/text'
 
 /** A job fair. What is empty is not known. */
@@ -22,7 +22,7 @@ const FAIR: JobFairRecord = { name: '', date_at: '', zb_company: '', zp_company:
 
 export async function jobFairs(city: string, fields: Fields) {
   const reply = await request('qywx/zph.php', { city, ...fields }, 'GET')
-  return listOf(reply.data?.data, FAIR)
+  return listOf(bodyOf(reply)?.data, FAIR)
 }
 
 export const isLink = (text: string) => text.includes('http')

@@ -1,4 +1,4 @@
-import { request, type Envelope } from '@/util/request'
+import { bodyOf, request, type Envelope } from '@/util/request'
 import { membersOf } from '@/util/text'
 
 /** An article that an official account has sent, or a page that the city recommends. */
@@ -40,8 +40,13 @@ export const cardsOf = (data: unknown): FeedCard[] =>
 export async function feed(cityname: string, start_date: string, end_date: string, gzh_id?: string | number) {
   const fields = { action: 'home_recom', start_date, end_date, cityname, ...(gzh_id === undefined ? {} : { gzh_id }) }
   const reply = await request<Envelope<unknown>>('service.php', fields, 'GET')
-  if (reply.status >= 400) throw new Error('the feed has not answered')
-  return cardsOf(reply.data?.data)
+  return cardsOf(bodyOf(reply)?.data)
+}
+
+/** What was sent about work in a city. */
+export async function jobFeed(cityname: string) {
+  const reply = await request<Envelope<unknown>>('service.php', { action: 'home_recom', type: 'job', cityname }, 'GET')
+  return cardsOf(bodyOf(reply)?.data)
 }
 
 /** The official accounts of a city. */

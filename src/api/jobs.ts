@@ -1,6 +1,7 @@
-import { newrequest, request, type Envelope, type Fields } from '@/util/request'
+import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
 import { dealWithJobList } from '@/util/jobs'
 import { listOf, recordOf, same, type Id } from '@/util/text'
+import type { ArticleItem } from './articles'
 import { askRecruiting, isDone, type Tag } from './recruiting'
 import { seeker } from './seeker'
 
@@ -117,14 +118,13 @@ export interface JobQuery extends Fields {
 /** Jobs and notices of a city. Chosen filters travel beside the query, each with the position of its answer. */
 export async function searchJobs(citycode: string, page: number, pagesize: number, query: JobQuery): Promise<Listing[]> {
   const reply = await newrequest<{ list?: unknown }>('index.php', { action: 'getPosition', mod: 'job', orderby: 'orderid', citycode, pagesize, page, ...query }, 'GET')
-  if (reply.status >= 400) throw new Error('the jobs have not come')
-  return listingsOf(reply.data?.list)
+  return listingsOf(bodyOf(reply)?.list)
 }
 
 /** Jobs beside something else: the same position or trade, other companies. */
 export async function selectedJobs(citycode: string, fields: { pagesize: number; hot?: 'hot'; hot_number?: number; shield_com_id?: Id; industry_id?: Id; shield_position_id?: Id; post_id?: Id }) {
   const reply = await request<{ list?: unknown }>('index.php', { action: 'get_position', citycode, page: 1, ...fields }, 'GET')
-  return jobsOf(reply.data?.list)
+  return jobsOf(bodyOf(reply)?.list)
 }
 
 /** The job, or nothing when there is none of this id. */
@@ -137,7 +137,13 @@ export async function jobDetail(id: Id): Promise<JobRecord | undefined> {
 /** The notice, or nothing when there is none of this id. */
 export async function notice(citycode: string, id: Id): Promise<AnnouncementRecord | undefined> {
   const reply = await request<unknown>('index.php', { action: 'zwxq', citycode, infotab_id: id }, 'GET')
-  return dealWithJobList(listOf(reply.data))[0]
+  return dealWithJobList(listOf(bodyOf(reply)))[0]
+}
+
+/** Articles about part-time work and first jobs. */
+export async function partTimeArticles(citycode: string) {
+  const reply = await request<{ info?: ArticleItem[] }>('index.php', { action: 'yqzx', type: 'job', citycode, t: Date.now() }, 'GET')
+  return listOf<ArticleItem>(bodyOf(reply)?.info)
 }
 
 // ---- what a seeker keeps ----

@@ -1,10 +1,10 @@
-import { newrequest, request, type Envelope, type Fields } from '@/util/request'
+import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
 import { listOf, recordOf, same, type Id } from '@/util/text'
 import type { CityRef } from './cities'
 
 /** The service of the recruitment section; GET unless `method` says otherwise. */
 export const askRecruiting = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
-  (await request<Envelope<T>>('qywx/recruitment.php', { action, ...fields }, method)).data
+  bodyOf(await request<Envelope<T>>('qywx/recruitment.php', { action, ...fields }, method))
 
 /** A word about a job or a company that can be explained. */
 export interface Tag {
@@ -38,7 +38,7 @@ export interface RecruitmentCities {
 /** Where jobs are offered, and by what they can be filtered. */
 export async function recruitmentCities(): Promise<RecruitmentCities> {
   const reply = await newrequest<Envelope>('qywx/information_platform.php', { action: 'city_list' }, 'GET')
-  const { info, job_tag, select, select_txt } = recordOf(reply.data?.data, { info: [{ cityname: '', citycode: '', qr_code: '' }], job_tag: [TAG], select: {} as Record<string, unknown>, select_txt: {} as Record<string, string> })
+  const { info, job_tag, select, select_txt } = recordOf(bodyOf(reply)?.data, { info: [{ cityname: '', citycode: '', qr_code: '' }], job_tag: [TAG], select: {} as Record<string, unknown>, select_txt: {} as Record<string, string> })
   return { info, job_tag, filters: Object.entries(select_txt).map(([name, title]) => ({ name, title, item: listOf<string>(select[name], '') })) }
 }
 
@@ -79,7 +79,7 @@ export async function explanation(keyword: string): Promise<Tag> {
 /** The code of the group in which a city's job seekers get advice. */
 export async function adviceGroup(cityname: string) {
   const reply = await newrequest<Envelope>('qywx/information_platform.php', { action: 'channel_group_zixun', city: cityname, location: 1 }, 'GET')
-  return recordOf(reply.data?.data, { info: [{ qr_code_url: '', description: '' }] }).info[0]
+  return recordOf(bodyOf(reply)?.data, { info: [{ qr_code_url: '', description: '' }] }).info[0]
 }
 
 /** Pages of the section by the number under which their visits are counted. */

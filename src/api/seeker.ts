@@ -1,5 +1,6 @@
 import { storage } from '@/platform'
-import { same } from '@/util/text'
+import { bodyOf, request, type Envelope } from '@/util/request'
+import { recordOf, same } from '@/util/text'
 import { askRecruiting } from './recruiting'
 
 /** The fields by which the recruitment service knows a job seeker, read anew for every request. */
@@ -15,4 +16,42 @@ export async function checkLogin() {
   if (!hasSession()) return false
   const reply = await askRecruiting<{ status?: number }>('is_login', seeker())
   return !same(reply?.data?.status, 1001)
+}
+
+/** A position that a seeker wants. */
+export interface WantedPosition {
+  post_id: string
+  name: string
+}
+
+/** The positions that the seeker has named; none before there is an intention. */
+export async function wantedPositions(): Promise<WantedPosition[]> {
+  const reply = await request<Envelope>(`network.php?t=${Date.now()}`, { action: 'fill_job_boss', ...seeker() })
+  const { job } = recordOf(bodyOf(reply)?.data, { job: {} as object })
+  return recordOf(job, { post_arr: [{ post_id: '', name: '' }] }).post_arr
+}
+
+// ---- news of jobs that fit, sent by the official account ----
+
+export interface PositionSubscription {
+  /** Empty or "0": there is none. */
+  sub_id: string
+  /** 2 once the seeker follows the account. */
+  status: number
+}
+
+export async function positionSubscription(): Promise<PositionSubscription> {
+  const reply = await askRecruiting('position_sub_status', { ...seeker(), t: Date.now() })
+  return recordOf(same(reply?.state, 1) ? reply.data : {}, { sub_id: '', status: 0 })
+}
+
+/** The id of a new subscription, or nothing when it could not be made. */
+export async function subscribeToPositions(): Promise<string | undefined> {
+  const reply = await askRecruiting('position_sub', { ...seeker(), t: Date.now() })
+  return same(reply?.state, 1) ? recordOf(reply.data, { id: '' }).id : undefined
+}
+
+/** Counts that a seeker is there; nobody waits for it. */
+export function countSeeker() {
+  if (hasSession()) void askRecruiting('access_page_time', seeker(), 'POST').catch(() => {})
 }

@@ -70,7 +70,6 @@ export interface Stored {
   showZhaopinTip: number
   showZhaopinTipTime: number
   showTuijian: number
-  indexCue: string
 
   // The home page as it was
   portal: Portal

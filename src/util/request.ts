@@ -13,6 +13,12 @@ export interface Envelope<T = any> {
 
 export type Fields = Record<string, unknown>
 
+/** What a service has answered; a refusal by its web server is no answer. */
+export function bodyOf<T>({ status, data }: Reply<T>): T {
+  if (status >= 400) throw new Error(`the service answered ${status}`)
+  return data
+}
+
 export const SEEKER_LOGIN = 'pages/life/login_temp/login_temp'
 const EMPLOYER = 'pages/life/companyCertification/index/index'
 

@@ -1,0 +1,65 @@
+import { computed, ref, watch } from 'vue'
+import { searchJobs } from '@/api/jobs'
+import { wantedPositions } from '@/api/seeker'
+import { onShow, storage } from '@/platform'
+import { setCity } from '@/util/city'
+import { useJobFilters } from '@/util/jobFilters'
+import type { usePageCity } from '@/util/pageCity'
+import { useList, useReply } from '@/util/reply'
+import { useSeeker } from '@/util/seeker'
+
+export const SECTIONS = ['在招职位', '推荐']
+const RECOMMENDED = 1
+
+/** The jobs of a city: all that are open, or those that fit what the seeker wants. They are asked for at once, beside everything else. */
+export function useJobs(place: ReturnType<typeof usePageCity>, keywords: string, given: Record<string, string>) {
+  const me = useSeeker()
+  const filters = useJobFilters(() => place.citycode, given)
+
+  const city = computed(() => filters.cities.data.value?.info.find(({ cityname }) => cityname === place.cityname))
+  watch(city, found => found && setCity(found))
+  /** Whether the city recruits; missing until that is known. Where it can't be found out, it does. */
+  const open = computed(() => (filters.cities.error.value ? true : filters.cities.data.value && place.cityname ? Boolean(city.value) : undefined))
+
+  const wanted = useReply(
+    () => [me.id, me.bound],
+    async () => (me.id && me.bound ? wantedPositions() : []),
+  )
+  const section = ref(0)
+  const position = ref(0)
+  const recommends = computed(() => section.value === RECOMMENDED)
+  watch(
+    () => wanted.data.value?.length,
+    () => (position.value = 0),
+  )
+
+  const list = useList(
+    () => ({ citycode: place.citycode, wish: recommends.value ? (wanted.data.value?.[position.value]?.post_id ?? '') : undefined, fields: filters.fields.value }),
+    async ({ wish, fields }, page) => {
+      if (wish === '') return []
+      const { citycode } = place.citycode ? place : await place.known()
+      return searchJobs(citycode, page, 10, { keywords, ...(wish && { post_id: wish, t: Date.now() }), ...fields })
+    },
+  )
+
+  function choose(at: number) {
+    section.value = at
+    position.value = 0
+    void wanted.ask()
+  }
+  onShow(() => {
+    void wanted.ask()
+    if (!storage.get('showTuijian')) return
+    storage.remove('showTuijian')
+    choose(RECOMMENDED)
+  })
+
+  function ask() {
+    filters.ask()
+    void list.restart()
+  }
+  ask()
+  return { me, city, open, filters, wanted, section, position, recommends, list, choose, ask }
+}
+
+export type Jobs = ReturnType<typeof useJobs>

@@ -1,0 +1,37 @@
+import { computed } from 'vue'
+import { hasSession, positionSubscription, subscribeToPositions, wantedPositions } from '@/api/seeker'
+import { onShow, open, systemDialog, toast, usePage } from '@/platform'
+import { useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { ensureLogin, useSeeker } from '@/util/seeker'
+import { same } from '@/util/text'
+
+const SUBSCRIBED = 2
+
+/** News of new jobs that fit the seeker, sent by the official account. */
+export function useJobPush() {
+  const page = usePage()
+  const me = useSeeker()
+  const send = useSend()
+  const state = useReply(
+    () => me.id,
+    async id => (id ? positionSubscription() : undefined),
+  )
+  onShow(() => void state.ask())
+
+  /** From the login over the intention to the code that the seeker scans to follow the account. */
+  async function afterLoginSubscribe() {
+    if (!(await page.live(ensureLogin()))) return
+    const answers = await send(() => Promise.all([wantedPositions(), positionSubscription()]))
+    if (!answers || !hasSession()) return
+    const [positions, { sub_id }] = answers
+    if (!positions.length) {
+      if (await page.live(systemDialog({ content: '请先完善求职意向', confirmText: '确认' }))) void open('pages/desiredPosition/index/index')
+      return
+    }
+    const id = sub_id && !same(sub_id, 0) ? sub_id : await send(subscribeToPositions)
+    if (id) void open('pages/life/subscribeCode/isubscribeCode', { sub_id: id })
+    else toast('服务器繁忙，请稍后重试')
+  }
+  return { subscribed: computed(() => same(state.data.value?.status, SUBSCRIBED)), afterLoginSubscribe }
+}

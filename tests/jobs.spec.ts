@@ -1,0 +1,68 @@
+import { expect, signedIn, test, type App } from './journey'
+
+const home = 'pages/life/jobj/jobj?city=sz&noHomeTipsPop=1'
+const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
+
+test('jobs are narrowed by districts and filters, and only 确定 makes a choice hold', async ({ app, backend }) => {
+  await app.start({ at: home })
+  await expect(app.top.locator('.job-card').first()).toBeVisible()
+  const last = async () => (await backend.asked('index.php', { action: 'getPosition' })).at(-1)!.fields
+
+  await button(app, '筛选').click()
+  await button(app, '本科').click()
+  await button(app, '20K以上').click()
+  await expect(app.top.getByText('筛选 • 2')).toBeVisible()
+  await app.page.screenshot({ path: '/tmp/sheet.png' })
+  await app.back()
+  expect((await last()).education).toBeUndefined()
+
+  await button(app, '筛选').click()
+  await button(app, '本科').click()
+  await button(app, '确定').click()
+  await expect.poll(async () => (await last()).education).toBe('4')
+  await expect(app.top.locator('.job-card', { hasText: '大专' })).toHaveCount(0)
+
+  await button(app, '深圳').last().click()
+  await button(app, '南山区').click()
+  await button(app, '福田区').click()
+  await app.page.screenshot({ path: '/tmp/area.png' })
+  await button(app, '确定').click()
+  await expect.poll(async () => (await last()).work_areaid).toBe('1.3')
+})
+
+test('newcomers are asked what they look for, and not again for a day', async ({ app }) => {
+  await app.start({ at: 'pages/life/jobj/jobj?city=sz' })
+  await expect(app.top.getByText('我要找工作')).toBeVisible()
+  await app.page.screenshot({ path: '/tmp/prompt.png' })
+  await app.back()
+  await expect(app.top.getByText('我要招聘')).toBeVisible()
+  expect(await app.stored('closeDataJob')).toMatchObject({ count: 1 })
+  await app.page.reload()
+  await expect(app.top.locator('.job-card').first()).toBeVisible()
+  await app.page.waitForTimeout(1500)
+  await expect(app.top.getByText('我要找工作')).toBeHidden()
+})
+
+test('a seeker sees jobs that fit, and subscribes to new ones', async ({ app, backend }) => {
+  await app.start({ at: home, storage: signedIn })
+  await button(app, /上新职位提醒/).click()
+  await expect.poll(app.path).toBe('pages/life/subscribeCode/isubscribeCode')
+  await app.back()
+  await app.top.getByRole('tab', { name: '推荐' }).click()
+  await app.top.getByRole('tab', { name: '产品经理' }).click()
+  await expect(app.top.locator('.job-card h3').first()).toContainText('产品')
+  await app.page.screenshot({ path: '/tmp/wish.png' })
+  expect(await backend.asked('qywx/recruitment.php', { action: 'position_sub' })).toHaveLength(1)
+})
+
+test('a tag explains itself and leaves the job closed; a city without jobs keeps its news', async ({ app }) => {
+  await app.start({ at: home })
+  await app.top.locator('.job-card .tag-chip').first().click()
+  await expect(app.top.getByText(/^什么是.+？$/)).toBeVisible()
+  await app.page.screenshot({ path: '/tmp/tag.png' })
+  expect(await app.path()).toBe('pages/life/jobj/jobj')
+
+  await app.page.goto(`${app.origin}/#/pages/life/jobj/jobj?city=xa`)
+  await expect(app.top.getByText('西安的职位还没有上线，先看看其他城市吧')).toBeVisible()
+  await expect(app.top.getByRole('tab', { name: '最新职位' })).toBeVisible()
+})
