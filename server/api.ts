@@ -7,6 +7,7 @@ import { collects } from './collects.ts'
 import { favourites } from './favourites.ts'
 import { feed } from './feed.ts'
 import { files } from './files.ts'
+import { guides } from './guides.ts'
 import { jobs } from './jobs.ts'
 import { life } from './life.ts'
 import { outlets } from './outlets.ts'
@@ -31,6 +32,7 @@ const answers = joined({
   favourites,
   feed,
   files,
+  guides,
   jobs,
   life,
   outlets,

@@ -53,16 +53,20 @@ function channels({ citycode = '', city = '', pagesize = '' }: Fields): Channel[
 const guideCategories = ({ citycode = '', pagesize = '' }: Fields): GuideCategory[] =>
   sectionOf(citycode, GUIDES)!.below.map(category => ({ classname: category.name, ...withLatest(category, { citycode, pagesize }) }))
 
-/** The cases of the guide that a search text names. Where there are only two, they have no names of their own. */
-function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] {
-  const cases = shelfOf(placeOf(citycode)).articles.filter(({ draft }) => draft.case && keywords.includes(draft.column!))
-  return cases
+/** The cases of the guide that a search text names. */
+export const casesOf = (place: Place, keywords: string) =>
+  shelfOf(place)
+    .articles.filter(({ draft }) => draft.case && keywords.includes(draft.column!))
     .toSorted((a, b) => a.id - b.id)
-    .map(article => ({
-      cname: cases.length > 2 ? article.draft.case! : '',
-      condition: { c0: article.draft.case },
-      detail: [textOf(article)],
-    }))
+
+/** Where there are only two, they have no names of their own. */
+function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] {
+  const cases = casesOf(placeOf(citycode), keywords)
+  return cases.map(article => ({
+    cname: cases.length > 2 ? article.draft.case! : '',
+    condition: { c0: article.draft.case },
+    detail: [textOf(article)],
+  }))
 }
 
 /** A city's hot news in rank order; one of them comes from another city. */

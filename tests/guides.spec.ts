@@ -1,4 +1,5 @@
-import { expect, test } from './journey'
+import jsQR from 'jsqr'
+import { expect, signedIn, test } from './journey'
 
 const tab = 'pages/vtl/vtl'
 
@@ -34,4 +35,73 @@ test('who begins with the guides is offered the city where they are', async ({ a
   await app.page.getByText('当前城市与您定位城市不一样，是否切换城市？').waitFor()
   await app.page.getByRole('button', { name: '确认' }).click()
   await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
+})
+
+const guide = 'pages/topicality/vtl/vtl'
+
+test('a guide shows the case that was searched for, and goes only to cities that have it', async ({ app, backend }) => {
+  await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: `${guide}?articleName=公租房&city=sz&selectCondition=2` })
+  const { top, page } = app
+  await expect(top.getByRole('heading', { name: '深圳公租房办理指南' })).toBeVisible()
+  await expect(top.getByRole('tab', { selected: true })).toHaveText('续租退租')
+  await expect(top.locator('.guide-whole')).toContainText('续租退租')
+  expect(await backend.asked('index.php', { action: 'zt' })).toMatchObject([{ fields: { citycode: 'vtl', h1_name: '公租房', id: '' } }])
+
+  const moveTo = async (city: string) => {
+    await top.getByRole('button', { name: /^(深圳|广州)$/ }).click()
+    await page.locator('.van-picker-column__item', { hasText: city }).click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await moveTo('佛山')
+  await expect(page.getByText('非常抱歉，该城市暂未上线内容')).toBeVisible()
+  await expect(top.getByRole('heading', { name: '深圳公租房办理指南' })).toBeVisible()
+  await moveTo('广州')
+  await expect(top.getByRole('heading', { name: '广州公租房办理指南' })).toBeVisible()
+  await expect(top.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
+  expect(await app.stored('citycode')).toBe('sz')
+})
+
+test('a guide is kept in a folder and taken out again; the button waits for the service', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: `${guide}?h1_name=居住证&city=gz` })
+  const { top, page } = app
+  await top.getByRole('button', { name: '收藏', exact: true }).click()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await top.getByRole('button', { name: '确定' }).click()
+  const kept = top.getByRole('button', { name: '已收藏' })
+  await expect(kept).toBeVisible()
+  await backend.rule({ path: 'user.php', fields: { action: 'collect', option: 'del' }, times: 1, body: { state: 0, message: '', data: [] } })
+  await kept.click()
+  await expect.poll(() => backend.asked('user.php', { option: 'del' })).toHaveLength(1)
+  await expect(kept).toBeVisible()
+  await kept.click()
+  await expect(top.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
+})
+
+test('a very long guide becomes one picture with a code that leads back to it', async ({ app, backend }) => {
+  const paragraphs = Array.from({ length: 240 }, (_, i) => `<p>第${i + 1}步：带齐材料，到街道政务服务大厅办理，窗口会当场核对。</p>`).join('')
+  await backend.rule({ path: 'index.php', fields: { action: 'vtlhtml' }, body: { id: 1, title: '全部步骤', content: [{ content: `${paragraphs}<h2 style="background-color:#00f">完</h2>`, links: [] }] } })
+  await app.start({ at: `${guide}?h1_name=居住证&city=gz` })
+  const { top, page } = app
+  await top.getByRole('button', { name: '分享' }).click()
+  await page.getByRole('button', { name: '生成图片' }).click()
+  await expect(page.getByText('生成图片成功')).toBeVisible()
+  await top.getByRole('button', { name: 'QQ' }).click()
+  await page.getByRole('button', { name: '拒绝使用' }).click()
+  await expect.poll(() => app.acts('share')).toMatchObject([{ target: 'qq', type: 2, imageUrl: expect.stringContaining('blob:') }])
+  expect(await app.acts('save')).toEqual([])
+
+  const [{ imageUrl }] = await app.acts('share')
+  const picture = await page.evaluate(async address => {
+    const drawn = await createImageBitmap(await (await fetch(address)).blob())
+    const { width, height } = drawn
+    const part = (top: number, size: number) => {
+      const paper = new OffscreenCanvas(width, size).getContext('2d')!
+      paper.drawImage(drawn, 0, -top)
+      return [...paper.getImageData(0, 0, width, size).data]
+    }
+    const end = part(height - width / 4, width / 4)
+    return { width, head: part(0, width), blue: end.some((value, i) => i % 4 === 2 && value > 200 && end[i - 1]! < 60 && end[i - 2]! < 60) }
+  }, imageUrl)
+  expect(picture.blue, 'the end of the text is in the picture').toBe(true)
+  expect(jsQR(Uint8ClampedArray.from(picture.head), picture.width, picture.width)?.data).toBe('http://www.korvena.com/app/m.html?path=pages/topicality/vtl/vtl&query={"h1_name":"居住证","city":"gz"}')
 })

@@ -28,6 +28,7 @@ export const settings = {
   customerService: ['a', 'b', 'c', 'd', 'e'].map(letter => `https://work.kefuchat.cn/kfid/kfc${letter.repeat(16)}?sign=${letter.repeat(6)}${'0123456789abcdef'.repeat(6)}`),
   sharePicture: `https://img.${SITE_DOMAIN}/share/korvena.png`,
   policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
+  guidePicture: `https://img.${SITE_DOMAIN}/scene/office/guide.svg`,
   tourismPicture: `https://img.${SITE_DOMAIN}/scene/park/tourism.svg`,
   /** Stands in for the picture that Apple doesn't tell. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,

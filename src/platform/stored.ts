@@ -1,6 +1,7 @@
 import type { Banner } from '@/api/services'
 import type { ArticleItem } from '@/api/articles'
 import type { CityRef } from '@/api/cities'
+import type { GuidePicture } from '@/api/guides'
 import type { OutletRecord } from '@/api/outlets'
 import type { FontType } from '@/app/store'
 import type { Located } from '@/app/start'
@@ -83,6 +84,8 @@ export interface Stored {
   nodes: OutletRecord[]
   collectCue: string
   selectCondition: number
+  articleName: string
+  vtlData: GuidePicture
 
   // Push news: what the user has accepted and refused
   userPush: boolean

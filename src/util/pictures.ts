@@ -41,8 +41,15 @@ export const imagePreviewLongPressTap = (urls: string[]): LongPressActions => ({
 /** Shows pictures on the whole screen, beginning with one of them; a long press offers to save it. */
 export const previewPictures = async (urls: string[], start = 0) => (await import('./preview')).showPreview(urls, start, imagePreviewLongPressTap(urls))
 
-/** Draws an element of the page as a picture. */
+/** Beyond these a phone gives an empty picture without a word: pixels in all, and in height. */
+const MOST_PIXELS = 16_000_000
+const HIGHEST = 32_000
+
+/** Draws an element of the page as a picture, once the pictures in it have come; a very long one in less detail. */
 export async function drawElement(element: HTMLElement): Promise<Blob> {
-  const { domToBlob } = await import('modern-screenshot')
-  return domToBlob(element, { type: 'image/jpeg', quality: 0.92, scale: 3, backgroundColor: '#ffffff' })
+  const { domToBlob, waitUntilLoad } = await import('modern-screenshot')
+  await waitUntilLoad(element, { timeout: 10_000 })
+  const { width, height } = element.getBoundingClientRect()
+  const scale = Math.min(3, HIGHEST / height, Math.sqrt(MOST_PIXELS / (width * height)))
+  return domToBlob(element, { type: 'image/jpeg', quality: 0.92, scale, backgroundColor: '#ffffff' })
 }

@@ -2,6 +2,7 @@ import IconMoments from '~icons/ph/aperture-bold'
 import IconRenew from '~icons/ph/arrows-clockwise-bold'
 import IconSave from '~icons/ph/download-simple-bold'
 import IconLink from '~icons/ph/link-bold'
+import IconPicture from '~icons/ph/image-bold'
 import IconFont from '~icons/ph/text-aa-bold'
 import IconComplain from '~icons/ph/warning-circle-bold'
 import IconWechat from '~icons/ph/wechat-logo-fill'
@@ -13,7 +14,9 @@ export const items = {
   friend: { text: '朋友圈', icon: IconMoments, colour: '#2fa84f' },
   qq: { text: 'QQ', icon: IconQq, colour: '#2f9bf0' },
   copylink: { text: '复制链接', icon: IconLink, colour: '' },
+  save: { text: '保存', icon: IconSave, colour: '' },
   downImg: { text: '保存图片', icon: IconSave, colour: '' },
+  makeImg: { text: '生成图片', icon: IconPicture, colour: '' },
   adjustFont: { text: '调整字号', icon: IconFont, colour: '' },
   renew: { text: '刷新', icon: IconRenew, colour: '' },
   complaintBtn: { text: '投诉', icon: IconComplain, colour: '' },

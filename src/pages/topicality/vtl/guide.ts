@@ -1,0 +1,86 @@
+import { computed, ref } from 'vue'
+import { articleContent } from '@/api/articles'
+import { topicProvinces, type CityRef } from '@/api/cities'
+import { guideArticlesOf, guideOf, guideText } from '@/api/guides'
+import { onLoad, storage, toast, usePage } from '@/platform'
+import { useSend } from '@/util/page'
+import { usePageCity } from '@/util/pageCity'
+import { useReply } from '@/util/reply'
+import { getUrl } from '@/util/request'
+import { submitPath } from '@/util/statistics'
+import type { Id } from '@/util/text'
+import { useVisit } from '@/util/visit'
+
+export const NOT_HERE = '非常抱歉，该城市暂未上线内容'
+
+/** The guide that the page was opened for, in one city and one case at a time. */
+export function useGuide() {
+  const page = usePage()
+  const { query } = page
+  const place = usePageCity()
+  /** What the guide is looked up by. */
+  const wanted = { id: query.id ?? (query.city ? '' : 0), h1_name: query.articleName || query.h1_name || storage.get('articleName') }
+  const chosen = ref(Number(query.selectCondition ?? storage.get('selectCondition')) || 0)
+
+  const guide = useReply(
+    () => place.citycode,
+    async () => guideOf((await place.known()).citycode, wanted),
+  )
+  const cases = computed(() => guide.data.value?.condition ?? [])
+  /** Another guide may have had more cases. */
+  const position = computed(() => (cases.value[chosen.value] ? chosen.value : 0))
+
+  const below = <T>(key: () => Id | undefined, ask: (citycode: string, id: Id) => Promise<T>) => {
+    const reply = useReply(
+      () => ({ id: key(), citycode: place.citycode }),
+      async ({ id, citycode }) => (id ? ask(citycode, id) : undefined),
+    )
+    void reply.ask()
+    return reply
+  }
+  const caseId = () => cases.value[position.value]?.vtlid
+  const text = below(caseId, guideText)
+  const article = below(caseId, (city, id) => articleContent({ id, type: 'vtl', city }))
+  const related = below(() => guide.data.value?.classid, guideArticlesOf)
+
+  const provinces = useReply(() => '', topicProvinces)
+  const visit = useVisit('办事专题', () => ({ cityname: place.cityname, title: guide.data.value?.h1 || wanted.h1_name, pid: guide.data.value?.classid ?? '' }))
+
+  onLoad(() => {
+    void getUrl()
+    submitPath()
+    void guide.ask()
+    void provinces.ask()
+  })
+
+  function choose(position: number) {
+    chosen.value = position
+    void guide.ask()
+  }
+
+  const send = useSend()
+  /** Goes to another city, if that has the guide. */
+  async function move(city: CityRef) {
+    const found = await send(() => guideOf(city.citycode, wanted))
+    if (found === undefined) return toast('网络似乎出问题啦')
+    if (!found) return toast(NOT_HERE, { duration: 1000 })
+    visit.send()
+    chosen.value = 0
+    place.choose(city)
+    guide.data.value = found
+  }
+
+  return {
+    place,
+    name: wanted.h1_name,
+    guide,
+    cases,
+    position,
+    text,
+    article: computed(() => article.data.value ?? undefined),
+    related: computed(() => related.data.value ?? []),
+    provinces: computed(() => provinces.data.value ?? []),
+    choose,
+    move,
+  }
+}
