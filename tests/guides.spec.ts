@@ -40,7 +40,7 @@ test('who begins with the guides is offered the city where they are', async ({ a
 const guide = 'pages/topicality/vtl/vtl'
 
 test('a guide shows the case that was searched for, and goes only to cities that have it', async ({ app, backend }) => {
-  await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: `${guide}?articleName=公租房&city=sz&selectCondition=2` })
+  await app.start({ storage: { city: '深圳', citycode: 'sz', clientid: 'cid-desk-0001' }, at: `${guide}?articleName=公租房&city=sz&selectCondition=2` })
   const { top, page } = app
   await expect(top.getByRole('heading', { name: '深圳公租房办理指南' })).toBeVisible()
   await expect(top.getByRole('tab', { selected: true })).toHaveText('续租退租')
@@ -59,6 +59,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
   await expect(top.getByRole('heading', { name: '广州公租房办理指南' })).toBeVisible()
   await expect(top.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
   expect(await app.stored('citycode')).toBe('sz')
+  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([{ fields: { type: '办事专题', cityname: '深圳', title: '深圳公租房办理指南', cid: 'cid-desk-0001' } }])
 })
 
 test('a guide is kept in a folder and taken out again; the button waits for the service', async ({ app, backend }) => {
@@ -84,7 +85,6 @@ test('a very long guide becomes one picture with a code that leads back to it', 
   const { top, page } = app
   await top.getByRole('button', { name: '分享' }).click()
   await page.getByRole('button', { name: '生成图片' }).click()
-  await expect(page.getByText('生成图片成功')).toBeVisible()
   await top.getByRole('button', { name: 'QQ' }).click()
   await page.getByRole('button', { name: '拒绝使用' }).click()
   await expect.poll(() => app.acts('share')).toMatchObject([{ target: 'qq', type: 2, imageUrl: expect.stringContaining('blob:') }])

@@ -15,8 +15,7 @@ export const NOT_HERE = '非常抱歉，该城市暂未上线内容'
 
 /** The guide that the page was opened for, in one city and one case at a time. */
 export function useGuide() {
-  const page = usePage()
-  const { query } = page
+  const { query } = usePage()
   const place = usePageCity()
   /** What the guide is looked up by. */
   const wanted = { id: query.id ?? (query.city ? '' : 0), h1_name: query.articleName || query.h1_name || storage.get('articleName') }
@@ -79,7 +78,7 @@ export function useGuide() {
     text,
     article: computed(() => article.data.value ?? undefined),
     related: computed(() => related.data.value ?? []),
-    provinces: computed(() => provinces.data.value ?? []),
+    provinces,
     choose,
     move,
   }
