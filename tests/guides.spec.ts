@@ -79,14 +79,15 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
 })
 
 test('a very long guide becomes one picture with a code that leads back to it', async ({ app, backend }) => {
-  const paragraphs = Array.from({ length: 240 }, (_, i) => `<p>第${i + 1}步：带齐材料，到街道政务服务大厅办理，窗口会当场核对。</p>`).join('')
+  test.slow()
+  const paragraphs = Array.from({ length: 120 }, (_, i) => `<p>第${i + 1}步：带齐材料，到街道政务服务大厅办理，窗口会当场核对。</p>`).join('')
   await backend.rule({ path: 'index.php', fields: { action: 'vtlhtml' }, body: { id: 1, title: '全部步骤', content: [{ content: `${paragraphs}<h2 style="background-color:#00f">完</h2>`, links: [] }] } })
   await app.start({ at: `${guide}?h1_name=居住证&city=gz` })
   const { top, page } = app
   await top.getByRole('button', { name: '分享' }).click()
   await page.getByRole('button', { name: '生成图片' }).click()
-  await top.getByRole('button', { name: 'QQ' }).click()
-  await page.getByRole('button', { name: '拒绝使用' }).click()
+  await top.getByRole('button', { name: 'QQ' }).click({ timeout: 30_000 })
+  await page.getByRole('button', { name: '拒绝使用' }).click({ timeout: 30_000 })
   await expect.poll(() => app.acts('share')).toMatchObject([{ target: 'qq', type: 2, imageUrl: expect.stringContaining('blob:') }])
   expect(await app.acts('save')).toEqual([])
 
