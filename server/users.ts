@@ -51,7 +51,7 @@ export const withSession =
   (answer: Personal): Answers[string] =>
   (fields, asked) => {
     const user = userWith({ token: fields.token })
-    return user ? answer(user, fields, asked) : signInAgain()
+    return user ? answer(user, fields, asked) : signInAgain(fields.token)
   }
 
 /** An answer that asks for no session: the user's two ids tell who it is. */

@@ -42,11 +42,14 @@ test('Apple tells no name, and a new user does not inherit the phone mark of the
 
 test('an unreachable user centre keeps the page for another try; a refusal leads back without a session', async ({ app, backend }) => {
   await backend.rule({ path: APP_LOGIN, drop: true, times: 1 })
+  await backend.rule({ path: APP_LOGIN, status: 500, times: 1 })
   await backend.rule({ path: APP_LOGIN, body: { code: 100001, message: '账号已停用', data: {} } })
   await app.start({ storage: { token: 'old', isAuth_phone: '' }, at: 'pages/mine/login' })
   await agreeAndTap(app, '微信登录')
   await expect.poll(() => backend.asked(APP_LOGIN)).toHaveLength(1)
   await expect(app.page.getByText('正在登录')).toBeHidden()
+  await app.page.getByRole('button', { name: '微信登录' }).click()
+  await expect(app.page.getByText('登录失败，请稍后再试')).toBeVisible()
   expect(await app.path()).toBe('pages/mine/login')
 
   await app.page.getByRole('button', { name: '微信登录' }).click()

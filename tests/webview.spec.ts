@@ -43,7 +43,8 @@ test('a page of our own sites may ask for a page of the app, one that it redirec
   await expect.poll(() => backend.asked('/asks')).toHaveLength(2) // the frame's visit, and the look at where the address leads
   expect(await app.path()).toBe('pages/webview/webview')
 
-  await app.page.evaluate(at => (location.hash = `/${at}`), open('https://m.gz.korvena.com/asks'))
+  await app.page.evaluate(at => (location.hash = `/${at}`), open('https://www.korvena.com/app/m.html?path=/pages/tools/weather/index/index&query={"city":"gz"}'))
+  await app.page.frameLocator('iframe').getByText('在Korvena中打开').click()
   await expect.poll(app.path).toBe('pages/tools/weather/index/index')
 })
 

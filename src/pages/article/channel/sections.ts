@@ -3,14 +3,15 @@ import { columnsOf, type ArticleItem, type Column, type ListSite } from '@/api/a
 import { cityList } from '@/api/cities'
 import { onReachBottom, usePage } from '@/platform'
 import { currentCity } from '@/util/city'
+import { namedCity } from '@/util/pageCity'
 import { untilEmpty, useList, useReply } from '@/util/reply'
 import type { Id } from '@/util/text'
 
 /** What a page of articles was opened for. */
 export function useSite() {
   const page = usePage()
-  const { id = '', type = '', city } = page.query
-  const site = reactive<ListSite>({ type, city: city || currentCity().citycode, cityname: '' })
+  const { id = '', type = '' } = page.query
+  const site = reactive<ListSite>({ type, city: namedCity(page.query.city) || currentCity().citycode, cityname: '' })
 
   /** A city that the app doesn't know, or can't ask for, has no name. */
   async function nameCity() {
