@@ -6,6 +6,7 @@ import { cities } from './cities.ts'
 import { collects } from './collects.ts'
 import { favourites } from './favourites.ts'
 import { feed } from './feed.ts'
+import { feedback } from './feedback.ts'
 import { files } from './files.ts'
 import { guides } from './guides.ts'
 import { jobs } from './jobs.ts'
@@ -13,6 +14,7 @@ import { life } from './life.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
 import { robot } from './robot.ts'
+import { restrictions } from './restrictions.ts'
 import { search } from './search.ts'
 import { services } from './services.ts'
 import { statistics } from './statistics.ts'
@@ -31,6 +33,7 @@ const answers = joined({
   collects,
   favourites,
   feed,
+  feedback,
   files,
   guides,
   jobs,
@@ -38,6 +41,7 @@ const answers = joined({
   outlets,
   policy,
   robot,
+  restrictions,
   search,
   services,
   statistics,

@@ -1,7 +1,8 @@
 import { globalData, settings, SITE_DOMAIN } from '../src/app/settings.ts'
 import type { Asked } from './answer.ts'
 import type { Place } from './cities.ts'
-import { answerPicture, PICTURE_HOST } from './pictures.ts'
+import type { Theme } from './drawing/themes.ts'
+import { answerPicture, PICTURE_HOST, scene } from './pictures.ts'
 import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
@@ -10,6 +11,7 @@ import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
 import { story } from './sites/stories.ts'
+import { restrictions, transit } from './sites/traffic.ts'
 
 /** Pages of the maker's sites by their path; every city's site has them. */
 const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
@@ -21,6 +23,8 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/edu/': education,
   '/edu/gaokaozhuanti/': examGuide,
   '/news/yifenyiduanchaxun/': scoreRanks,
+  '/news/xianxingchaxun/': restrictions,
+  '/news/ditiegongjiao/': transit,
 }
 
 const hostOf = (address: string) => new URL(address).host
@@ -48,4 +52,12 @@ export const page = (html: string, status = 200) =>
     },
   })
 
-export const answerSite = (asked: Asked): Response => (asked.url.host === PICTURE_HOST ? answerPicture(asked.url) : page(draw(pageFor(asked))))
+/** What the pictures of a topic's folder on the mobile sites show. */
+const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro' }
+
+export function answerSite(asked: Asked): Response {
+  const { host, pathname } = asked.url
+  const [, topic] = pathname.match(/^\/news\/(\w+)\/.*\.png$/) ?? []
+  if (host === PICTURE_HOST) return answerPicture(asked.url)
+  return topic ? answerPicture(new URL(scene(PICTURES[topic] ?? 'park', topic, true))) : page(draw(pageFor(asked)))
+}

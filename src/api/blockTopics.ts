@@ -1,6 +1,6 @@
 import type { TopicRecord } from '@/components/share/topics'
 import { provincesOf, type Province } from '@/util/provinces'
-import { request } from '@/util/request'
+import { bodyOf, request } from '@/util/request'
 import { listOf, recordOf } from '@/util/text'
 
 /** Fields by which a block's items lead somewhere, see `openItem`. */
@@ -50,8 +50,8 @@ function blockOf({ name, data }: { name: string; data: unknown }): TopicBlock | 
 
 /** Everything about one matter in a city, described block by block; null where there is nothing. */
 export async function blockTopic(slug: string, citycode: string): Promise<BlockTopic | null> {
-  const { data } = await request('zhuanti_all_app.php', { action: slug, type: 'city', citycode })
-  const record = recordOf(data?.data, { name: '', desc: '', bgimg: '', keyword: [''], list: [{ title: '', model: [{ name: '', data: undefined as unknown }] }] })
+  const data = bodyOf(await request('zhuanti_all_app.php', { action: slug, type: 'city', citycode }))?.data
+  const record = recordOf(data, { name: '', desc: '', bgimg: '', keyword: [''], list: [{ title: '', model: [{ name: '', data: undefined as unknown }] }] })
   const groups = record.list.map(({ title, model }) => ({ title, blocks: model.flatMap(block => blockOf(block) ?? []) }))
-  return record.name ? { ...record, provinces: provincesOf(data.data), groups: groups.filter(({ blocks }) => blocks.length) } : null
+  return record.name ? { ...record, provinces: provincesOf(data), groups: groups.filter(({ blocks }) => blocks.length) } : null
 }

@@ -1,6 +1,6 @@
 import { storage } from '@/platform'
 import { provincesOf, type Province } from '@/util/provinces'
-import { request, type Envelope } from '@/util/request'
+import { bodyOf, request, type Envelope } from '@/util/request'
 import { listOf, same } from '@/util/text'
 
 export interface CityRef {
@@ -77,7 +77,7 @@ export async function capital(province: string): Promise<CityRef | undefined> {
 /** The provinces and cities that the topics of the services know. */
 export async function topicProvinces(): Promise<Province[]> {
   const reply = await request('zhuanti.php', { action: 'get_city' })
-  return provincesOf(reply.data?.data)
+  return provincesOf(bodyOf(reply)?.data)
 }
 
 /** The code of a city that is known by its name. */

@@ -1,6 +1,7 @@
 import { settings } from '@/app/settings'
 import { device, storage, type SignInResult } from '@/platform'
-import { sendJson } from '@/util/request'
+import { request, sendJson } from '@/util/request'
+import { same } from '@/util/text'
 
 /** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */
 export function setTuxcData() {
@@ -8,4 +9,11 @@ export function setTuxcData() {
   const { platform, system, brand, model } = device
   const visitor = { openid: openId, nickname: nickName, avatar: avatarUrl, os: platform, osVersion: system, customInfo: brand + model }
   sendJson(settings.feedback, visitor, 'GET').catch(() => {})
+}
+
+/** Sends a problem or a suggestion to the makers; answers whether they have it. */
+export async function sendFeedback(type: string, remark: string) {
+  const laiyuan = `APP-${storage.get('city')}-问题反馈-${type}`
+  const reply = await request('wenti.php', { action: 'add', laiyuan, remark, publictime: Date.now() })
+  return same(reply.data?.state, 1)
 }

@@ -1,5 +1,5 @@
 import { storage } from '@/platform'
-import { request, type Envelope, type Fields } from '@/util/request'
+import { bodyOf, request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
 import { listOf, recordOf, same, type Id } from '@/util/text'
 
@@ -27,7 +27,7 @@ export interface NewsSubject {
 }
 
 const ask = async <T>(action: string, fields: Fields = {}) =>
-  (await request<Envelope<T>>('zhuanti_sub.php', { action, ...identity(), ...fields })).data.data
+  bodyOf(await request<Envelope<T>>('zhuanti_sub.php', { action, ...identity(), ...fields })).data
 
 export const subscriptions = async () => listOf<SubscriptionRecord>(await ask('list'))
 
@@ -37,7 +37,7 @@ export const unsubscribe = async (id: Id) => same((await ask<{ status: Id }>('de
 /** Whether news about a subject can be subscribed to, and under which id and caption. */
 export async function newsOffer(subject: NewsSubject) {
   const reply = await request<Envelope>('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
-  const { show, info } = recordOf(reply.data?.data, { show: '' as unknown, info: { id: '', title: '' } })
+  const { show, info } = recordOf(bodyOf(reply)?.data, { show: '' as unknown, info: { id: '', title: '' } })
   return { ...info, offered: Boolean(show) && !same(show, 0) }
 }
 

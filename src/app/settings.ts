@@ -33,6 +33,8 @@ export const settings = {
   /** Stands in for the picture that Apple doesn't tell. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,
   folderPicture: `https://img.${SITE_DOMAIN}/icon/file-folder.svg`,
+  /** QR codes of the customer service's messenger accounts, in the cities that have one. */
+  serviceCodes: { sh: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-sh')}.svg`, gz: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-gz')}.svg` } as Record<string, string>,
   miniProgram: 'gh_4b1d7e9a2c60',
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
   appStoreId: '1498630275',

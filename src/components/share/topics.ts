@@ -17,6 +17,21 @@ export const vaccineNoticeShare = (city: string, code: string) => topicOf(mobile
 /** `shareUrl`: the site domain and the topic's path; `shareDesc`: the words after the city's name. */
 export const cityTopicShare = (city: string, code: string, shareUrl: string, shareDesc: string) => topicOf(`http://m.${siteLinkPrefix(code)}${shareUrl}`, city + shareDesc)
 
+/** Driving restrictions. Chats name the app in other letters and get the safe address. */
+export function restrictionShare(city: string, code: string): ShareDrawerProps {
+  const link = mobileSite(code, '/news/xianxingchaxun/')
+  const title = `${city}限行政策查询-${city}Korvena`
+  const others = `${title}App ${link}`
+  return {
+    content: {
+      link,
+      title: { group: `${title}APP ${link.replace('http:', 'https:')}`, friend: others, qq: others },
+      picture: `${link}images/header.png?2020`,
+      summary: SUMMARIES,
+    },
+  }
+}
+
 export interface Journey {
   city: string
   citycode: string

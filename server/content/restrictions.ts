@@ -1,0 +1,49 @@
+/** How a city limits driving. Lines of a text stand below each other; "{road}" and "{district}" are the city's own. */
+export interface Limit {
+  time: string
+  area: string
+  rules: string[]
+}
+
+export interface Limits {
+  /** The plate tails that stay at home, Monday to Friday. */
+  tails?: string[]
+  local?: Limit
+  others?: Limit
+  /** The rules have run out, and new ones are not there yet. */
+  ended?: boolean
+}
+
+const PAIRS = ['1和6', '2和7', '3和8', '4和9', '5和0']
+const MIRRORED = ['1和9', '2和8', '3和7', '4和6', '5和0']
+
+const FINE = ['【处罚】', '在限行时段和区域内行驶，罚款100元，每3小时最多处罚一次，不记分。']
+const byTail = (time: string, area: string, others = '外地号牌与本地号牌执行同样的尾号限行规定。'): Limits => ({
+  local: { time, area, rules: ['【谁要限行】', '1.按车牌最后一位数字限行，最后一位是字母的按0管理。', '2.周末、法定节假日和调休上班的周末不限行。', '3.公交车、出租车、校车和执行任务的特种车辆不受限制。', ...FINE] },
+  others: { time, area, rules: ['【外地车注意】', `1.${others}`, '2.周末和法定节假日不限行。', ...FINE] },
+})
+const visitors = (time: string, area: string): Limits => ({
+  others: { time, area, rules: ['【哪些车受限】', '1.非本市核发号牌的载客汽车。', '2.新能源车是否受限，请以路口标志为准。', '【哪些时候不受限】', '1.周末和法定节假日。', '2.每个自然月可以在手机上申请一天免限行。', ...FINE] },
+})
+
+/** By city; the others have no restrictions. */
+export const limits: Record<string, Limits> = {
+  bj: { tails: PAIRS, ...byTail('工作日 7:00—20:00', '五环路以内道路（不含五环路）', '外地车进入六环路以内需要先办理进京证，工作日早晚高峰不能进入五环路以内。') },
+  tj: { tails: PAIRS, ...byTail('工作日 7:00—19:00', '外环线以内道路（不含外环线）', '外地车早晚高峰（7:00—9:00、16:00—19:00）不能进入外环线以内。') },
+  cd: { tails: PAIRS, ...byTail('工作日 7:30—20:00', '绕城高速以内道路（不含绕城高速）') },
+  hz: { tails: MIRRORED, ...byTail('工作日 7:00—9:00\n工作日 16:30—18:30', '绕城高速合围区域内的部分道路', '外地车在早晚高峰时段全部禁止进入限行区域。') },
+  lz: { tails: PAIRS, ...byTail('工作日 7:00—20:00', '城关区、七里河区、安宁区和西固区的主城区道路') },
+  xa: { tails: PAIRS, ...byTail('工作日 7:00—20:00', '绕城高速以内道路（不含绕城高速）') },
+  sz: visitors('工作日 7:00—9:00\n工作日 17:30—19:30', '福田、罗湖、南山、盐田、宝安和龙岗的全部道路<br>高速公路和通往口岸、机场、火车站的部分道路除外'),
+  gz: visitors('“开四停四”：连续行驶不超过四天，再次驶入要间隔四天以上', '越秀、荔湾、海珠、天河、白云和黄埔的管控区域'),
+  sh: visitors('工作日 7:00—20:00', '内环以内地面道路的早晚高峰时段<br>全市高架道路'),
+  wh: { ...visitors('工作日 7:00—22:00', '长江大桥、江汉一桥'), ended: true },
+}
+
+/** What holds for the other kinds of vehicles. */
+export const electric: Limit = { time: '不受尾号限制', area: '全市道路', rules: ['1.悬挂新能源号牌（绿牌）的小客车不受工作日尾号限行。', '2.遇到大型活动临时管制，请按现场指挥通行。'] }
+export const trucks: Limit = {
+  time: '每天 6:00—22:00',
+  area: '主城区道路，{road}、{road2}全天禁止通行',
+  rules: ['1.核定载质量2吨以上的货车需要办理通行证。', '2.新能源轻型货车只限早晚高峰。', '【处罚】', '违反禁令标志，罚款200元，记1分。'],
+}

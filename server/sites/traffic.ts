@@ -1,0 +1,38 @@
+import { mobileSite, type Place } from '../cities.ts'
+import { limits } from '../content/restrictions.ts'
+import { factsOf } from '../content/facts.ts'
+import { scene } from '../pictures.ts'
+import { hero, link, prose, type Site } from './page.ts'
+import { articlesIn, storyList } from './stories.ts'
+
+const about = (city: Place, words: RegExp) => articlesIn(city).filter(({ draft }) => draft.tags.some(tag => words.test(tag))).slice(0, 5)
+
+/** The driving restrictions that the app shows, for those who open a shared link. */
+export function restrictions(city: Place): Site {
+  const { local, others }: (typeof limits)[string] = limits[city.citycode] ?? {}
+  const part = (name: string, limit = local) => (limit ? `# ${name}\n${limit.time}\n${limit.area.replaceAll('<br>', '\n')}\n${limit.rules.map(rule => rule.replace(/^(\d\.)/, '- ')).join('\n')}` : '')
+  const text = [part('本地车'), part('外地车', others)].filter(Boolean).join('\n')
+  return {
+    title: `${city.cityname}限行查询`,
+    body: `${hero(scene('road', `limits-${city.citycode}`, true), `${city.cityname}限行查询`, '上路前先看一眼')}
+<article class="card prose">${prose(text || `${city.cityname}暂时没有针对小汽车的限行规定。\n大型活动期间可能临时管制，请留意路口标志。`)}</article>
+${storyList('相关消息', about(city, /限行|停车|绕行/))}`,
+  }
+}
+
+export function transit(city: Place): Site {
+  const { line = [] } = factsOf(city.citycode)
+  const text = `# 怎么买票
+- 用手机乘车码刷进刷出，出站后自动扣费；
+- 身高1.2米以下的儿童由成人带领免费乘车，65岁以上老人凭证件免费；
+- 交通卡和乘车码都能享受换乘优惠。
+# 出行提示
+早晚高峰请提前几分钟出门。赶火车、飞机时，末班车以车站公布的时间为准。`
+  return {
+    title: `${city.cityname}地铁公交专题`,
+    body: `${hero(scene('metro', `transit-${city.citycode}`, true), `${city.cityname}地铁公交`, line.length ? `${line.join('、')}等线路，首末班车和换乘` : '公交线路和到站时间')}
+<section class="card">${link(mobileSite(city.citycode, '/jiaotong/gongjiao/'), '公交实时到站 ›', 'row')}</section>
+<article class="card prose">${prose(text)}</article>
+${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,
+  }
+}

@@ -1,0 +1,41 @@
+import { provincesOf } from '@/util/provinces'
+import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+
+const text = { /** When, with line breaks. */ time: '', area: '', rule_arr: [''] }
+const article = { id: '' as Id, type: '' }
+const entry = {
+  /** "本地" for the city's own cars. */
+  tab: '',
+  /** 0: the entry tells nothing. */
+  type: '' as Id,
+  /** The next days, each with the plate tails that may not drive then. */
+  the_day: [{ title: '', date: '', week: '', xxweihao: '' }],
+  the_week: [{ week: '', tips: '', weekday: [{ day: '', weihao: '' }] }],
+  limitText: text,
+}
+const record = {
+  citycode: '',
+  /** `end`: Unix seconds after which the record is out of date; 0 for never. */
+  display: { end: 0, limitinfo: [entry] },
+  showurl_arr: article,
+  punish_arr: article,
+  question_arr: article,
+}
+
+export type LimitText = typeof text
+export type Restriction = typeof record
+
+const ask = async (action: string, fields: Fields, method: 'GET' | 'POST' = 'GET') => bodyOf(await request('zhuanti.php', { action, ...fields }, method))?.data
+
+/** The cities that the page offers. */
+export const restrictedCities = async (citycode: string) => provincesOf(await ask('hesuan', { type: 'city', citycode }, 'POST'))
+
+/** Kinds of vehicles for which a city has rules. */
+export const vehicleTypes = async (citycode: string) => listOf(await ask('category', { citycode }), '')
+
+/** The driving restrictions of a city for one kind of vehicle; null where there are none. */
+export async function restriction(citycode: string, category: string): Promise<Restriction | null> {
+  const [first] = listOf<object>((await ask('xianxingchaxun', { citycode, category }))?.xianxing?.item)
+  return first ? recordOf(first, record) : null
+}

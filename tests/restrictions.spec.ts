@@ -1,0 +1,52 @@
+import { expect, test } from './journey'
+
+const at = 'pages/topicality/xianxingchaxun/xianxingchaxun'
+const notice = '暂无最新限行规定'
+
+test('another city or vehicle leaves nothing of the one before, and only the latest answer counts', async ({ app, backend }) => {
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'xianxingchaxun', category: '货车' }, delay: 1500, times: 1 })
+  await app.start({ at })
+  const { top, page } = app
+  const type = top.getByRole('button', { name: '车辆类型' })
+  const pick = async (...names: string[]) => {
+    for (const [column, name] of names.entries()) await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
+    await page.getByRole('button', { name: '确认' }).click()
+    await expect(page.locator('.van-picker:visible')).toHaveCount(0)
+  }
+
+  await expect(top.getByText('五环路以内道路')).toBeVisible()
+  await top.getByRole('tab', { name: '外地车' }).click()
+  await expect(top.getByText('需要先办理进京证')).toBeVisible()
+
+  await type.click()
+  await pick('货车')
+  await expect(type).toHaveText('货车')
+  await type.click()
+  await pick('新能源车')
+  await expect(top.getByText('不受尾号限制')).toBeVisible()
+  await page.waitForTimeout(1600)
+  await expect(top.getByText('不受尾号限制')).toBeVisible()
+
+  await top.getByRole('button', { name: '切换城市' }).click()
+  await pick('广东', '深圳')
+  await expect(type).toHaveText('燃油车')
+  await expect(top.getByRole('tab', { selected: true })).toHaveText('本地车')
+  await expect(top.getByText(notice)).toBeVisible()
+  await top.getByRole('tab', { name: '外地车' }).click()
+  await expect(top.getByText('福田、罗湖、南山')).toBeVisible()
+
+  await top.getByRole('button', { name: '本月限行' }).click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+  expect(page.url()).toContain('city=sz')
+})
+
+test('nobody reads that there are no restrictions before that is known', async ({ app, backend }) => {
+  await backend.rule({ path: 'zhuanti.php', fields: { category: '燃油车' }, status: 500, times: 1 })
+  await app.start({ at: `${at}?city=wh` })
+  const { top } = app
+  await top.getByRole('button', { name: '处罚标准' }).click()
+  await expect(app.page.getByText('暂无数据,敬请期待')).toBeVisible()
+  await expect(top.getByText(notice)).toBeHidden()
+  await top.getByRole('button', { name: '再试一次' }).click()
+  await expect(top.getByText(notice)).toBeVisible()
+})
