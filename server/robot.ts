@@ -5,7 +5,7 @@ import { articleOf, sectionOf } from './articles/shelf.ts'
 import { localise, placeOf, type Place } from './cities.ts'
 import { icon } from './icons.ts'
 import { find, rank } from './robot/find.ts'
-import { knowledgeOf, type Entry } from './robot/knowledge.ts'
+import { knowledgeOf, type Written } from './robot/knowledge.ts'
 import { articleRef, refOf, reply, saying } from './robot/replies.ts'
 import { keep } from './state.ts'
 
@@ -64,13 +64,12 @@ function topics(place: Place, id?: string): Topic[] {
   return below.length > 1 ? below.map(topic) : []
 }
 
-const group = ({ title, article }: Entry): AnswerGroup => ({ id: article.id, group_name: title })
+const group = ({ title, article }: Written): AnswerGroup => ({ id: article.id, group_name: title })
 
 function groups({ city, type_id, offset }: Fields) {
   const place = placeOf(city)
-  const own = knowledgeOf(place)
-    .entries.map(({ entry }) => entry)
-    .filter(({ kind, article }) => (kind === 'case' || kind === 'question') && (type_id === ALL_QUESTIONS.type_id ? kind === 'question' : article.sections.some(({ id }) => String(id) === type_id)))
+  const belongs = ({ kind, article }: Written) => (type_id === ALL_QUESTIONS.type_id ? kind === 'question' : article.sections.some(({ id }) => String(id) === type_id))
+  const own = knowledgeOf(place).entries.flatMap(({ entry }) => ((entry.kind === 'case' || entry.kind === 'question') && belongs(entry) ? [entry] : []))
   const start = Number(offset) || 0
   const shown = own.slice(start, start + PAGE)
   return { content: shown.length ? JSON.stringify(shown.map(group)) : '', offset: start + PAGE < own.length ? start + PAGE : '', type_id }
@@ -78,14 +77,15 @@ function groups({ city, type_id, offset }: Fields) {
 
 const GAP = '\r\n\r\n'
 
-/** A text whose paragraphs stand apart, or groups to choose from. */
+/** An answer, groups to choose from with a further line, or the word that there is nothing. */
 function olderAnswer({ city, content = '', group_id }: Fields) {
-  const place = placeOf(city)
-  const found = find(place, content)
-  const article = articleOf(Number(group_id)) ?? (found.length === 1 ? found[0]!.article : undefined)
-  if (article && found[0]?.kind !== 'guide') return { type: 'text', content: saying(article) }
-  const choice = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : [entry])).slice(0, 10)
+  const found = find(placeOf(city), content)
+  const choice = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : entry.kind === 'service' ? [] : [entry])).slice(0, 10)
+  const article = articleOf(Number(group_id)) ?? (choice.length === 1 ? choice[0]!.article : undefined)
+  if (article) return { type: 'text', content: saying(article) }
   if (choice.length) return { type: 'answer', content: `${JSON.stringify(choice.map(group))}${GAP}点一下，马上看答案` }
+  const [service] = found
+  if (service?.kind === 'service') return { type: 'text', content: `${service.title}${GAP}<a href="${service.service.path}">马上办理</a>` }
   return { type: 'text', content: `抱歉，没有找到和“${content.replace(/[<>&]/g, '')}”有关的内容。${GAP}换个说法再试试，比如“居住证”。` }
 }
 

@@ -20,18 +20,47 @@ test('A question gets its answer, in view from its beginning; a closer one can b
   await expect(list(app).getByRole('heading', { name: '租房提取公积金' })).toBeInViewport({ ratio: 1 })
 })
 
-test('What nobody knows is admitted; yesterday’s conversation is still there', async ({ app }) => {
-  await app.start({ at: PAGE })
-  await ask(app, '量子力学是什么')
-  await expect(list(app).getByText('这个问题我还没有学会')).toBeVisible()
-  await expect(list(app).getByRole('button', { name: /订阅/ })).toBeVisible()
-
-  await app.back()
-  await expect.poll(app.path).toBe('pages/index/index')
+test('What nobody knows is admitted; the conversation is reported when it ends, and tomorrow it is still there', async ({ app, backend }) => {
+  const yesterday = [
+    { target: 'time', time: '2026-12-31 20:15', cityname: '深圳' },
+    { target: 'u', message: '昨天的问题', time: '2026-12-31 20:15', sendstatus: true, waitStatus: false },
+  ]
+  await app.start({ storage: { hisChatList: [yesterday], storeTime: Date.now() } })
   await app.page.getByRole('button', { name: '问一问' }).first().click()
   await expect(app.top.getByText('下拉查看历史记录')).toBeVisible()
   await app.pullDown()
-  await expect(list(app).getByText('量子力学是什么')).toBeAttached()
+  await expect(list(app).getByText('昨天的问题')).toBeAttached()
+
+  await ask(app, '量子力学是什么')
+  await expect(list(app).getByText('这个问题我还没有学会')).toBeVisible()
+  await app.back()
+  await expect.poll(app.path).toBe('pages/index/index')
+  const [log] = await backend.asked('robot_new.php', { action: 'reply_all_log' })
+  expect(log!.fields).toMatchObject({ cityname: '深圳', round: '1', platform: 'app' })
+  expect(JSON.parse(log!.fields.content).map(({ type, message }: Record<string, string>) => type ?? message)).toEqual(['量子力学是什么', 'noplace'])
+  expect(await backend.asked('robot_new.php', { action: 'reply_log' })).toMatchObject([{ fields: { openid: '(用户未登陆，无法获取用户ID)', unknown_ids: expect.stringMatching(/^\d+$/) } }])
+
+  await app.page.getByRole('button', { name: '问一问' }).first().click()
+  await app.pullDown()
+  await expect(list(app).getByText(/问题$|量子力学/)).toHaveText(['昨天的问题', '量子力学是什么'])
+})
+
+test('Whoever wants to hear later is led through login and permission, and comes back to a subscription', async ({ app, backend }) => {
+  const { page } = app
+  await app.start({ at: PAGE, phone: { notifications: false } })
+  await ask(app, '量子力学是什么')
+  await list(app).getByRole('button', { name: /订阅/ }).click()
+  await page.getByRole('button', { name: '立即登录' }).click()
+  await page.getByRole('checkbox').click()
+  await page.getByRole('button', { name: '微信登录' }).click()
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await expect.poll(() => app.acts('settings')).toHaveLength(1)
+  await page.evaluate(() => {
+    window.phone.set({ notifications: true })
+    window.phone.foreground()
+  })
+  await expect(list(app).getByText('订阅成功！')).toBeVisible()
+  expect(await backend.asked('robot_new.php', { option: 'subscription' })).toMatchObject([{ fields: { citycode: 'sz', unknown_id: expect.stringMatching(/^[1-9]/) } }])
 })
 
 test('A question without an answer can be sent again, also while others follow', async ({ app, backend }) => {

@@ -1,16 +1,22 @@
+import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import type { Place } from '../cities.ts'
+import { servicesIn } from '../services.ts'
 import { essence, pairsOf } from './words.ts'
 
-/** Something that the assistant can answer: a guide with its cases, one of them, a question of the Q&A site, or an article. */
-export interface Entry {
-  kind: 'guide' | 'case' | 'question' | 'news'
-  /** What one asks to get exactly this. */
+/**
+ * Something that the assistant can answer: a guide with its cases, one of these, a question of the Q&A site, an article, or a
+ * service. By its `title` one asks for exactly this.
+ */
+export type Entry =
+  | { kind: 'guide'; title: string; cases: Written[] }
+  | { kind: 'service'; title: string; service: ServiceEntry }
+  | Written
+export interface Written {
+  kind: 'case' | 'question' | 'news'
   title: string
   article: Article
-  /** Of a guide. */
-  cases: Entry[]
 }
 
 interface Indexed {
@@ -20,50 +26,53 @@ interface Indexed {
   about: Set<string>
 }
 
-export interface Knowledge {
-  entries: Indexed[]
-  /** How rare a pair is: what stands everywhere says nothing. */
-  weight: (pair: string) => number
-}
-
-const single = (kind: Entry['kind'], title: string, article: Article): Entry => ({ kind, title, article, cases: [] })
-
-function caseOf(article: Article) {
+function caseOf(article: Article): Written {
   const [guide, name] = [article.draft.column!, article.fill(article.draft.case!)]
   const says = (part: string) => name.includes(part)
-  return single('case', says(guide.slice(0, 3)) || says(guide.slice(-3)) ? name : `${guide}：${name}`, article)
+  return { kind: 'case', title: says(guide.slice(0, 3)) || says(guide.slice(-3)) ? name : `${guide}：${name}`, article }
 }
 
 function entriesOf(place: Place): Entry[] {
-  const articles = shelfOf(place).articles
+  const { articles } = shelfOf(place)
   const cases = articles.filter(({ draft }) => draft.case).toSorted((a, b) => a.id - b.id)
-  const guides = [...new Set(cases.map(({ draft }) => draft.column!))].map((guide): Entry => {
-    const own = cases.filter(({ draft }) => draft.column === guide)
-    return { ...single('guide', `${guide.replace('办理', '')}怎么办理？`, own[0]!), cases: own.map(caseOf) }
-  })
+  const guides = [...new Set(cases.map(({ draft }) => draft.column!))].map(guide => ({
+    kind: 'guide' as const,
+    title: `${guide.replace('办理', '')}怎么办理？`,
+    cases: cases.filter(({ draft }) => draft.column === guide).map(caseOf),
+  }))
   const others = articles.filter(({ sections }) => sections[0]!.id !== GUIDES)
   return [
     ...guides.filter(({ cases }) => cases.length > 1),
     ...guides.flatMap(({ cases }) => cases),
-    ...others.map(article => single(article.site === 'wenda' ? 'question' : 'news', article.title, article)),
+    ...others.map((article): Written => ({ kind: article.site === 'wenda' ? 'question' : 'news', title: article.title, article })),
+    ...servicesIn(place).map(service => ({ kind: 'service' as const, title: service.title!, service })),
   ]
 }
 
-function index(place: Place): Knowledge {
-  const entries = entriesOf(place).map(entry => {
-    const { draft, fill } = entry.article
-    const of = (text: string) => essence(text, place.cityname)
-    return { entry, essence: of(entry.title), title: pairsOf(of(entry.title)), about: pairsOf(of(entry.kind === 'guide' ? '' : fill(draft.lead + draft.tags.join('') + draft.text.slice(0, 80)))) }
+function aboutOf(entry: Entry) {
+  if (entry.kind === 'guide') return ''
+  if (entry.kind === 'service') return `${entry.service.stitle}，${entry.service.description}`
+  const { draft, fill } = entry.article
+  return fill([draft.lead, ...draft.tags, draft.text.slice(0, 80)].join('，'))
+}
+
+function index(place: Place) {
+  const entries = entriesOf(place).map((entry): Indexed => {
+    const about = essence(entry.title, place.cityname)
+    return { entry, essence: about, title: pairsOf(about), about: pairsOf(essence(aboutOf(entry), place.cityname)) }
   })
   const seen = new Map<string, number>()
   for (const { title, about } of entries) for (const pair of new Set([...title, ...about])) seen.set(pair, (seen.get(pair) ?? 0) + 1)
-  return { entries, weight: pair => Math.log(1 + entries.length / (seen.get(pair) ?? 0.5)) }
+  /** How rare a pair is: what stands everywhere says nothing, and what stands nowhere may be a way of speaking. */
+  const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 3))
+  return { entries, weight }
 }
 
-const known = new Map<Place, Knowledge>()
+const known = new Map<Place, ReturnType<typeof index>>()
 
 /** What the assistant knows about a city; it reads everything once. */
 export function knowledgeOf(place: Place) {
-  if (!known.has(place)) known.set(place, index(place))
-  return known.get(place)!
+  const knowledge = known.get(place) ?? index(place)
+  known.set(place, knowledge)
+  return knowledge
 }

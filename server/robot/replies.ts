@@ -2,12 +2,12 @@ import type { FlowStep, QuestionRef, RobotAnswer, RobotArticle, RobotReply, Trav
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { localise, places, type Place } from '../cities.ts'
-import { examples, ownPages, talk, travel, weatherWords } from '../content/assistant.ts'
+import { examples, talk, travel, weatherWords } from '../content/assistant.ts'
 import { banner } from '../pictures.ts'
 import { servicesIn } from '../services.ts'
 import { todayIn } from '../weather.ts'
 import { find } from './find.ts'
-import { knowledgeOf, type Entry } from './knowledge.ts'
+import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
 import { essence } from './words.ts'
 
 const answer = (title: string, fields: Partial<RobotAnswer> & { answer: string }): RobotAnswer => ({
@@ -47,29 +47,31 @@ export function articleRef(article: Article): RobotArticle {
   return { id, citycode: place.citycode, type: sections[0]!.pagetype, title, guide: fill(draft.lead), publictime: content(article).publictime }
 }
 
-function answerOf(place: Place, { title, article, kind, cases }: Entry): RobotAnswer {
-  const { draft } = article
-  const others = knowledgeOf(place).entries.map(({ entry }) => entry)
-  if (kind === 'guide') return answer(title, { answer: `<p>${draft.column}分几种情况，您是哪一种？</p>`, problem_tj: cases.map(({ title }) => title), staff_status: '1' })
-  if (kind === 'question') {
-    const neighbours = others.filter(other => other.kind === kind && other.article !== article && other.article.sections[0] === article.sections[0])
-    return answer(title, { answer: saying(article), problem_cj: neighbours.slice(0, 4).map(({ title }) => title) })
-  }
-  const service = serviceFor(place, draft.column!)
-  const siblings = others.filter(other => other.kind === kind && other.article !== article && other.article.draft.column === draft.column)
-  return answer(title, {
-    answer: saying(article),
-    supplement: [{ name: '完整指南', path: pageOf(article) }, ...(service ? [{ name: '马上办理', path: service.path }] : [])],
-    problem_cj: siblings.length ? siblings.slice(0, 4).map(({ title }) => title) : null,
-    tuwen: stepsOf(article),
-  })
+/** Others of the same kind and of the same guide or channel. */
+function neighbours(place: Place, { kind, article }: Written) {
+  const shelf = ({ sections, draft }: Article) => draft.column ?? sections[0]!.name
+  return knowledgeOf(place).entries.flatMap(({ entry }) => (entry.kind === kind && entry.article !== article && shelf(entry.article) === shelf(article) ? [entry.title] : [])).slice(0, 4)
 }
-
-export const refOf = ({ title, article, kind }: Entry): QuestionRef => ({ id: article.id, title, ...(kind === 'news' && { type: article.sections[0]!.pagetype }) })
 
 function replyOf(place: Place, entry: Entry): RobotReply {
-  return entry.kind === 'news' ? { art_info: articleRef(entry.article) } : { pro_info: answerOf(place, entry) }
+  const { title } = entry
+  if (entry.kind === 'guide') {
+    const cases = entry.cases.map(({ title }) => title)
+    return { pro_info: answer(title, { answer: `<p>${entry.cases[0]!.article.draft.column}分几种情况，您是哪一种？</p>`, problem_tj: cases, staff_status: '1' }) }
+  }
+  if (entry.kind === 'service') return { pro_info: answer(title, { answer: `<p>${entry.service.description}，点下面的按钮就能进入。</p>`, supplement: [{ name: '马上办理', path: entry.service.path }] }) }
+  const { article } = entry
+  if (entry.kind === 'news') return { art_info: articleRef(article) }
+  const others = neighbours(place, entry)
+  const problem_cj = others.length ? others : null
+  if (entry.kind === 'question') return { pro_info: answer(title, { answer: saying(article), problem_cj }) }
+  const service = serviceFor(place, article.draft.column!)
+  const supplement = [{ name: '完整指南', path: pageOf(article) }, ...(service ? [{ name: '马上办理', path: service.path }] : [])]
+  return { pro_info: answer(title, { answer: saying(article), supplement, problem_cj, tuwen: stepsOf(article) }) }
 }
+
+export const refOf = (entry: Entry, index: number): QuestionRef =>
+  entry.kind === 'news' ? { id: entry.article.id, title: entry.title, type: entry.article.sections[0]!.pagetype } : { id: index + 1, title: entry.title }
 
 // ---- what is no matter of guides and articles ----
 
@@ -111,13 +113,11 @@ function travelReply({ cityname }: Place, question: string, suggested: boolean):
 
 const menuLink = (question: string) => `<a href="weixin://bizmsgmenu?msgmenucontent=${question}&amp;msgmenuid=1">${question}</a>`
 
-function pageReply(place: Place, question: string): RobotReply | undefined {
+function smallTalk(place: Place, question: string): RobotReply | undefined {
   if (weatherWords.test(question)) {
     const { sky, advice } = todayIn(place)
     return { pro_info: answer(`${place.cityname}今天天气怎么样？`, { answer: `<p><b>今天${sky}。</b></p><p>${advice}</p>`, supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }] }) }
   }
-  const page = ownPages.find(({ words }) => words.test(question))
-  if (page) return { pro_info: answer(localise(page.title, place), { answer: `<p>${page.answer}</p>`, supplement: [{ name: page.name, path: page.path }] }) }
   const word = talk.find(({ words }) => words.test(question))
   if (word) return { pro_info: answer(word.title, { answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>` }) }
 }
@@ -128,7 +128,7 @@ export function reply(place: Place, question: string, suggested = false): RobotR
   if (special) return special
   const found = find(place, question)
   // An article may be about the weather, too: it is found by its whole title.
-  const own = found.length === 1 && found[0]!.title === question ? undefined : pageReply(place, question)
+  const own = found.length === 1 && found[0]!.title === question ? undefined : smallTalk(place, question)
   if (own) return own
   const [best] = found
   if (!best) return
