@@ -78,7 +78,7 @@ test('whoever is not signed in is led to the login once, and finds the favourite
 test('what could not be read is asked for again by a tap', async ({ app, backend }) => {
   for (const path of ['user.php', 'banshi_collect.php', 'zhuanti_collect.php']) await backend.rule({ path, drop: true })
   await app.start({ storage: signedIn, at: home })
-  const again = app.top.getByText('加载失败，点这里再试一次')
+  const again = app.top.getByText('再试一次')
   const found = { 文章: '待办', 办事: '港澳通行证续签', 专题: '深圳居住证办理' }
   for (const tab of Object.keys(found)) {
     await app.top.getByRole('tab', { name: tab }).click()

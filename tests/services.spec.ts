@@ -54,7 +54,7 @@ test('without a network the directory waits for the refresh button', async ({ ap
   await app.start({ at: 'pages/tools/commonQuery/commonQuery', phone: { network: 'none' } })
   await expect(app.top.getByText('网络似乎出问题啦')).toBeVisible()
   await app.page.evaluate(() => window.phone.set({ network: 'wifi' }))
-  await app.top.getByText('刷新一下').click()
+  await app.top.getByText('再试一次').click()
   await app.top.getByText('垃圾分类').click()
   await expect.poll(app.path).toBe('pages/webview/webview')
   expect(await app.stored('recentlyData')).toBe('')

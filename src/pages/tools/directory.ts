@@ -1,8 +1,8 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, ref, unref } from 'vue'
 import { servicesOf } from '@/api/services'
 import { network, onLoad, onShow, usePage } from '@/platform'
 import { currentCity } from '@/util/city'
-import { useReply } from '@/util/reply'
+import { together, useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 
@@ -19,17 +19,17 @@ export function useDirectory(categories: Record<string, string>) {
       ),
     }),
   )
-  const allFailed = computed(() => parts.every(({ error }) => error))
+  const all = together(parts)
   const disconnected = ref(false)
   /** Every category has answered or failed, though not all of them failed. */
   const loaded = ref(false)
 
   async function load() {
     await page.live(getUrl())
-    await Promise.all(parts.map(({ ask }) => ask()))
-    loaded.value = !allFailed.value
+    await all.ask()
+    loaded.value = Boolean(unref(all.data))
   }
-  async function refresh() {
+  async function ask() {
     disconnected.value = (await page.live(network.type())) === 'none'
     if (!disconnected.value) await load()
   }
@@ -42,7 +42,14 @@ export function useDirectory(categories: Record<string, string>) {
     if ((await page.live(network.type())) === 'none') disconnected.value = true
   })
 
-  return reactive({ parts, loaded, refresh, offline: computed(() => disconnected.value || allFailed.value) })
+  return reactive({
+    parts,
+    loaded,
+    /** Missing without a network, and when every category has failed. */
+    data: computed(() => (disconnected.value ? undefined : unref(all.data))),
+    error: computed(() => disconnected.value || unref(all.error)),
+    ask,
+  })
 }
 
 export type Directory = ReturnType<typeof useDirectory>

@@ -22,10 +22,11 @@ export interface CityRow {
 export function useGuides() {
   const page = usePage()
   const send = useSend()
-  const { data: guides, error: failed, ask: load } = useReply(
+  const reply = useReply(
     () => '',
     async () => mustList<GuideCollect>(await guideCollects()),
   )
+  const guides = reply.data
 
   /** A guide is read in its own city, or in the current one while nobody knows that city's code. */
   const openGuide = ({ name, title_id, cityname }: GuideCollect) =>
@@ -34,7 +35,7 @@ export function useGuides() {
       if (topPage() === page) await open('pages/work-strategy/index/index', { name, id: title_id, ...(citycode && { citycode }) })
     })
 
-  const rows = computed(() =>
+  const data = computed(() =>
     guides.value?.map((guide): CityRow => ({
       id: guide.id,
       cityname: guide.cityname,
@@ -48,15 +49,16 @@ export function useGuides() {
       },
     })),
   )
-  return { rows, failed, load }
+  return { ...reply, data }
 }
 
 /** Child topics. */
 export function useTopics() {
   const send = useSend()
-  const { data: topics, error: failed, ask: load } = useReply(() => '', topicCollects)
+  const reply = useReply(() => '', topicCollects)
+  const topics = reply.data
 
-  const rows = computed(() =>
+  const data = computed(() =>
     topics.value?.map((topic): CityRow => ({
       id: topic.id,
       cityname: topic.cityname,
@@ -73,5 +75,5 @@ export function useTopics() {
       },
     })),
   )
-  return { rows, failed, load }
+  return { ...reply, data }
 }

@@ -13,14 +13,14 @@ export function useFavourites(folder: Id, adding: boolean) {
   const selecting = ref(adding)
   const ticked = ref<Id[]>([])
 
-  /** Only the whole collection says when it can't be read. */
+  /** Only the whole collection says over its rows why it can't be read on. */
   async function read(_: Id, next: number) {
     const isAll = same(folder, ALL_FAVOURITES)
     if (next === 1) await page.live(getUrl())
     const reply = await page.live(favouritesIn(folder, next)).catch(() => undefined)
     if (reply && (!isAll || same(reply.state, 1))) return reply.data
     const message = reply?.message ?? '请求出错'
-    if (isAll) toast(message, { icon: 'fail' })
+    if (isAll && list.rows.value.length) toast(message, { icon: 'fail' })
     throw new Error(message)
   }
   // Other phones may add favourites at any time: the list never counts as complete.

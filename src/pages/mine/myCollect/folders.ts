@@ -4,13 +4,11 @@ import { getUrl } from '@/util/request'
 import { mustList } from '@/util/text'
 
 /** The user's folders; those on the screen stay when the services don't answer. */
-export function useFolders() {
-  const { data: folders, error: failed, ask: load } = useReply(
+export const useFolders = () =>
+  useReply(
     () => '',
     async () => {
       await getUrl()
       return mustList<FavouriteFolder>((await getCollectList()).data.data)
     },
   )
-  return { folders, failed, load }
-}

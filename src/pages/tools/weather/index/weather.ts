@@ -1,7 +1,8 @@
-import { ref, shallowRef } from 'vue'
+import { ref } from 'vue'
 import { weather, type Locality, type Weather } from '@/api/weather'
 import { onLoad, toast, usePage } from '@/platform'
 import { Geolocation } from '@/util/location'
+import { useReply } from '@/util/reply'
 import { submitPath } from '@/util/statistics'
 
 const NEAR_DAYS = ['昨天', '今天', '明天', '后天']
@@ -19,34 +20,43 @@ export function forReading({ observe, forecast_24h, index }: Weather) {
   return { ...observe, days, today: forecast_24h?.[1], advice }
 }
 
-/** The weather where the user is, or in the region that was chosen last. */
+class NoObservation extends Error {}
+
+/** The weather where the user is, or in the region that was chosen last. Without news from there, the former region stays. */
 export function useWeather() {
   const page = usePage()
   const region = ref<Locality>()
-  const shown = shallowRef<ReturnType<typeof forReading>>()
-  let asked: Locality
-
-  /** Without news from there, the former region stays. */
-  async function ask(wanted: Locality) {
-    asked = wanted
-    const reply = await page.live(weather(wanted))
-    if (asked !== wanted) return
-    if (!reply) return toast('暂无天气信息')
-    region.value = wanted
-    shown.value = forReading(reply)
-  }
-  const choose = (wanted: Locality) => ask(wanted).catch(() => {})
+  let wanted: Locality | undefined
 
   async function locate() {
     const { province, city, district } = (await page.live(Geolocation())).address
-    region.value = { province, city, county: district }
-    await ask(region.value)
+    return (region.value = { province, city, county: district })
+  }
+
+  const reply = useReply(
+    () => '',
+    async () => {
+      const found = await weather((wanted ??= await locate()))
+      if (!found) throw new NoObservation()
+      return forReading(found)
+    },
+  )
+
+  async function ask() {
+    const place = await reply.ask().then(found => found && wanted)
+    if (place) region.value = place
+    else if (reply.error.value instanceof NoObservation) toast('暂无天气信息')
+  }
+
+  function choose(place: Locality) {
+    wanted = place
+    return ask()
   }
 
   onLoad(() => {
     submitPath()
-    locate().catch(() => {})
+    void ask()
   })
 
-  return { region, shown, choose }
+  return { region, weather: { ...reply, ask }, choose }
 }
