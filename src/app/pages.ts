@@ -2,6 +2,7 @@ import type { Component } from 'vue'
 import type { WindowStyle } from '@/platform/pages'
 
 export const HOME = 'pages/index/index'
+const JOBS = '/pages/life/jobj/jobj'
 
 /** Every page of the app, by folder, with what its window differs in from the plain one. */
 const table: Record<string, Record<string, WindowStyle>> = {
@@ -168,14 +169,14 @@ const table: Record<string, Record<string, WindowStyle>> = {
     'company/company': { title: '企业详情', bar: 'own' },
     'resumeModel/resumeModel': { bar: 'own' },
     'resumeModelDetail/resumeModelDetail': { bar: 'own' },
-    'search/index': { bar: 'own' },
+    'search/index': { bar: 'own', parent: JOBS },
     'basic/basic': { title: '基本信息' },
     'privacy/home/home': { title: '隐私中心' },
     'privacy/companySee/companySee': { title: '招聘方查看权限' },
     'privacy/companyBan/companyBan': {},
     'privacy/companyAddBan/companyAddBan': { title: '添加屏蔽公司' },
     'resume/resume': {},
-    'uploadResume/uploadResume': {},
+    'uploadResume/uploadResume': { parent: JOBS },
     'onlineResume/index/index': { title: '在线简历' },
     'superiority/index': { title: '个人优势' },
     'education/index': { title: '添加教育经历' },
@@ -190,7 +191,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
     'deliverySuccess/deliverySuccess': { title: '投递成功' },
     'deliveryRecord/deliveryRecord': { title: '投递记录' },
     'myCollect/myCollect': { title: '我的收藏' },
-    'companyCertification/index/index': { bar: 'own' },
+    'companyCertification/index/index': { bar: 'own', parent: JOBS },
     'companyCertification/mine/index': { title: '个人中心' },
     'companyCertification/certification/index': { title: '企业认证' },
     'companyCertification/comMessage/index': { title: '创建招聘名片' },

@@ -1,4 +1,7 @@
-import { back, hideLoading, onPullDownRefresh, showLoading, topPage, usePage } from '@/platform'
+import { back, hideLoading, onPullDownRefresh, showLoading, topPage, usePage, type Page } from '@/platform'
+
+/** Pages on which the user waits for the outcome of a tap. */
+export const sending = new WeakSet<Page>()
 
 /**
  * What the buttons of a page send: a second tap does nothing until the first has its outcome, and the user sees that a slow
@@ -6,16 +9,18 @@ import { back, hideLoading, onPullDownRefresh, showLoading, topPage, usePage } f
  */
 export function useSend() {
   const page = usePage()
-  let sending = false
+  let busy = false
 
   return async <T>(ask: () => Promise<T>): Promise<T | undefined> => {
-    if (sending) return
-    sending = true
+    if (busy) return
+    busy = true
+    sending.add(page)
     const slow = page.after(500, () => showLoading(undefined, { mask: false }))
     const reply = await page.live(ask()).catch(() => undefined)
     clearTimeout(slow)
     hideLoading()
-    sending = false
+    busy = false
+    sending.delete(page)
     return reply
   }
 }

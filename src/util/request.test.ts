@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { globalData, settings } from '@/app/settings'
 import { storage } from '@/platform'
 import { Page } from '@/platform/pages'
+import { sending } from './page'
 import { getUrl, newrequest, request, requestWx } from './request'
 
 const opened = vi.hoisted(() => ({ pages: [] as string[], top: {} as Page }))
@@ -64,15 +65,19 @@ test('an expired session is cleared, and a page leads to the login once for each
   expect([storage.get('token'), storage.get('login'), storage.get('openid')]).toEqual(['', '', 'openid'])
   await request('a.php') // the user has turned back
   expect(opened.pages).toEqual(['open pages/life/login_temp/login_temp'])
+  sending.add(opened.top)
+  await request('a.php')
+  sending.delete(opened.top)
+  expect(opened.pages).toHaveLength(2)
   storage.set('token', 'next')
   await request('a.php')
-  expect(opened.pages).toHaveLength(2)
+  expect(opened.pages).toHaveLength(3)
 
   newPage('pages/life/login_temp/login_temp')
   await request('a.php')
   newPage()
   await newrequest('a.php', {}, 'GET')
-  expect(opened.pages).toHaveLength(2)
+  expect(opened.pages).toHaveLength(3)
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { globalData, settings } from '@/app/settings'
 import { formEncode, open, redirect, send, storage, toast, topPage, type Method, type Page, type Reply, type Task } from '@/platform'
+import { sending } from './page'
 import { clearSession, refuse } from './session'
 import { same } from './text'
 
@@ -81,13 +82,13 @@ function endSession(message: string, fields: Fields, page: Page | undefined) {
   if (!fields.noToast) toast(message)
 }
 
-/** The token with which a page was sent to the login last: each session that ends leads there once, and so does having none. */
+/** The token with which a page was sent to the login last: each session that ends leads there once, and so does having none. A button does so at every tap. */
 const sentToLogin = new WeakMap<Page, string>()
 
 /** Leads from the page that asked to where a session begins, as soon as the page shows. */
 async function leadOn(page: Page, code: 1001 | 1002, token: string) {
   if (code === 1001) {
-    if (sentToLogin.has(page) && (!token || sentToLogin.get(page) === token)) return
+    if (!sending.has(page) && sentToLogin.has(page) && (!token || sentToLogin.get(page) === token)) return
     sentToLogin.set(page, token)
   }
   await page.shown()
