@@ -1,7 +1,7 @@
 import { storage, type SignInResult } from '@/platform'
 import { request3, requestQMR, requestVTL } from '@/util/account'
 import { request, type Envelope } from '@/util/request'
-import { same, type Id } from '@/util/text'
+import { listOf, same, type Id } from '@/util/text'
 
 type UserInfo = SignInResult['userInfo']
 
@@ -34,5 +34,7 @@ export interface AffairsOrder {
   ys_amount: Id
 }
 
-export const affairsOrders = () =>
-  requestVTL<{ data: AffairsOrder[] }>('/order/orderList', 'POST', { id: storage.get('vtl_userid'), order_state: 0, page: 1, limit: 10 })
+export async function affairsOrders() {
+  const reply = await requestVTL('/order/orderList', 'POST', { id: storage.get('vtl_userid'), order_state: 0, page: 1, limit: 10 })
+  return listOf<AffairsOrder>(reply.data?.data?.data, { order_product: [{ goods_name: '' }], ys_amount: '' })
+}

@@ -17,7 +17,7 @@ const ask = () => articleContent({ id: 1, type: 'article', city: 'sz' })
 
 test('an article, a deleted one and nonsense are told apart', async () => {
   answer('{"id":1,"content":[{"content":"<p>早</p>"}]}')
-  expect(await ask()).toMatchObject({ id: 1 })
+  expect(await ask()).toMatchObject({ id: '1', title: '', content: [{ content: '<p>早</p>', links: [] }] })
   for (const deleted of ['', '""']) {
     answer(deleted)
     expect(await ask()).toBeNull()

@@ -1,6 +1,7 @@
+import type { Reply } from '@/platform'
 import type { ArticleRef } from '@/util/navigate'
 import { request, type Fields } from '@/util/request'
-import { listOf, mustList } from '@/util/text'
+import { listOf, mustList, recordOf } from '@/util/text'
 
 /** One row of any article list. */
 export interface ArticleItem {
@@ -8,6 +9,8 @@ export interface ArticleItem {
   title: string
   /** Time of publication, as it is shown. */
   publictime: string
+  /** The same in the lists of the life channel. */
+  addtime?: string
   /** Address of the row's picture; empty without one. */
   images: string
   /** The article's site type: "vtl" for an affairs guide, "wenda" for Q&A. */
@@ -91,12 +94,6 @@ export interface GuideCondition {
   detail: ArticleText[]
 }
 
-export interface LifeArticle {
-  id: string | number
-  title: string
-  addtime: string
-}
-
 /** Where lists of articles come from: the site type and city code that a page was opened with, and the city's name once it is known. */
 export interface ListSite extends Pick<ArticleRef, 'type' | 'city'> {
   cityname?: string
@@ -111,60 +108,67 @@ export function articleCity(type: string, citycode: string) {
   return type === 'vtl' ? guideCity(citycode) : citycode
 }
 
-const ask = (action: string, fields: Fields) => request<unknown>('index.php', { action, ...fields }, 'GET')
+/** What a row of an article list has in any case. */
+export const articleRow: Required<ArticleItem> = { id: '', title: '', publictime: '', addtime: '', images: '', pagetype: '', citycode: '', write: '', murl: '' }
+const column: Column = { id: '', classname: '', pagetype: '' }
+const channel: Channel = { id: '', wapname: '', pagetype: '', classlist: [column], infolist: [articleRow] }
+const text = { content: '', links: [{ url: '', id: '', type: '', city: '' }] }
+const article: ArticleContent = {
+  id: '', title: '', content: [text], murl: '', tag: '', keywords: '', publictime: '', write: '', guide: '', sitename: '', siteid: '', classid: '', classname: '', images: '', pagetype: '', author: '',
+}
+
+const ask = (action: string, fields: Fields) => request<any>('index.php', { action, ...fields }, 'GET')
 
 /** An empty reply has no rows; anything else that is no list has failed. */
-const rows = async <T = ArticleItem>(action: string, fields: Fields): Promise<T[]> => {
-  const { status, data } = await ask(action, fields)
-  return status === 200 && !data ? [] : mustList<T>(data)
-}
+const listFrom = <T>({ status, data }: Reply, defaults: T): T[] => (status === 200 && !data ? [] : mustList(data, defaults))
+const rows = async <T>(action: string, fields: Fields, defaults: T) => listFrom(await ask(action, fields), defaults)
+const articles = (fields: Fields) => rows('list', fields, articleRow)
 
 /** An article with its text; null when it has been deleted. */
 export async function articleContent({ id, type, city }: ArticleRef): Promise<ArticleContent | null> {
   const { status, data } = await ask('content', { citycode: articleCity(type, city), id, path: 'article' })
   if (status === 200 && data === '') return null
-  const article = data as Partial<ArticleContent> | null
-  if (!Array.isArray(article?.content)) throw new Error('the reply is no article')
-  return article as ArticleContent
+  if (!Array.isArray(data?.content)) throw new Error('the reply is no article')
+  return recordOf(data, article)
 }
 
 /** Five articles of the same channel that fit an article's main keyword. */
 export const relatedArticles = ({ type, city, cityname }: ListSite, { siteid, keywords }: Pick<ArticleContent, 'siteid' | 'keywords'>, notid: string | number) =>
-  rows('list', { citycode: articleCity(type, city), pagesize: 5, siteid, keywords, city: cityname, notid, path: 'article' })
+  articles({ citycode: articleCity(type, city), pagesize: 5, siteid, keywords, city: cityname, notid, path: 'article' })
 
 /** The five latest articles of a channel. */
 export const newestArticles = ({ type, city, cityname }: ListSite, siteid: string | number) =>
-  rows('list', { citycode: articleCity(type, city), pagesize: 5, siteid, path: 'article', city: cityname })
+  articles({ citycode: articleCity(type, city), pagesize: 5, siteid, path: 'article', city: cityname })
 
 /** A page of 15 articles of a whole channel. */
 export const channelArticles = ({ type, city, cityname }: ListSite, siteid: string | number, page: number) =>
-  rows('list', { citycode: articleCity(type, city), city: cityname, pagesize: 15, siteid, page })
+  articles({ citycode: articleCity(type, city), city: cityname, pagesize: 15, siteid, page })
 
 /** A page of 15 articles of one class or column. */
 export const classArticles = ({ type, city, cityname }: ListSite, classid: string | number, page: number) =>
-  rows('list', { citycode: articleCity(type, city), city: cityname, pagesize: 15, classid, page })
+  articles({ citycode: articleCity(type, city), city: cityname, pagesize: 15, classid, page })
 
 /** A page of 10 guides of a category or column. */
 export const guideArticles = ({ type, city }: ListSite, classid: string | number, page: number) =>
-  rows('list', { citycode: articleCity(type, city), city: '', pagesize: 10, classid, page })
+  articles({ citycode: articleCity(type, city), city: '', pagesize: 10, classid, page })
 
 /** The news channels of a city, each with its four latest articles. */
-export const channels = async (citycode: string) => mustList<Channel>((await ask('indexlist', { citycode, pagesize: 4 })).data)
+export const channels = async (citycode: string) => mustList((await ask('indexlist', { citycode, pagesize: 4 })).data, channel)
 
 /** The channels of the Q&A site, each with its five latest entries. */
-export const questionChannels = (cityname: string) => rows<Channel>('indexlist', { citycode: 'wenda', city: cityname, pagesize: 5 })
+export const questionChannels = (cityname: string) => rows('indexlist', { citycode: 'wenda', city: cityname, pagesize: 5 }, channel)
 
-export const guideCategories = (citycode: string) => rows<GuideCategory>('sitelist', { citycode: guideCity(citycode), pagesize: 4, vtl: 1 })
+export const guideCategories = (citycode: string) => rows<GuideCategory>('sitelist', { citycode: guideCity(citycode), pagesize: 4, vtl: 1 }, { ...column, classlist: [column], infolist: [articleRow] })
 
 /** The classes of a channel. */
-export const classesOf = ({ type, city }: ListSite, siteid: string | number) => rows<Column>('classlist', { citycode: articleCity(type, city), siteid })
+export const classesOf = ({ type, city }: ListSite, siteid: string | number) => rows('classlist', { citycode: articleCity(type, city), siteid }, column)
 
 /** The columns below a class. */
-export const columnsOf = ({ type, city }: ListSite, classid: string | number) => rows<Column>('classlist', { citycode: articleCity(type, city), classid })
+export const columnsOf = ({ type, city }: ListSite, classid: string | number) => rows('classlist', { citycode: articleCity(type, city), classid }, column)
 
 export async function columnName({ type, city }: ListSite, classid: string | number) {
   const { data } = await ask('classinfo', { citycode: articleCity(type, city), classid })
-  return (data as Partial<Column> | null)?.classname ?? ''
+  return recordOf(data, column).classname
 }
 
 /** How search results are ordered: by relevance, or the newest first. */
@@ -176,51 +180,48 @@ export interface Search {
   ordertype?: Order
 }
 
-const found = async (fields: Fields) => mustList<ArticleItem>((await ask('list', fields)).data)
-
 /** A page of 10 news of a city. */
-export const searchNews = (city: string, citycode: string, { keywords, page, ordertype = '' }: Search) => found({ city, citycode, keywords, pagesize: 10, page, ordertype })
+export const searchNews = (city: string, citycode: string, { keywords, page, ordertype = '' }: Search) => articles({ city, citycode, keywords, pagesize: 10, page, ordertype })
 
 /** A page of 10 guides of a city. */
 export const searchGuides = (citycode: string, { keywords, page, ordertype = '' }: Search) =>
-  found({ vtl: 1, pagesize: 10, page, citycode: guideCity(citycode), keywords, ordertype })
+  articles({ vtl: 1, pagesize: 10, page, citycode: guideCity(citycode), keywords, ordertype })
 
 /** A page of 10 questions. */
 export const searchQuestions = (city: string, { keywords, page, ordertype = '' }: Search) =>
-  found({ city, citycode: 'wenda', keywords, page, pagesize: 10, ordertype })
+  articles({ city, citycode: 'wenda', keywords, page, pagesize: 10, ordertype })
 
 /** A page of 30 news of a city. */
-export const moreNews = (citycode: string, { keywords, page }: Search) => found({ citycode, pagesize: 30, keywords, page })
+export const moreNews = (citycode: string, { keywords, page }: Search) => articles({ citycode, pagesize: 30, keywords, page })
 
 /** A page of 30 guides of a city. */
-export const moreGuides = (citycode: string, { keywords, page }: Search) => found({ citycode: guideCity(citycode), pagesize: 30, vtl: 1, page, keywords })
+export const moreGuides = (citycode: string, { keywords, page }: Search) => articles({ citycode: guideCity(citycode), pagesize: 30, vtl: 1, page, keywords })
 
 /** The guide that fits a keyword, case by case. */
 export async function guideConditions(citycode: string, keywords: string) {
   const { data } = await ask('vtlsearch', { citycode, type: 'search', keywords })
-  return listOf<GuideCondition>((data as { condition?: unknown } | null)?.condition)
+  return listOf(data?.condition, { cname: '', condition: { c0: '' }, detail: [text] })
 }
 
 /** Whether a keyword has to do with the epidemic. */
 export async function isEpidemicKeyword(citycode: string, keywords: string) {
   const { data } = await ask('yqsearch', { citycode, keywords })
-  const show = (data as { show?: unknown } | null)?.show
-  return Boolean(show) && show !== '0'
+  return Boolean(data?.show) && data.show !== '0'
 }
 
 /** The words of a search text that are marked in its results. */
 export const highlightWords = async (keywords: string) => {
-  const reply = await request<unknown>('fenci.php', { keywords }, 'GET').catch(() => undefined)
-  return listOf<string>(reply?.data)
+  const reply = await request('fenci.php', { keywords }, 'GET').catch(() => undefined)
+  return listOf(reply?.data, '')
 }
 
 /** A page of 15 articles that the life channel recommends. */
-export const lifeArticles = (city: string, citycode: string, page: number) => rows<LifeArticle>('list', { citycode, city, pagesize: 15, page })
+export const lifeArticles = (city: string, citycode: string, page: number) => articles({ citycode, city, pagesize: 15, page })
 
 /** The news of a city that fit a keyword. */
-export const inforMation = (citycode: string, keywords: string, fields: Fields = {}) => rows('list', { citycode, keywords, ...fields })
+export const inforMation = (citycode: string, keywords: string, fields: Fields = {}) => articles({ citycode, keywords, ...fields })
 
-const ranked = async (fields: Fields) => mustList<ArticleItem>((await request<unknown>('phb.php', fields, 'GET')).data)
+const ranked = async (fields: Fields) => listFrom(await request('phb.php', fields, 'GET'), articleRow)
 
 /** A city's hot news in rank order. */
 export const hotRanking = (citycode: string) => ranked({ citycode })

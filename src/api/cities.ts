@@ -1,7 +1,7 @@
 import { storage } from '@/platform'
 import { provincesOf, type Province } from '@/util/provinces'
-import { bodyOf, request, type Envelope } from '@/util/request'
-import { listOf, same } from '@/util/text'
+import { bodyOf, request } from '@/util/request'
+import { listOf, mustList, recordOf, same } from '@/util/text'
 
 export interface CityRef {
   cityname: string
@@ -34,23 +34,28 @@ export interface CityConfig {
   qrcode: string
 }
 
+const cityRef: CityRef = { cityname: '', citycode: '' }
+
+/** Without its name or its code a city can't be shown. */
+const isWhole = ({ cityname, citycode }: CityRef) => Boolean(cityname && citycode)
+
 /** The cities that the app serves; `fromZp` asks for those of the recruitment section. */
 export async function cityList(keyword = '', { fromZp = false } = {}): Promise<CityList> {
-  const reply = await request<Envelope<City[]>>('city.php', { action: 'list', filter: fromZp ? 1 : '' }, 'GET')
-  const allcity = listOf<City>(reply.data?.data)
+  const reply = await request('city.php', { action: 'list', filter: fromZp ? 1 : '' }, 'GET')
+  const allcity = mustList<City>(reply.data?.data, { ...cityRef, letter: '', upgrade: '', kf: '' }).filter(isWhole)
   const cityData: Record<string, City[]> = {}
   for (const city of allcity) (cityData[city.letter] ??= []).push(city)
   return { allcity, cityRes: allcity.filter(city => city.cityname.includes(keyword)), cityData }
 }
 
 export async function cityConfig(citycode = ''): Promise<CityConfig> {
-  const reply = await request<Envelope<CityConfig>>('city.php', { action: 'config', citycode: citycode || storage.get('citycode') })
-  return reply.data.data
+  const reply = await request('city.php', { action: 'config', citycode: citycode || storage.get('citycode') })
+  return recordOf(reply.data?.data, { robot: '', robot_words: '', search_words: '', qrcode: '' })
 }
 
 export async function hotCities({ fromZp = false } = {}): Promise<CityRef[]> {
-  const reply = await request<Envelope<CityRef[]>>('city.php', { action: 'hot', filter: fromZp ? 1 : '' }, 'GET')
-  return listOf(reply.data?.data)
+  const reply = await request('city.php', { action: 'hot', filter: fromZp ? 1 : '' }, 'GET')
+  return listOf(reply.data?.data, cityRef).filter(isWhole)
 }
 
 /** A district by which jobs are found. */
@@ -61,7 +66,7 @@ export interface Area {
 
 /** A city's districts; the service knows this question in one form only. */
 export async function areas(citycode: string): Promise<Area[]> {
-  const reply = await request<Envelope<Area[]>>('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
+  const reply = await request('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
   return same(reply.data?.state, 1) ? listOf(reply.data.data, { id: '', cityname: '' }) : []
 }
 
@@ -70,8 +75,9 @@ export const districts = async (citycode: string) => (await areas(citycode)).map
 
 /** The capital of a province, when the app serves it. */
 export async function capital(province: string): Promise<CityRef | undefined> {
-  const reply = await request<Envelope<CityRef | undefined>>('city.php', { action: 'capital', pname: province }, 'GET')
-  return reply.data?.data?.citycode ? reply.data.data : undefined
+  const reply = await request('city.php', { action: 'capital', pname: province }, 'GET')
+  const city = recordOf(reply.data?.data, cityRef)
+  return isWhole(city) ? city : undefined
 }
 
 /** The provinces and cities that the topics of the services know. */
@@ -82,6 +88,6 @@ export async function topicProvinces(): Promise<Province[]> {
 
 /** The code of a city that is known by its name. */
 export async function cityCode(city: string): Promise<string | undefined> {
-  const reply = await request<Envelope<Pick<CityRef, 'citycode'>[]>>('citycode.php', { action: 'city', city })
-  return listOf<CityRef>(reply.data?.data)[0]?.citycode
+  const reply = await request('citycode.php', { action: 'city', city })
+  return listOf(reply.data?.data, { citycode: '' })[0]?.citycode
 }

@@ -1,6 +1,6 @@
-import { request, type Envelope, type Fields } from '@/util/request'
+import { request, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { listOf, mustList, same, type Id } from '@/util/text'
+import { mustList, same, type Id } from '@/util/text'
 
 /** A child topic that the user keeps. */
 export interface TopicCollect {
@@ -23,45 +23,44 @@ export interface GuideCollect {
   cityname: string
 }
 
-const ask = async <T>(endpoint: string, action: string, fields: Fields) => (await request<Envelope<T>>(endpoint, { action, ...fields })).data
+const ask = async (endpoint: string, action: string, fields: Fields) => (await request(endpoint, { action, ...fields })).data
 
 // ---- topics ----
 
-const topics = async <T>(action: string, fields: Fields = {}) => (await ask<T>('zhuanti_collect.php', action, { ...identity(), ...fields })).data
+const topics = async (action: string, fields: Fields = {}) => (await ask('zhuanti_collect.php', action, { ...identity(), ...fields }))?.data
 
-export const topicCollects = async () => mustList<TopicCollect>(await topics('list'))
+export const topicCollects = async () => mustList<TopicCollect>(await topics('list'), { id: '', name: '', zt_id: '', citycode: '', cityname: '' })
 
 /** The id under which the user keeps this topic, if at all. */
-export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityname'>) {
-  const reply = await topics<{ status: Id; info?: { id: Id } }>('check', topic)
+export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityname'>): Promise<Id | undefined> {
+  const reply = await topics('check', topic)
   return same(reply?.status, 1) ? reply.info?.id : undefined
 }
 
 /** Answers the new favourite's id, or nothing when the topic was not added. */
-export async function addTopic(topic: Omit<TopicCollect, 'id'>) {
-  const reply = await topics<{ status: Id; collect_id?: Id }>('add', topic)
+export async function addTopic(topic: Omit<TopicCollect, 'id'>): Promise<Id | undefined> {
+  const reply = await topics('add', topic)
   return same(reply?.status, 1) ? reply.collect_id : undefined
 }
 
-export const removeTopic = async (id: Id) => same((await topics<{ status: Id }>('del', { id }))?.status, 0)
+export const removeTopic = async (id: Id) => same((await topics('del', { id }))?.status, 0)
 
 // ---- guides ----
 
-const guides = <T>(action: string, fields: Fields) => ask<T>('banshi_collect.php', action, fields)
+const guides = (action: string, fields: Fields) => ask('banshi_collect.php', action, fields)
 
-/** The user's guides, or nothing when the service does not say. */
 export async function guideCollects() {
-  const { state, data } = await guides<GuideCollect[]>('list', identity())
-  return same(state, 1) ? listOf<GuideCollect>(data) : undefined
+  const reply = await guides('list', identity())
+  return mustList<GuideCollect>(same(reply?.state, 1) && reply.data, { id: '', name: '', title: '', chouse: '', title_id: '', cityname: '' })
 }
 
 /** The id under which the user keeps this step, if at all. */
-export async function guideCollected(step: Pick<GuideCollect, 'name' | 'title' | 'cityname'>) {
-  const { data } = await guides<{ status: Id; id?: Id }>('check', { user_id: identity().user_id, ...step })
-  return same(data?.status, 1) ? data.id : undefined
+export async function guideCollected(step: Pick<GuideCollect, 'name' | 'title' | 'cityname'>): Promise<Id | undefined> {
+  const reply = await guides('check', { user_id: identity().user_id, ...step })
+  return same(reply?.data?.status, 1) ? reply.data.id : undefined
 }
 
-export const addGuide = async (step: Omit<GuideCollect, 'id'>) => same((await guides('add', { ...identity(), ...step })).state, 1)
+export const addGuide = async (step: Omit<GuideCollect, 'id'>) => same((await guides('add', { ...identity(), ...step }))?.state, 1)
 
 /** The list of favourites tells less of the user than the guide itself, which passes its `identity()`. */
-export const removeGuide = async (id: Id, user: Fields = { openid: identity().openid }) => same((await guides('del', { ...user, id })).state, 1)
+export const removeGuide = async (id: Id, user: Fields = { openid: identity().openid }) => same((await guides('del', { ...user, id }))?.state, 1)

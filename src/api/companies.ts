@@ -60,7 +60,7 @@ export const companyOf = (value: unknown): CompanyRecord => {
 /** The company, or nothing when there is none of this id. */
 export async function company(id: Id): Promise<CompanyRecord | undefined> {
   const reply = await request<unknown>('network.php', { action: 'service', id }, 'GET')
-  const [found] = listOf(bodyOf(reply))
+  const [found] = listOf(bodyOf(reply), {})
   return found ? companyOf(found) : undefined
 }
 

@@ -40,7 +40,7 @@ test('an article is kept once, with its whole title, by its user alone', async (
 test('a damaged favourite keeps its place, without a title, and can be removed', async () => {
   for (const [id, value] of [[1, '{"title":'], [2, 'null'], [3, '"text"'], [4, '{"title":"好的"}']] as const) await keep(9000 + id, value, 101)
   const { data } = await favouritesIn(101, 1)
-  expect(data.slice(0, 4).map(({ value }) => value.title)).toEqual(['好的', undefined, undefined, undefined])
+  expect(data.slice(0, 4).map(({ value }) => value.title)).toEqual(['好的', '', '', ''])
   await removeFavourites(data.slice(1).map(({ id }) => id))
   expect(await titles(101)).toEqual(['好的'])
 })

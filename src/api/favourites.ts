@@ -1,7 +1,7 @@
 import { storage } from '@/platform'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { listOf, same, type Id } from '@/util/text'
+import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
 
 /** What is kept of an article; it travels as JSON text. */
 export interface FavouriteValue {
@@ -24,8 +24,8 @@ export interface FavouriteItem {
   collect: string
 }
 
-/** A favourite with its article read; one that is damaged has none of the fields but can still be removed. */
-export type Favourite = Omit<FavouriteItem, 'value'> & { value: Partial<FavouriteValue> }
+/** A favourite with its article read; one that is damaged says nothing but can still be removed. */
+export type Favourite = Omit<FavouriteItem, 'value'> & { value: FavouriteValue }
 
 export interface FavouriteFolder {
   id: Id
@@ -46,17 +46,19 @@ export interface FolderNames {
   type: string[]
 }
 
-function readFavourite(text: string): Partial<FavouriteValue> {
-  try {
-    const value = JSON.parse(text)
-    return value && typeof value === 'object' ? value : {}
-  } catch {
-    return {}
+const favourite: FavouriteItem = { id: '', value: '', citycode: '', collect: '' }
+
+function readFavourite(text: string): FavouriteValue {
+  const read = () => {
+    try {
+      return JSON.parse(text)
+    } catch {}
   }
+  return recordOf(read(), { id: '', title: '', classid: '', classname: '', images: '', publictime: '', nav: '' })
 }
 
-async function collect<T = unknown>(option: string, fields: Fields, withToken = true) {
-  const reply = await request<Envelope<T>>('user.php', { action: 'collect', option, ...fields }, 'POST', withToken)
+async function collect(option: string, fields: Fields, withToken = true) {
+  const reply = await request('user.php', { action: 'collect', option, ...fields }, 'POST', withToken)
   return reply.data
 }
 
@@ -65,15 +67,15 @@ async function collect<T = unknown>(option: string, fields: Fields, withToken = 
 /** 30 favourites of a folder, or of the whole collection. */
 export async function favouritesIn(folder: Id, page: number): Promise<Envelope<Favourite[]>> {
   const which = same(folder, ALL_FAVOURITES) ? { valueid: '' } : { type_id: folder }
-  const reply = await collect<FavouriteItem[]>('list', { ...identity(), size: 30, page, ...which })
-  return { ...reply, data: listOf<FavouriteItem>(reply.data).map(item => ({ ...item, value: readFavourite(item.value) })) }
+  const reply = await collect('list', { ...identity(), size: 30, page, ...which })
+  return { ...reply, data: listOf(reply.data, favourite).map(item => ({ ...item, value: readFavourite(item.value) })) }
 }
 
 /** The user's favourite of this article, if it is one. The article reader asks with its token, other readers without. */
 export async function favouriteOf(articleId: Id, withToken = true): Promise<FavouriteItem | undefined> {
   const asked = withToken ? { size: 1, page: 1, valueid: articleId, t: Date.now() } : { size: 10, page: 1, valueid: articleId }
-  const { state, data } = await collect<FavouriteItem[]>('list', { ...identity(), ...asked, path: 'article' }, withToken)
-  return same(state, 1) ? listOf<FavouriteItem>(data)[0] : undefined
+  const { state, data } = await collect('list', { ...identity(), ...asked, path: 'article' }, withToken)
+  return same(state, 1) ? listOf(data, favourite)[0] : undefined
 }
 
 export const addFavourite = (article: { valueid: Id; value: string; citycode: string }, folder: Id) =>
@@ -95,14 +97,17 @@ export const pinFavourites = (ids: Id[]) => collect('mod_top', { ids: ids.join()
 export const getCollectList = () =>
   request<Envelope<FavouriteFolder[]>>('user.php', { action: 'collect', option: 'collect_list', ...identity(), token: storage.get('token') })
 
-export async function folderNames(): Promise<FolderNames | undefined> {
-  const reply = await request<Envelope<FolderNames>>('user.php', { action: 'collect_type' }, 'POST', true)
-  return reply.data.data
+export const favouriteFolders = async () => mustList<FavouriteFolder>((await getCollectList()).data?.data, { id: '', collect: '', img: '', count: 0 })
+
+/** The names that folders can have, each with its group. */
+export async function folderNames() {
+  const reply = await request('user.php', { action: 'collect_type' }, 'POST', true)
+  return mustList<FolderNames['name'][number]>(reply.data?.data?.name, { id: '', collect: '', type: '' })
 }
 
 /** Answers whether there is a new folder now: none when the user has one of this name. */
 export async function createFolder(name: Id) {
-  const { data } = await collect<{ id?: Id }>('collect_add', { ...identity(), type_id: name })
+  const { data } = await collect('collect_add', { ...identity(), type_id: name })
   return Boolean(data?.id)
 }
 
@@ -112,6 +117,6 @@ export const removeFolder = (folder: Id, withToken: boolean) => collect('del_dir
 
 /** Stands for the user in the link of a shared folder. */
 export async function shareCode(folder: Id) {
-  const reply = await request<Envelope<{ user?: string }>>('share.php', { action: 'user_encode', type_id: folder, ...identity() })
-  return reply.data.data?.user ?? ''
+  const reply = await request('share.php', { action: 'user_encode', type_id: folder, ...identity() })
+  return recordOf(reply.data?.data, { user: '' }).user
 }

@@ -1,5 +1,5 @@
-import { bodyOf, request, type Envelope } from '@/util/request'
-import { membersOf } from '@/util/text'
+import { bodyOf, request } from '@/util/request'
+import { membersOf, recordOf } from '@/util/text'
 
 /** An article that an official account has sent, or a page that the city recommends. */
 export interface FeedArticle {
@@ -28,31 +28,35 @@ export interface OfficialAccount {
   key: string
 }
 
+const article: Required<FeedArticle> = { title: '', url: '', img: '', img_long: '', read_num: '', position: '', send_time: '', publish_date: '' }
+
+const members = (value: unknown): unknown[] => (value && typeof value === 'object' ? Object.values(value) : [])
+
 /** The cards of a reply lie three levels deep, under names that mean nothing but their order. */
 export const cardsOf = (data: unknown): FeedCard[] =>
-  membersOf(data)
-    .flatMap(group => membersOf(group))
-    .flatMap(group => membersOf(group))
-    .map(card => membersOf<FeedArticle>(card))
+  members(data)
+    .flatMap(members)
+    .flatMap(members)
+    .map(card => membersOf<FeedArticle>(card, article))
     .filter(card => card.length)
 
 /** What was sent from one day to another (YYYYMMDD, both included): the city's recommendations or those of one account. */
 export async function feed(cityname: string, start_date: string, end_date: string, gzh_id?: string | number) {
   const fields = { action: 'home_recom', start_date, end_date, cityname, ...(gzh_id === undefined ? {} : { gzh_id }) }
-  const reply = await request<Envelope<unknown>>('service.php', fields, 'GET')
+  const reply = await request('service.php', fields, 'GET')
   return cardsOf(bodyOf(reply)?.data)
 }
 
 /** What was sent about work in a city. */
 export async function jobFeed(cityname: string) {
-  const reply = await request<Envelope<unknown>>('service.php', { action: 'home_recom', type: 'job', cityname }, 'GET')
+  const reply = await request('service.php', { action: 'home_recom', type: 'job', cityname }, 'GET')
   return cardsOf(bodyOf(reply)?.data)
 }
 
 /** The official accounts of a city. */
 export async function officialAccounts(cityname: string): Promise<OfficialAccount[]> {
-  const reply = await request<Envelope<Record<string, Omit<OfficialAccount, 'key'>>>>('network.php', { action: 'get_index_gzh', cityname }, 'GET')
+  const reply = await request('network.php', { action: 'get_index_gzh', cityname }, 'GET')
   return Object.entries(reply.data?.data ?? {})
-    .filter(([, account]) => account?.gzh_id)
-    .map(([key, { name, gzh_id }]) => ({ key, name, gzh_id }))
+    .map(([key, account]) => ({ key, ...recordOf(account, { name: '', gzh_id: '' }) }))
+    .filter(account => account.gzh_id)
 }

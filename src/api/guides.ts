@@ -1,6 +1,6 @@
 import { request, type Fields } from '@/util/request'
 import { listOf, recordOf, type Id } from '@/util/text'
-import { articleCity, type ArticleItem, type ArticleLink } from './articles'
+import { articleCity, articleRow, type ArticleLink } from './articles'
 
 /** How one official matter is handled in a city, case by case. */
 export interface Guide {
@@ -57,4 +57,4 @@ export async function guideText(citycode: string, id: Id) {
 }
 
 /** Five articles of the class that a guide belongs to. */
-export const guideArticlesOf = async (citycode: string, classid: Id) => listOf<ArticleItem>(await ask('list', citycode, { pagesize: 5, classid }))
+export const guideArticlesOf = async (citycode: string, classid: Id) => listOf(await ask('list', citycode, { pagesize: 5, classid }), articleRow)

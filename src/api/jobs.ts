@@ -1,7 +1,7 @@
 import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
 import { dealWithJobList } from '@/util/jobs'
 import { listOf, recordOf, same, type Id } from '@/util/text'
-import type { ArticleItem } from './articles'
+import { articleRow, type ArticleItem } from './articles'
 import { askRecruiting, isDone, type Tag } from './recruiting'
 import { seeker } from './seeker'
 
@@ -103,7 +103,7 @@ const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
 export const jobOf = (value: unknown) => recordOf(value, JOB as JobRecord)
 export const jobsOf = (value: unknown) => listOf(value, JOB as JobRecord)
 
-const listingsOf = (value: unknown): Listing[] => listOf<Listing>(value).flatMap((row): Listing[] => (isJob(row) ? jobsOf([row]) : dealWithJobList([row])))
+const listingsOf = (value: unknown): Listing[] => listOf(value, {} as Listing).flatMap((row): Listing[] => (isJob(row) ? jobsOf([row]) : dealWithJobList([row])))
 
 /** What a search for jobs may name beside its city and page; empty values choose nothing. */
 export interface JobQuery extends Fields {
@@ -137,13 +137,13 @@ export async function jobDetail(id: Id): Promise<JobRecord | undefined> {
 /** The notice, or nothing when there is none of this id. */
 export async function notice(citycode: string, id: Id): Promise<AnnouncementRecord | undefined> {
   const reply = await request<unknown>('index.php', { action: 'zwxq', citycode, infotab_id: id }, 'GET')
-  return dealWithJobList(listOf(bodyOf(reply)))[0]
+  return dealWithJobList(bodyOf(reply))[0]
 }
 
 /** Articles about part-time work and first jobs. */
 export async function partTimeArticles(citycode: string) {
   const reply = await request<{ info?: ArticleItem[] }>('index.php', { action: 'yqzx', type: 'job', citycode, t: Date.now() }, 'GET')
-  return listOf<ArticleItem>(bodyOf(reply)?.info)
+  return listOf(bodyOf(reply)?.info, articleRow)
 }
 
 // ---- what a seeker keeps ----

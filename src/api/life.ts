@@ -1,4 +1,4 @@
-import { newrequest, type Envelope } from '@/util/request'
+import { newrequest } from '@/util/request'
 import { listOf } from '@/util/text'
 
 /** A banner or an icon entry of the life channel. */
@@ -24,17 +24,17 @@ export interface ConsultExpert {
   qr_code_url: string
 }
 
-const ask = async <T>(action: string, fields: { city: string; type?: number }) =>
-  (await newrequest<Envelope<T>>('qywx/information_platform.php', { action, ...fields }, 'GET')).data?.data
+const ask = async (action: string, fields: { city: string; type?: number }) =>
+  (await newrequest('qywx/information_platform.php', { action, ...fields }, 'GET')).data?.data
 
-const entries = async (city: string, type: number) => listOf<LifeEntry>((await ask<{ info: LifeEntry[] }>('banner_info', { city, type }))?.info)
+const entries = async (city: string, type: number) => listOf<LifeEntry>((await ask('banner_info', { city, type }))?.info, { url: '', appid: '', title: '', image: '' })
 
 export const lifeBanners = (city: string) => entries(city, 0)
 export const lifeEntries = (city: string) => entries(city, 1)
-export const consultGroups = async (city: string) => listOf<ConsultGroup>((await ask<{ info: ConsultGroup[] }>('channel_group', { city }))?.info)
+export const consultGroups = async (city: string) => listOf<ConsultGroup>((await ask('channel_group', { city }))?.info, { name: '', abstract: '', qr_code_url: '' })
 
 /** The experts of a city; nothing at all where the city has no such list. */
 export async function consultExperts(city: string): Promise<ConsultExpert[] | undefined> {
-  const list = (await ask<{ list: ConsultExpert[] }>('channel_list', { city }))?.list
-  return Array.isArray(list) ? list : undefined
+  const list = (await ask('channel_list', { city }))?.list
+  return Array.isArray(list) ? listOf(list, { avatar: '', nickname: '', description: '', qr_code_url: '' }) : undefined
 }

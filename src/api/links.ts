@@ -1,4 +1,5 @@
-import { request, type Envelope } from '@/util/request'
+import { request } from '@/util/request'
+import { recordOf } from '@/util/text'
 
 export interface CheckedLink {
   is_article: boolean
@@ -9,8 +10,8 @@ export interface CheckedLink {
 }
 
 /** Asks whether a web link is one of the app's own articles. The service wants the scheme with "__" in place of "//". */
-export async function checkLink(link: string, citycode: string) {
+export async function checkLink(link: string, citycode: string): Promise<CheckedLink | undefined> {
   const marked = link.replace('http://', 'http:__').replace('https://', 'https:__')
-  const reply = await request<Envelope<CheckedLink | undefined>>('zhuanti.php', { action: 'check_link', citycode, link: marked })
-  return reply.data?.data
+  const reply = await request('zhuanti.php', { action: 'check_link', citycode, link: marked })
+  return reply.data?.data && recordOf(reply.data.data, { is_article: false, id: '', type: '', citycode: '', url: '' })
 }

@@ -1,5 +1,5 @@
 import { request } from '@/util/request'
-import type { Id } from '@/util/text'
+import { listOf, type Id } from '@/util/text'
 
 /** A service office or another place where residents get things done. */
 export interface OutletRecord {
@@ -20,7 +20,11 @@ export interface OutletRecord {
   service: { title: string }[]
 }
 
+const outletRecord: OutletRecord = {
+  id: '', com_name: '', com_addr: '', classname: '', com_tel: '', com_yytime: '', com_wd: '', com_jd: '', work: '', service: [{ title: '' }],
+}
+
 export async function outlet(id: Id): Promise<OutletRecord | undefined> {
-  const reply = await request<OutletRecord[]>('network.php', { action: 'service', id })
-  return reply.data?.[0]
+  const reply = await request('network.php', { action: 'service', id })
+  return listOf(reply.data, outletRecord)[0]
 }

@@ -1,5 +1,6 @@
 import type { CityRef } from './cities'
 import { requestHostB } from '@/util/request'
+import { recordOf } from '@/util/text'
 
 export interface PolicyQuestion {
   /** Code of the departure city. */
@@ -22,7 +23,7 @@ export interface TravelPolicy {
 }
 
 /** The rules of travelling between two cities, with all cities to choose from. */
-export async function travelPolicy(question: PolicyQuestion): Promise<TravelPolicy | undefined> {
-  const reply = await requestHostB<TravelPolicy>('zhuanti.php', { action: 'geli_all_new', type: 'city', ...question })
-  return reply.data?.data
+export async function travelPolicy(question: PolicyQuestion): Promise<TravelPolicy> {
+  const reply = await requestHostB('zhuanti.php', { action: 'geli_all_new', type: 'city', ...question })
+  return recordOf(reply.data?.data, { chucheng: '', jincheng: '', cityname: { city: [{ province: '', citylist: [{ cityname: '', citycode: '' }] }] }, qu: {} })
 }

@@ -36,6 +36,6 @@ export const vehicleTypes = async (citycode: string) => listOf(await ask('catego
 
 /** The driving restrictions of a city for one kind of vehicle; null where there are none. */
 export async function restriction(citycode: string, category: string): Promise<Restriction | null> {
-  const [first] = listOf<object>((await ask('xianxingchaxun', { citycode, category }))?.xianxing?.item)
+  const [first] = listOf((await ask('xianxingchaxun', { citycode, category }))?.xianxing?.item, {})
   return first ? recordOf(first, record) : null
 }

@@ -1,4 +1,4 @@
-import { request, type Envelope } from '@/util/request'
+import { request } from '@/util/request'
 import { identity } from '@/util/session'
 import { listOf, same } from '@/util/text'
 
@@ -8,7 +8,7 @@ export interface RankedRow {
   /** A web address or the path of a page. */
   path: string
   /** In the list of recommendations: a topic or a service; news have none. */
-  type?: '专题' | '服务'
+  type?: '' | '专题' | '服务'
   /** Marks the news in the list of recommendations. */
   is_hot?: number | string
   id?: string | number
@@ -16,16 +16,16 @@ export interface RankedRow {
 
 /** What the people of a city look for: recommendations, topics or services. */
 export async function ranking(cityname: string, list: 'tuijian' | 'zhuanti' | 'fuwu') {
-  const reply = await request<Envelope<RankedRow[]>>('search_rank.php', { action: list, cityname }, 'GET')
-  return listOf<RankedRow>(reply.data?.data)
+  const reply = await request('search_rank.php', { action: list, cityname }, 'GET')
+  return listOf<RankedRow>(reply.data?.data, { title: '', path: '', type: '', id: '' })
 }
 
-const history = (option: string, fields: object = {}) => request<Envelope<{ value: string }[]>>('user.php', { action: 'search', option, ...identity(), ...fields })
+const history = (option: string, fields: object = {}) => request('user.php', { action: 'search', option, ...identity(), ...fields })
 
 /** What the user has searched for, newest first; nothing at all when the service keeps no history for the user. */
 export async function searchHistory(citycode: string) {
   const { data: reply } = await history('list', { citycode })
-  return same(reply?.state, 1) ? listOf<{ value: string }>(reply.data).map(entry => entry.value) : undefined
+  return same(reply?.state, 1) ? listOf(reply.data, { value: '' }).map(entry => entry.value) : undefined
 }
 
 export const rememberSearch = (citycode: string, value: string) => history('add', { citycode, value })

@@ -1,7 +1,7 @@
 import { storage } from '@/platform'
-import { bodyOf, request, type Envelope, type Fields } from '@/util/request'
+import { bodyOf, request, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { listOf, recordOf, same, type Id } from '@/util/text'
+import { mustList, recordOf, same, type Id } from '@/util/text'
 
 /** One of the user's push subscriptions. */
 export interface SubscriptionRecord {
@@ -26,17 +26,16 @@ export interface NewsSubject {
   param_id?: Id
 }
 
-const ask = async <T>(action: string, fields: Fields = {}) =>
-  bodyOf(await request<Envelope<T>>('zhuanti_sub.php', { action, ...identity(), ...fields })).data
+const ask = async (action: string, fields: Fields = {}) => bodyOf(await request('zhuanti_sub.php', { action, ...identity(), ...fields }))?.data
 
-export const subscriptions = async () => listOf<SubscriptionRecord>(await ask('list'))
+export const subscriptions = async () => mustList<SubscriptionRecord>(await ask('list'), { id: '', city: '', title: '', path: '', param_id: '' })
 
 /** Answers whether the subscription is gone. */
-export const unsubscribe = async (id: Id) => same((await ask<{ status: Id }>('del', { id }))?.status, 0)
+export const unsubscribe = async (id: Id) => same((await ask('del', { id }))?.status, 0)
 
 /** Whether news about a subject can be subscribed to, and under which id and caption. */
 export async function newsOffer(subject: NewsSubject) {
-  const reply = await request<Envelope>('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
+  const reply = await request('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
   const { show, info } = recordOf(bodyOf(reply)?.data, { show: '' as unknown, info: { id: '', title: '' } })
   return { ...info, offered: Boolean(show) && !same(show, 0) }
 }
@@ -51,4 +50,4 @@ export async function newsSubscription(subject: NewsSubject, sub_id: Id) {
 
 /** Answers whether the user is subscribed now. */
 export const subscribeToNews = async (subject: NewsSubject, sub_id: Id) =>
-  same((await ask<{ status: Id }>('add', { cid: storage.get('clientid'), sub_id, ...ofItem(subject) }))?.status, 1)
+  same((await ask('add', { cid: storage.get('clientid'), sub_id, ...ofItem(subject) }))?.status, 1)

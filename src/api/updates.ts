@@ -1,4 +1,5 @@
 import { request } from '@/util/request'
+import { recordOf } from '@/util/text'
 
 /** What the services offer to an installed version. */
 export interface VersionReply {
@@ -9,4 +10,7 @@ export interface VersionReply {
   version: string
 }
 
-export const askVersion = async (plat: string, version: string) => (await request<VersionReply>('app_version.php', { plat, version })).data
+export async function askVersion(plat: string, version: string): Promise<VersionReply | undefined> {
+  const { data } = await request<any>('app_version.php', { plat, version })
+  return data?.new === undefined ? undefined : recordOf(data, { new: '', url: '', version: '' })
+}

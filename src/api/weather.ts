@@ -1,5 +1,6 @@
 import { settings } from '@/app/settings'
 import { sendFields } from '@/util/request'
+import { recordOf } from '@/util/text'
 
 /** Names as maps write them: "广东省", "深圳市", "罗湖区". */
 export interface Locality {
@@ -24,12 +25,21 @@ export interface Weather {
   index: Record<string, { name: string; info: string }>
 }
 
+const each = <T extends object>(value: object | undefined, defaults: T): Record<string, T> =>
+  Object.fromEntries(Object.entries(value ?? {}).map(([key, row]) => [key, recordOf(row, defaults)]))
+
 /** The weather of a place, or nothing when the service has no observation for it. */
 export async function weather(place: Locality): Promise<Weather | undefined> {
   const fields = { source: 'xw', weather_type: 'observe|forecast_24h|index', ...place }
-  const reply = await sendFields<{ data?: Weather }>(`${settings.weather}/weather/common`, fields)
-  const { data } = reply.data ?? {}
-  return String(data?.observe?.degree ?? '') ? data : undefined
+  const reply = await sendFields<any>(`${settings.weather}/weather/common`, fields)
+  const data = reply.data?.data
+  const observe = recordOf(data?.observe, { degree: '', weather: '', humidity: '' })
+  if (!observe.degree) return
+  return {
+    observe,
+    forecast_24h: each(data.forecast_24h, { time: '', day_weather_code: '', max_degree: '', min_degree: '', day_wind_direction: '', day_wind_power: '' }),
+    index: each(data.index, { name: '', info: '' }),
+  }
 }
 
 export const weatherIcon = (code: string) => `${settings.weatherIcons}/pingjs/ext2020/weather/pc/icon/weather/day/${code}.png`

@@ -4,7 +4,7 @@ import { affairsOrders } from '@/api/account'
 import { open, storage } from '@/platform'
 import { Page } from '@/platform/pages'
 import { startBackend } from '../../tests/backend'
-import { exchangToken, requestLogin } from './account'
+import { exchangToken, requestLogin, requestVTL } from './account'
 import { clearSession } from './session'
 
 const phone = vi.hoisted(() => ({ top: {} as unknown }))
@@ -39,7 +39,7 @@ test('only an accepted login brings a session, and the phone mark of the user be
 test('the affairs platform wants a session of its own and sends others to the login page, once', async () => {
   vi.useFakeTimers()
   const page = (phone.top = new Page('pages/login_temp/login_temp', {}, {}))
-  const orders = () => affairsOrders().then(reply => reply.data)
+  const orders = () => requestVTL('/order/orderList', 'POST').then(reply => reply.data)
 
   await requestLogin({ userInfo }, 'krv2')
   expect([(await orders()).code, (await orders()).code]).toEqual([100006, 100006])
@@ -49,7 +49,7 @@ test('the affairs platform wants a session of its own and sends others to the lo
 
   phone.top = page
   await exchangToken('vtl')
-  expect((await orders()).data.data[0]!.order_product[0]!.goods_name).not.toBe('')
+  expect((await affairsOrders())[0]!.order_product[0]!.goods_name).not.toBe('')
 
   clearSession()
   const { res } = await exchangToken('vtl')

@@ -60,8 +60,8 @@ function stateAt(now: number, [start = '', end = '']: string[]) {
 
 /** Notices with what their cards say put into their fields; one without a card keeps the fields that came. */
 export const dealWithJobList = (list: unknown, now = Date.now()): AnnouncementRecord[] =>
-  listOf<Partial<AnnouncementRecord>>(list).map(row => {
-    const card = listOf<AnnouncementRecord['card'][number]>(row.card).filter(({ name }) => name)
+  listOf<Partial<AnnouncementRecord>>(list, {}).map(row => {
+    const card = listOf<AnnouncementRecord['card'][number]>(row.card, { name: '' }).filter(({ name }) => name)
     const entry = (name: string) => card.find(entry => entry.name === name)
     const fields = Object.fromEntries(card.map(({ name, val }) => [name, val]))
     const time = listOf(fields.time, '')

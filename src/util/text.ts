@@ -11,7 +11,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> => typeof va
 
 /** The value where it fits the pattern's type, numbers and texts counting alike; else the pattern itself. */
 function fitted(value: unknown, pattern: unknown): unknown {
-  if (Array.isArray(pattern)) return pattern.length ? listOf(value, pattern[0]) : listOf(value)
+  if (Array.isArray(pattern)) return pattern.length ? listOf(value, pattern[0]) : Array.isArray(value) ? value : []
   if (isRecord(pattern)) return recordOf(value, pattern)
   if (typeof pattern === 'string') return typeof value === 'string' || typeof value === 'number' ? String(value) : pattern
   if (typeof pattern === 'number') return value !== '' && typeof value !== 'object' && Number.isFinite(Number(value)) ? Number(value) : pattern
@@ -28,19 +28,18 @@ export function recordOf<T extends object>(value: unknown, defaults: T): T {
   return { ...record, ...Object.fromEntries(Object.entries(defaults).map(([key, pattern]) => [key, fitted(record[key], pattern)])) } as T
 }
 
-/** The rows of a list from a reply, whatever came in its place or in theirs; with defaults, every row has the fields that they name. */
-export function listOf<T>(value: T[] | unknown, defaults?: T): T[] {
+/** The rows of a list from a reply, whatever came in its place or in theirs: every row has the fields that the defaults name; `{}` takes records as they come. */
+export function listOf<T>(value: unknown, defaults: T): T[] {
   if (!Array.isArray(value)) return []
-  const rows = value.filter(row => row !== null && row !== undefined)
-  if (defaults === undefined) return rows
-  return (isRecord(defaults) ? rows.filter(isRecord) : rows.filter(row => typeof row !== 'object')).map(row => fitted(row, defaults) as T)
+  const fits = isRecord(defaults) ? isRecord : (row: unknown) => row !== null && row !== undefined && typeof row !== 'object'
+  return value.filter(fits).map(row => fitted(row, defaults) as T)
 }
 
 /** A list that has to be there: a reply without it counts as a failure, and what stands on the screen stays. */
-export function mustList<T>(value: T[] | unknown, defaults?: T): T[] {
+export function mustList<T>(value: unknown, defaults: T): T[] {
   if (!Array.isArray(value)) throw new Error('the reply lacks its list')
   return listOf(value, defaults)
 }
 
 /** The members of an object or a list, those named by whole numbers first; none of anything else. */
-export const membersOf = <T>(value: unknown, defaults?: T): T[] => (value && typeof value === 'object' ? listOf(Object.values(value), defaults) : [])
+export const membersOf = <T>(value: unknown, defaults: T): T[] => (value && typeof value === 'object' ? listOf(Object.values(value), defaults) : [])

@@ -16,7 +16,7 @@ export interface Update {
 /** Asks for news for a version (digits only) of a channel; no result when the services don't answer. */
 export async function checkAndroidVersion(channel: string, versionCode: string): Promise<Update | undefined> {
   const reply = await askVersion(channel, versionCode).catch(() => undefined)
-  return reply?.new === undefined ? undefined : { upDated: reply.new, server_version: reply.version, url: reply.url }
+  return reply && { upDated: reply.new, server_version: reply.version, url: reply.url }
 }
 
 /** The same for this app. */

@@ -4,7 +4,7 @@ import { travelPolicy, type TravelPolicy } from '@/api/policy'
 import { toast, usePage } from '@/platform'
 import { useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
-import { listOf, membersOf } from '@/util/text'
+import { membersOf } from '@/util/text'
 import type { Home } from './kinds'
 
 export const WHOLE_CITY = '全部'
@@ -16,11 +16,11 @@ export type End = 'from' | 'to'
 
 /** The cities that travel rules know, by province, each with its districts. */
 const regionsOf = ({ cityname, qu }: TravelPolicy) =>
-  listOf<TravelPolicy['cityname']['city'][number]>(cityname?.city).map(({ province, citylist }) => ({
+  cityname.city.map(({ province, citylist }) => ({
     name: province,
-    below: listOf<CityRef>(citylist)
+    below: citylist
       .filter(city => city.cityname !== '选择城市')
-      .map(city => ({ name: city.cityname, code: city.citycode, below: [WHOLE_CITY, ...membersOf<string>(qu?.[city.cityname]?.qu)].map(name => ({ name })) })),
+      .map(city => ({ name: city.cityname, code: city.citycode, below: [WHOLE_CITY, ...membersOf(qu[city.cityname]?.qu, '')].map(name => ({ name })) })),
   }))
 
 /** The rules for a trip that begins in the user's city. */

@@ -31,7 +31,7 @@ export function useChannel() {
   const entries = useReply(name, async city => (await lifeEntries(city)).map(described))
   const articles = useList(
     () => site.value,
-    async ({ city, citycode }, page) => (await lifeArticles(city, citycode, page)).map(row => ({ images: '', ...row, publictime: row.addtime, pagetype: 'article' })),
+    async ({ city, citycode }, page) => (await lifeArticles(city, citycode, page)).map(row => ({ ...row, publictime: row.addtime, pagetype: 'article' })),
     { size: 15 },
   )
 

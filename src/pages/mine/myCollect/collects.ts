@@ -4,7 +4,7 @@ import { guideCollects, removeGuide, removeTopic, topicCollects, type GuideColle
 import { open, statistics, topPage, usePage } from '@/platform'
 import { useSend } from '@/util/page'
 import { useReply } from '@/util/reply'
-import { mustList, type Id } from '@/util/text'
+import type { Id } from '@/util/text'
 
 /** Something of a city that the user keeps, with what can be done with it. */
 export interface CityRow {
@@ -22,10 +22,7 @@ export interface CityRow {
 export function useGuides() {
   const page = usePage()
   const send = useSend()
-  const reply = useReply(
-    () => '',
-    async () => mustList<GuideCollect>(await guideCollects()),
-  )
+  const reply = useReply(() => '', guideCollects)
   const guides = reply.data
 
   /** A guide is read in its own city, or in the current one while nobody knows that city's code. */

@@ -1,14 +1,16 @@
-import { getCollectList, type FavouriteFolder } from '@/api/favourites'
+import { favouriteFolders } from '@/api/favourites'
+import { usePage } from '@/platform'
 import { useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
-import { mustList } from '@/util/text'
 
 /** The user's folders; those on the screen stay when the services don't answer. */
-export const useFolders = () =>
-  useReply(
+export function useFolders() {
+  const page = usePage()
+  return useReply(
     () => '',
     async () => {
-      await getUrl()
-      return mustList<FavouriteFolder>((await getCollectList()).data.data)
+      await page.live(getUrl())
+      return favouriteFolders()
     },
   )
+}

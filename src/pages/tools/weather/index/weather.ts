@@ -10,14 +10,14 @@ const INDICES = ['穿衣', '雨伞', '感冒', '晨练', '紫外线强度', '晾
 
 /** A weather as people read it: days by their names, and the advice that the page has room for. */
 export function forReading({ observe, forecast_24h, index }: Weather) {
-  const days = Object.entries(forecast_24h ?? {}).map(([key, day]) => ({
+  const days = Object.entries(forecast_24h).map(([key, day]) => ({
     ...day,
     name: NEAR_DAYS[Number(key)] ?? `周${'日一二三四五六'[new Date(day.time.replaceAll('-', '/')).getDay()]}`,
   }))
-  const advice = Object.values(index ?? {})
+  const advice = Object.values(index)
     .filter(({ name }) => INDICES.includes(name))
     .map(({ name, info }) => ({ name: name === '紫外线强度' ? name : `${name}指数`, info }))
-  return { ...observe, days, today: forecast_24h?.[1], advice }
+  return { ...observe, days, today: forecast_24h[1], advice }
 }
 
 class NoObservation extends Error {}

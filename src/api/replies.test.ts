@@ -1,0 +1,107 @@
+// @vitest-environment happy-dom
+import { beforeAll, expect, test, vi } from 'vitest'
+import { storage } from '@/platform'
+import { requestLogin } from '@/util/account'
+import { startBackend } from '../../tests/backend'
+import { articleContent, channels, classesOf, guideCategories, guideConditions, highlightWords, hotNews, lifeArticles, questionChannels, searchNews } from './articles'
+import { capital, cityConfig, cityList, districts, hotCities } from './cities'
+import { guideCollects, topicCollects } from './collects'
+import { favouriteFolders, favouritesIn, folderNames } from './favourites'
+import { feed, officialAccounts } from './feed'
+import { consultExperts, consultGroups, lifeEntries } from './life'
+import { outlet } from './outlets'
+import { travelPolicy } from './policy'
+import { ranking } from './search'
+import { banners, examScores, homeServices, hotWords, keywordContent, popularArticles, searchServices } from './services'
+import { subscriptions } from './subscriptions'
+import { weather } from './weather'
+
+vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
+
+const site = { type: 'news', city: 'sz' }
+const questions: Record<string, () => Promise<unknown>> = {
+  'an article': async () => articleContent({ ...site, id: (await hotNews('sz'))[0]!.id }),
+  'the news channels': () => channels('sz'),
+  'the questions': () => questionChannels('深圳'),
+  'the categories of guides': () => guideCategories('sz'),
+  'the classes of a channel': () => classesOf(site, 11),
+  'the cases of a guide': () => guideConditions('sz', '居住证'),
+  'the words of a search': () => highlightWords('居住证办理'),
+  'the news that a search finds': () => searchNews('深圳', 'sz', { keywords: '社保', page: 1 }),
+  'the services that a search finds': () => searchServices('深圳', '社保', '服务', 1),
+  'the hot news': () => hotNews('sz'),
+  'the ranked lists': () => ranking('深圳', 'tuijian'),
+  'the hot words': () => hotWords('深圳'),
+  'the advice on a keyword': () => keywordContent('sz', '社保'),
+  'the life channel': () => lifeArticles('深圳', 'sz', 1),
+  'its entries': () => lifeEntries('深圳'),
+  'its groups': () => consultGroups('深圳'),
+  'its experts': () => consultExperts('深圳'),
+  'the cities': async () => (await cityList()).allcity,
+  'the large cities': () => hotCities(),
+  'the words of a city': () => cityConfig('sz'),
+  'the districts': () => districts('sz'),
+  'a capital': () => capital('广东省'),
+  'the favourites': async () => (await favouritesIn(0, 1)).data,
+  'the folders': favouriteFolders,
+  'the names of folders': folderNames,
+  'the kept guides': guideCollects,
+  'the kept topics': topicCollects,
+  'the subscriptions': subscriptions,
+  'the official accounts': () => officialAccounts('深圳'),
+  'what they have sent': () => feed('深圳', '20250101', '20991231'),
+  'an outlet': () => outlet(1),
+  'the rules of travelling': async () => (await travelPolicy({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).cityname.city.map(({ province, citylist }) => [province, citylist[0]?.cityname]),
+  'the home services': () => homeServices('深圳', true),
+  'the banners': () => banners('深圳'),
+  'the exam results': () => examScores('深圳'),
+  'the popular guides': () => popularArticles('深圳', 'sz'),
+  'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
+}
+
+type Change = (value: unknown) => unknown
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
+
+/** A reply in which every text, every number or every list inside a record is another one. */
+function damage(reply: unknown, change: Change, inside = false): unknown {
+  if (!isObject(reply)) return change(reply)
+  if (Array.isArray(reply)) return inside && change(reply) !== reply ? change(reply) : reply.map(row => damage(row, change, true))
+  return Object.fromEntries(Object.entries(reply).map(([key, value]) => [key, !inside && key === 'state' ? value : damage(value, change, key !== 'data')]))
+}
+
+const damages: Record<string, Change> = {
+  'without its fields': value => (isObject(value) ? value : undefined),
+  'with null in their place': value => (isObject(value) ? value : null),
+  'with numbers for texts': value => (isObject(value) ? value : 7),
+  'with null for its lists': value => (Array.isArray(value) ? null : value),
+}
+
+/** Where a value lacks what the sample has. */
+function gaps(value: unknown, sample: unknown, path = ''): string[] {
+  if (Array.isArray(sample)) return Array.isArray(value) ? value.flatMap(row => gaps(row, sample[0], `${path}[]`)) : [path]
+  if (isObject(sample)) return isObject(value) ? Object.entries(sample).flatMap(([key, inner]) => gaps((value as Record<string, unknown>)[key], inner, `${path}.${key}`)) : [path]
+  return typeof value === typeof sample ? [] : [path]
+}
+
+let change: Change | undefined
+beforeAll(async () => {
+  await startBackend()
+  await requestLogin({ userInfo: { openId: 'o-1', nickName: '', avatarUrl: '' } }, 'krv2')
+  storage.set('openid', 'o-1')
+  const answered = fetch
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const reply = await answered(...asked)
+    return change ? Response.json(damage(await reply.json(), change)) : reply
+  })
+})
+
+test.each(Object.entries(questions))('%s: pages find all that they need, whatever comes', async (_, ask) => {
+  change = undefined
+  const sample = await ask()
+  expect(JSON.stringify(sample).length).toBeGreaterThan(5)
+  for (const [name, damaged] of Object.entries(damages)) {
+    change = damaged
+    const reply = await ask().catch(() => undefined)
+    expect(reply === undefined ? [] : [...new Set(gaps(reply, sample))], name).toEqual([])
+  }
+})
