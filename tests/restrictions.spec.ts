@@ -28,16 +28,16 @@ test('another city or vehicle leaves nothing of the one before, and only the lat
   await expect(top.getByText('不受尾号限制')).toBeVisible()
 
   await top.getByRole('button', { name: '切换城市' }).click()
-  await pick('广东', '深圳')
+  await pick('上海', '上海')
   await expect(type).toHaveText('燃油车')
   await expect(top.getByRole('tab', { selected: true })).toHaveText('本地车')
   await expect(top.getByText(notice)).toBeVisible()
   await top.getByRole('tab', { name: '外地车' }).click()
-  await expect(top.getByText('福田、罗湖、南山')).toBeVisible()
+  await expect(top.getByText('全市高架道路')).toBeVisible()
 
   await top.getByRole('button', { name: '本月限行' }).click()
   await expect.poll(app.path).toBe('pages/article/detail/detail')
-  expect(page.url()).toContain('city=sz')
+  expect(page.url()).toContain('city=sh')
 })
 
 test('nobody reads that there are no restrictions before that is known', async ({ app, backend }) => {
