@@ -18,6 +18,10 @@ const PAGES: Record<string, [page: string, ofItem?: string]> = {
   育儿补贴订阅: ['pages/project/yuerbutie/yuerbutie'],
 }
 
+/** News that some small markets don't send. */
+const ABOUT_JOBS = ['职位订阅', '企业招聘订阅']
+const WITHOUT_JOBS = ['珠海', '惠州']
+
 type Offer = Omit<SubscriptionRecord, 'id'>
 type Fields = Record<string, string>
 
@@ -44,7 +48,7 @@ export const subscriptions: Answers = {
   'zhuanti_sub.php del': byName((user, { id }) => ok({ status: drop(subscribed(user), id) ? 0 : 1 })),
   'zhuanti_sub.php check_show': fields => {
     const offer = offerOf(fields)
-    if (!offer.title) return ok({ show: 0, info: [] })
+    if (!offer.title || (ABOUT_JOBS.includes(offer.title) && WITHOUT_JOBS.includes(offer.city))) return ok({ show: 0, info: [] })
     if (!offers.now.some(alike(offer))) offers.now.push(offer)
     const caption = PAGES[offer.title] ? '有新消息，第一时间提醒你' : `订阅${offer.title}，政策有变化马上知道`
     return ok({ show: 1, info: { id: offers.now.findIndex(alike(offer)) + 1, title: caption } })

@@ -2,6 +2,8 @@ import { expect, signedIn, test, type App } from './journey'
 
 const home = 'pages/life/jobj/jobj?city=sz&noHomeTipsPop=1'
 const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
+/** A choice in a sheet. */
+const option = ({ top }: App, name: string) => top.locator('[aria-pressed]', { hasText: name })
 
 test('jobs are narrowed by districts and filters, and only 确定 makes a choice hold', async ({ app, backend }) => {
   await app.start({ at: home })
@@ -12,7 +14,6 @@ test('jobs are narrowed by districts and filters, and only 确定 makes a choice
   await button(app, '本科').click()
   await button(app, '20K以上').click()
   await expect(app.top.getByText('筛选 • 2')).toBeVisible()
-  await app.page.screenshot({ path: '/tmp/sheet.png' })
   await app.back()
   expect((await last()).education).toBeUndefined()
 
@@ -25,7 +26,6 @@ test('jobs are narrowed by districts and filters, and only 确定 makes a choice
   await button(app, '深圳').last().click()
   await button(app, '南山区').click()
   await button(app, '福田区').click()
-  await app.page.screenshot({ path: '/tmp/area.png' })
   await button(app, '确定').click()
   await expect.poll(async () => (await last()).work_areaid).toBe('1.3')
 })
@@ -33,7 +33,6 @@ test('jobs are narrowed by districts and filters, and only 确定 makes a choice
 test('newcomers are asked what they look for, and not again for a day', async ({ app }) => {
   await app.start({ at: 'pages/life/jobj/jobj?city=sz' })
   await expect(app.top.getByText('我要找工作')).toBeVisible()
-  await app.page.screenshot({ path: '/tmp/prompt.png' })
   await app.back()
   await expect(app.top.getByText('我要招聘')).toBeVisible()
   expect(await app.stored('closeDataJob')).toMatchObject({ count: 1 })
@@ -45,13 +44,12 @@ test('newcomers are asked what they look for, and not again for a day', async ({
 
 test('a seeker sees jobs that fit, and subscribes to new ones', async ({ app, backend }) => {
   await app.start({ at: home, storage: signedIn })
-  await button(app, /上新职位提醒/).click()
+  await app.top.getByText('上新职位提醒').click()
   await expect.poll(app.path).toBe('pages/life/subscribeCode/isubscribeCode')
   await app.back()
   await app.top.getByRole('tab', { name: '推荐' }).click()
   await app.top.getByRole('tab', { name: '产品经理' }).click()
   await expect(app.top.locator('.job-card h3').first()).toContainText('产品')
-  await app.page.screenshot({ path: '/tmp/wish.png' })
   expect(await backend.asked('qywx/recruitment.php', { action: 'position_sub' })).toHaveLength(1)
 })
 
@@ -59,10 +57,51 @@ test('a tag explains itself and leaves the job closed; a city without jobs keeps
   await app.start({ at: home })
   await app.top.locator('.job-card .tag-chip').first().click()
   await expect(app.top.getByText(/^什么是.+？$/)).toBeVisible()
-  await app.page.screenshot({ path: '/tmp/tag.png' })
   expect(await app.path()).toBe('pages/life/jobj/jobj')
 
   await app.page.goto(`${app.origin}/#/pages/life/jobj/jobj?city=xa`)
   await expect(app.top.getByText('西安的职位还没有上线，先看看其他城市吧')).toBeVisible()
   await expect(app.top.getByRole('tab', { name: '最新职位' })).toBeVisible()
+})
+
+test('a search is narrowed by trade, position and kind of company, and each choice is taken back alone', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/jobj/jobj?city=gz&noHomeTipsPop=1', storage: signedIn })
+  await app.top.getByRole('searchbox').fill('员')
+  await app.top.getByRole('searchbox').press('Enter')
+  const last = async () => (await backend.asked('index.php', { action: 'getPosition' })).at(-1)!.fields
+  await expect(app.top.getByText('Korvena广州招聘')).toBeVisible()
+  await button(app, '职位类型').click()
+  await button(app, '生产与制造').click()
+  await option(app, '质检员').click()
+  await expect(app.top.locator('.job-card')).toHaveCount(1)
+
+  // The tree opens where the choice is.
+  await button(app, '质检员').first().click()
+  await expect(option(app, '质检员')).toBeInViewport()
+  await app.back()
+  await button(app, '清除质检员').click()
+  await expect.poll(async () => (await last()).post_id).toBe('')
+
+  await button(app, '企业类型').click()
+  await option(app, '国有企业').click()
+  await expect(app.top.getByText('对【国有企业职位】感兴趣？')).toBeVisible()
+  await button(app, '关闭').click()
+  await expect(app.top.getByText('对【国有企业职位】感兴趣？')).toBeHidden()
+  expect(await app.stored('closeDataSearch国有企业')).toMatchObject({ count: 1 })
+
+  await app.top.getByRole('searchbox').fill('司机')
+  await app.top.getByRole('searchbox').press('Enter')
+  await expect.poll(async () => (await last()).keywords).toBe('司机')
+})
+
+test('word of new jobs of one kind comes where the city offers it', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/search/index?city=zh&id=5', storage: signedIn })
+  await button(app, '去订阅').click()
+  await expect(app.page.getByText('当前城市暂未开通订阅')).toBeVisible()
+  await app.page.goto(`${app.origin}/#/pages/life/search/index?city=gz&id=5`)
+  await expect(app.top.getByText('Korvena广州招聘')).toBeVisible()
+  await button(app, '去订阅').click()
+  await app.page.getByRole('button', { name: '同意' }).click()
+  await expect(button(app, '去订阅')).toBeHidden()
+  expect((await backend.asked('zhuanti_sub.php', { action: 'add' })).map(({ fields }) => fields.param_id)).toEqual(['5'])
 })

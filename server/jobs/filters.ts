@@ -2,7 +2,7 @@ import type { JobRecord } from '../../src/api/jobs.ts'
 import { same } from '../../src/util/text.ts'
 import type { Asked } from '../answer.ts'
 import { placeOf } from '../cities.ts'
-import { isBelow, marketOf, withDistricts } from './market.ts'
+import { isBelow, marketOf, positionOf, withDistricts } from './market.ts'
 import { listed, noticesOf } from './notices.ts'
 
 interface Filter {
@@ -46,7 +46,7 @@ export function searchJobs(fields: Asked['fields']) {
   const found = jobs.filter(
     job =>
       job.status === '1' &&
-      (!words || [job.name, job.com_name, job.abbreviation, job.content].some(text => text.toLowerCase().includes(words))) &&
+      (!words || [job.name, positionOf(job.job_post_id), job.com_name, job.abbreviation, job.content].some(text => text.toLowerCase().includes(words))) &&
       (!areas.length || areas.includes(job.area)) &&
       (!industry_id || isBelow(companies.find(({ id }) => id === job.com_id)!.industry_id, industry_id)) &&
       (!post_id || isBelow(job.job_post_id, post_id)) &&

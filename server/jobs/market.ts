@@ -30,7 +30,10 @@ export const positionTree = below('', Object.keys(positions)).map(group => ({
   })),
 }))
 
-const find = (tree: Category[], name: string): Category => tree.flatMap(({ sub = [] }) => sub.flatMap(node => [node, ...(node.sub ?? [])])).find(node => node.name === name)!
+const nodes = (tree: Category[]) => tree.flatMap(({ sub = [] }) => sub.flatMap(node => [node, ...(node.sub ?? [])]))
+const find = (tree: Category[], name: string) => nodes(tree).find(node => node.name === name)!
+const positionNames = new Map(nodes(positionTree).map(({ id, name }) => [id, name]))
+export const positionOf = (id: string) => positionNames.get(id) ?? ''
 
 /** Ids of a city's own things begin with its number: its third company is 33003 where it is the 33rd city. */
 const IDS = 1000

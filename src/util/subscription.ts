@@ -6,6 +6,7 @@ import { showModal, type ModalOptions } from './modal'
 import { notificationsAllowed, openNotificationSettings } from './notifications'
 import { useSend } from './page'
 import { useReply } from './reply'
+import { ensureLogin } from './seeker'
 import { loggedIn, LOGIN } from './session'
 import type { Id } from './text'
 
@@ -143,6 +144,10 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
 
   async function subscribe() {
     if (refusing) return
+    const known = data.value ?? (await check())
+    if (known && !known.offer.offered) return toast('当前城市暂未开通订阅')
+    // News of jobs ask whether the session still holds; where it doesn't, the login page is open already.
+    if (style.login && loggedIn() && !(await page.live(ensureLogin(style.login)))) return
     if (!loggedIn()) return logIn()
     if (accepted || refusedBefore) return (await page.live(notificationsAllowed())) ? add() : askPermission()
 

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { searchJobs } from '@/api/jobs'
 import { wantedPositions } from '@/api/seeker'
-import { onShow, storage } from '@/platform'
+import { onLoad, onShow, storage } from '@/platform'
 import { setCity } from '@/util/city'
 import { useJobFilters } from '@/util/jobFilters'
 import type { usePageCity } from '@/util/pageCity'
@@ -58,7 +58,7 @@ export function useJobs(place: ReturnType<typeof usePageCity>, keywords: string,
     filters.ask()
     void list.restart()
   }
-  ask()
+  onLoad(ask)
   return { me, city, open, filters, wanted, section, position, recommends, list, choose, ask }
 }
 

@@ -17,6 +17,7 @@ export function useJobPush() {
     () => me.id,
     async id => (id ? positionSubscription() : undefined),
   )
+  void state.ask()
   onShow(() => void state.ask())
 
   /** From the login over the intention to the code that the seeker scans to follow the account. */

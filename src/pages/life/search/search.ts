@@ -1,0 +1,50 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { searchJobs } from '@/api/jobs'
+import { companyTags, industries, positionTree, type Category, type Tag } from '@/api/recruiting'
+import { onLoad, usePage } from '@/platform'
+import { setCity } from '@/util/city'
+import { useJobFilters } from '@/util/jobFilters'
+import type { usePageCity } from '@/util/pageCity'
+import { useList, useReply } from '@/util/reply'
+import { same } from '@/util/text'
+
+/** A search for the jobs of a city: words, and by what else they are narrowed. Everything is asked side by side. */
+export function useJobSearch(place: ReturnType<typeof usePageCity>) {
+  const page = usePage()
+  const keywords = ref(page.query.keywords ?? '')
+  const filters = useJobFilters(() => place.citycode)
+  const city = computed(() => filters.cities.data.value?.info.find(({ cityname }) => cityname === place.cityname))
+  watch(city, found => found && setCity(found))
+
+  const tags = useReply(
+    () => place.citycode,
+    async () => companyTags((await place.known()).cityname),
+  )
+  const trades = useReply(() => '', industries)
+  const positions = useReply(() => '', positionTree)
+
+  const type = shallowRef<Tag>()
+  const trade = shallowRef<Category>()
+  const position = shallowRef<Category>()
+
+  const list = useList(
+    () => ({ citycode: place.citycode, keywords: keywords.value, industry_id: trade.value?.id ?? '', post_id: position.value?.id ?? '', tag_id: type.value?.id ?? '', ...filters.fields.value }),
+    async ({ citycode, ...query }, page) => searchJobs(citycode || (await place.known()).citycode, page, 20, query),
+  )
+
+  /** A kind of company that the address names is chosen before the list is asked for. */
+  onLoad(async () => {
+    filters.ask()
+    void trades.ask()
+    void positions.ask()
+    if (!page.query.id) void list.restart()
+    const known = await tags.ask()
+    if (!page.query.id) return
+    type.value = known?.find(({ id }) => same(id, page.query.id))
+    void list.restart()
+  })
+
+  return { keywords, filters, tags, trades, positions, type, trade, position, list }
+}
+
+export type JobSearch = ReturnType<typeof useJobSearch>
