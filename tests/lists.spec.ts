@@ -46,7 +46,7 @@ test('a list shows only its own answers, and asks again for a page that failed',
   await backend.rule({ path: 'index.php', fields: { classid: 1101, page: 1 }, drop: true, times: 1 })
   await backend.rule({ path: 'index.php', fields: { classid: 1101, page: 2 }, status: 500, times: 1 })
   await tab(app, '民生新闻').click()
-  await app.top.getByText('刷新一下').click()
+  await app.top.getByText('再试一次').click()
   await expect(rows(app)).toHaveCount(15)
   await toEnd(app)
   await app.top.getByText('加载失败，点这里再试一次').click()

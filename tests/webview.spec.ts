@@ -5,7 +5,7 @@ const open = (path: string, more = '') => `pages/webview/webview?path=${encodeUR
 test('a web page keeps its whole address, title and statistics', async ({ app, backend }) => {
   await app.start({ at: open('https://m.korvena.com/a/?x=1&y=深圳#part', '&title=入学指南&stitle=入学') })
   await expect(app.top.getByRole('heading', { name: '入学指南' })).toBeVisible()
-  await expect.poll(() => backend.asked('/a/')).toMatchObject([{ host: 'm.korvena.com', fields: { x: '1', y: '深圳' } }])
+  await expect.poll(async () => (await backend.asked('/a/')).filter(({ method }) => method === 'GET')).toMatchObject([{ host: 'm.korvena.com', fields: { x: '1', y: '深圳' } }])
   expect(await app.acts('statistics')).toContainEqual({ event: 'path', title: '入学' })
 })
 
@@ -58,4 +58,19 @@ test('only web addresses are shown', async ({ app }) => {
   await app.start({ at: open('javascript:parent.stolen=1') })
   await expect(app.top.getByText('这个网页地址打不开')).toBeVisible()
   await expect(app.top.locator('iframe')).toHaveCount(0)
+})
+
+test('a web page that fails says so in our own words, and is asked for again', async ({ app, backend }) => {
+  await backend.rule({ path: '/a/', times: 1, status: 502, body: 'Bad Gateway' })
+  await app.start({ at: open('https://m.korvena.com/a/#part') })
+  const again = app.top.getByRole('alert').getByRole('button', { name: '再试一次' })
+  await expect(again).toBeVisible()
+  let refused = 0
+  await app.page.route('**/@m.korvena.com/a/**', route => (refused++, route.abort()))
+  await again.click()
+  await expect.poll(() => refused).toBeTruthy()
+  await expect(again).toBeVisible()
+  await app.page.unroute('**/@m.korvena.com/a/**')
+  await again.click()
+  await expect(app.page.frameLocator('iframe').getByRole('heading').first()).toBeVisible()
 })

@@ -24,17 +24,20 @@ export interface ConsultExpert {
   qr_code_url: string
 }
 
-const ask = async (action: string, fields: { city: string; type?: number }) =>
-  (await newrequest('qywx/information_platform.php', { action, ...fields }, 'GET')).data?.data
+async function ask(action: string, fields: { city: string; type?: number }) {
+  const { data } = await newrequest('qywx/information_platform.php', { action, ...fields }, 'GET')
+  if (!data?.data) throw new Error('the life channel has not answered')
+  return data.data
+}
 
-const entries = async (city: string, type: number) => listOf<LifeEntry>((await ask('banner_info', { city, type }))?.info, { url: '', appid: '', title: '', image: '' })
+const entries = async (city: string, type: number) => listOf<LifeEntry>((await ask('banner_info', { city, type })).info, { url: '', appid: '', title: '', image: '' })
 
 export const lifeBanners = (city: string) => entries(city, 0)
 export const lifeEntries = (city: string) => entries(city, 1)
-export const consultGroups = async (city: string) => listOf<ConsultGroup>((await ask('channel_group', { city }))?.info, { name: '', abstract: '', qr_code_url: '' })
+export const consultGroups = async (city: string) => listOf<ConsultGroup>((await ask('channel_group', { city })).info, { name: '', abstract: '', qr_code_url: '' })
 
 /** The experts of a city; nothing at all where the city has no such list. */
 export async function consultExperts(city: string): Promise<ConsultExpert[] | undefined> {
-  const list = (await ask('channel_list', { city }))?.list
+  const list = (await ask('channel_list', { city })).list
   return Array.isArray(list) ? listOf(list, { avatar: '', nickname: '', description: '', qr_code_url: '' }) : undefined
 }

@@ -39,6 +39,13 @@ export function destination(address: string): Task<string> {
   })
 }
 
+/** Whether anybody answers at an address, whatever the answer. */
+export const isReached = (address: string) =>
+  fetch(reach(address), { method: 'HEAD', mode: 'no-cors' }).then(
+    () => true,
+    () => false,
+  )
+
 export const formEncode = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value ?? '')])).toString()
 

@@ -1,4 +1,4 @@
-import { reactive, shallowRef } from 'vue'
+import { reactive, ref, shallowRef } from 'vue'
 import { channels, hotNews } from '@/api/articles'
 import { banners, examScores, homeServices, homeTiles } from '@/api/services'
 import { storage, usePage, type ListKey, type Stored } from '@/platform'
@@ -13,6 +13,8 @@ export interface HomeCity extends Portal {
 function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: ListKey) {
   const page = usePage()
   const rows = shallowRef((cache ? storage.getList(cache) : []) as T[])
+  /** The latest request has had no answer. */
+  const failed = ref(false)
   /** The city that they speak of. */
   let owner = lastPortal().citycode ?? home.citycode
   let turn = 0
@@ -25,6 +27,7 @@ function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: ListKey) {
     else fail()
   }
   function show(reply: T[]) {
+    failed.value = false
     owner = home.citycode
     rows.value = reply
     if (cache) storage.set(cache, reply as Stored[ListKey])
@@ -32,8 +35,9 @@ function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: ListKey) {
   /** The city keeps its own rows, and loses those of another. */
   function fail() {
     if (owner !== home.citycode) show([])
+    failed.value = true
   }
-  return reactive({ rows, load, fail })
+  return reactive({ rows, failed, load, fail })
 }
 
 const SERVICES = 8

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { feed, officialAccounts, type FeedCard } from '@/api/feed'
 import { usePage } from '@/platform'
+import type { ListStatus } from '@/util/reply'
 import { windowOf } from './days'
 
 /** The city's recommendations, or what one official account has sent. */
@@ -13,6 +14,8 @@ interface Stream {
   windows: number
   /** One more is on its way. */
   asking: boolean
+  /** The latest one has not come. */
+  failed: boolean
   cards: FeedCard[]
 }
 
@@ -34,13 +37,14 @@ export function useFeed(cityname: () => string) {
     const { start_date, end_date } = windowOf(stream.windows, stream.days, today)
     const cards = await page.live(feed(cityname(), start_date, end_date, stream.gzh_id)).catch(() => undefined)
     stream.asking = false
+    stream.failed = !cards
     if (!cards) return
     stream.windows++
     stream.cards.push(...cards)
   }
 
   const add = (stream: Pick<Stream, 'name' | 'gzh_id' | 'days'>) => {
-    const added = reactive<Stream>({ ...stream, windows: 0, asking: false, cards: [] })
+    const added = reactive<Stream>({ ...stream, windows: 0, asking: false, failed: false, cards: [] })
     streams.value.push(added)
     return grow(added)
   }
@@ -65,5 +69,6 @@ export function useFeed(cityname: () => string) {
 
   const tabs = computed(() => streams.value.filter(stream => stream.cards.length).map(stream => stream.name))
   const cards = computed(() => current.value?.cards ?? [])
-  return reactive({ tabs, active, cards, loading, start, more, retry })
+  const status = computed<ListStatus>(() => (loading.value ? 'loading' : current.value?.failed ? 'failed' : 'more'))
+  return reactive({ tabs, active, cards, status, start, more, retry })
 }

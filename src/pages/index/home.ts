@@ -33,7 +33,10 @@ export function useHome(arrived: (cities: City[]) => void) {
   /** Nothing was kept from an earlier visit. */
   const bare = ref(empty.value)
   const waiting = computed(() => bare.value && !answered.value)
-  const offline = computed(() => disconnected.value || (answered.value && empty.value))
+  const lost = computed(() => Object.values(blocks).some(({ failed }) => failed))
+  const offline = computed(() => disconnected.value || (answered.value && empty.value && lost.value))
+  /** The city has nothing to show yet. */
+  const vacant = computed(() => answered.value && empty.value && !lost.value)
 
   let loading = false
   /** The city list holds the city that is shown. */
@@ -121,7 +124,7 @@ export function useHome(arrived: (cities: City[]) => void) {
   })
   onReachBottom(() => city.upgrade && feed.more())
 
-  return reactive({ city, blocks, feed, answered, waiting, offline, showData })
+  return reactive({ city, blocks, feed, answered, waiting, offline, vacant, showData })
 }
 
 export type Home = ReturnType<typeof useHome>

@@ -95,8 +95,8 @@ export function useArticle() {
     services: services.data,
     /** The best service stands above the text: its place is kept until it has come. */
     awaitsServices: computed(() => !!article.value?.keywords && !services.data.value && !services.error.value),
-    related: related.data,
-    newest: newest.data,
+    related,
+    newest,
     hot: hot.data,
   })
 }

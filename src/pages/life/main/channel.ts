@@ -48,8 +48,13 @@ export function useChannel() {
       setCity(found)
       site.value = currentCity()
     }
-    for (const ask of [banners.ask, entries.ask, articles.more]) void ask()
+    load()
   })
+
+  /** Asks for whatever has not come yet. */
+  function load() {
+    for (const { data, ask } of [banners, entries, articles]) if (!data.value) void ask()
+  }
 
   async function offerLocated(cities: City[]) {
     const { city: located } = await page.live(getUserLocation())
@@ -61,5 +66,5 @@ export function useChannel() {
     if (agreed) void relaunch('pages/life/main/main', { city: found.citycode })
   }
 
-  return { site, banners: banners.data, entries: entries.data, articles, openBanner, openEntry }
+  return { site, banners, entries, articles: { ...articles, ask: load }, openBanner, openEntry }
 }
