@@ -1,4 +1,4 @@
-import { request, type Envelope, type Fields } from '@/util/request'
+import { bodyOf, request, type Envelope, type Fields } from '@/util/request'
 import { listOf, recordOf, same, type Id } from '@/util/text'
 
 /** A question or an article that the assistant suggests. */
@@ -103,9 +103,9 @@ const succeeded = ({ state }: Envelope) => Boolean(state) && !same(state, 0)
 
 /** An answer that has arrived; a server in trouble has not answered. */
 async function ask<T>(endpoint: string, fields: Fields, method: 'GET' | 'POST' = 'GET') {
-  const { status, data } = await request<Envelope<T>>(endpoint, fields, method)
-  if (status !== 200 || !data || typeof data !== 'object') throw new Error(`no answer: ${status}`)
-  return data
+  const body = bodyOf(await request<Envelope<T>>(endpoint, fields, method))
+  if (!body || typeof body !== 'object') throw new Error('the answer is no record')
+  return body
 }
 
 const assistant = <T>(action: string, fields: Fields, method?: 'GET' | 'POST') => ask<T>('robot_new.php', { action, ...fields }, method)

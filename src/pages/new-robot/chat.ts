@@ -73,7 +73,6 @@ export function useConversation() {
   /** Sends what the resident has typed, or picked among the suggestions. */
   function userSend(text: string, picked?: QuestionRef) {
     isOpenTool.value = false
-    keyword.value = ''
     if (!text) return
     if (!HUMAN_SERVICE.includes(text)) return void ask(question(text), typed(text, picked))
     visit.record.art_num = 1

@@ -49,10 +49,7 @@ export function useKeywordRobot() {
     void follow(page, content, answer, messages => message.push(...messages))
   }
 
-  function sendText(text: string) {
-    keyword.value = ''
-    if (text) ask(text)
-  }
+  const sendText = (text: string) => void (text && ask(text))
 
   /** The groups of a topic; a single one is opened at once. */
   async function showGroups(type_id: Id, content?: string, offset?: Id) {

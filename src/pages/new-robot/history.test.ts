@@ -1,0 +1,41 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, it } from 'vitest'
+import { reactive } from 'vue'
+import { storage } from '@/platform'
+import { keepConversation, useHistory } from './history'
+import { card, type ChatItem, type Conversation } from './items'
+
+const DAY = 24 * 3_600_000
+const asked = (message: string): ChatItem => ({ target: 'u', message, time: '', sendstatus: true, waitStatus: false })
+const about = (cityname: string, message: string): Conversation => [{ target: 'time', time: '', cityname }, asked(message)]
+const messages = (items: ChatItem[]) => items.flatMap(item => (item.target === 'u' ? [item.message] : []))
+
+beforeEach(() => localStorage.clear())
+
+it('keeps the fifty newest conversations for a month from the first one on, and none without a question', () => {
+  for (let n = 1; n <= 51; n++) keepConversation(about('深圳', `${n}`), n)
+  keepConversation(about('深圳', '').slice(0, 1), 52)
+  expect(messages(storage.getList('hisChatList').flat())).toEqual(Array.from({ length: 50 }, (_, n) => `${n + 2}`))
+
+  keepConversation(about('深圳', 'new'), 31 * DAY)
+  expect(messages(storage.getList('hisChatList').flat())).toEqual(['new'])
+  expect(storage.get('storeTime')).toBe(31 * DAY)
+})
+
+it('nobody waits for an answer of yesterday', () => {
+  keepConversation([...about('深圳', 'a'), { ...asked('b'), show_sikao: true } as ChatItem])
+  expect(storage.getList('hisChatList')[0]![2]).toMatchObject({ message: 'b', show_sikao: false, sendstatus: false })
+})
+
+it('brings three conversations about the city at a time, the oldest on top, and tells which one is of this visit', () => {
+  storage.set('hisChatList', [about('深圳', '1'), about('广州', 'x'), about('深圳', '2'), about('深圳', '3'), about('广州', 'y'), about('深圳', '4')])
+  const today: ChatItem = { target: 'time', time: 'now', cityname: '深圳' }
+  const items = reactive<ChatItem[]>([today, card('init', { initWord: '', minIndex: 0 }), asked('5')])
+  const { earlier, pull, ofThisVisit } = useHistory(items, () => '深圳')
+  pull()
+  expect(messages(items)).toEqual(['2', '3', '4', '5'])
+  pull()
+  expect(messages(items)).toEqual(['1', '2', '3', '4', '5'])
+  expect(earlier.value).toEqual([])
+  expect(ofThisVisit()).toEqual([today, asked('5')])
+})
