@@ -1,6 +1,6 @@
 import type { Reply } from '@/platform'
 import type { ArticleRef } from '@/util/navigate'
-import { request, type Fields } from '@/util/request'
+import { bodyOf, request, type Fields } from '@/util/request'
 import { listOf, mustList, recordOf } from '@/util/text'
 
 /** One row of any article list. */
@@ -199,8 +199,8 @@ export const moreGuides = (citycode: string, { keywords, page }: Search) => arti
 
 /** The guide that fits a keyword, case by case. */
 export async function guideConditions(citycode: string, keywords: string) {
-  const { data } = await ask('vtlsearch', { citycode, type: 'search', keywords })
-  return listOf(data?.condition, { cname: '', condition: { c0: '' }, detail: [text] })
+  const guide = bodyOf(await ask('vtlsearch', { citycode, type: 'search', keywords }))
+  return listOf(guide?.condition, { cname: '', condition: { c0: '' }, detail: [text] })
 }
 
 /** Whether a keyword has to do with the epidemic. */

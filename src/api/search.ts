@@ -1,4 +1,4 @@
-import { request } from '@/util/request'
+import { bodyOf, request } from '@/util/request'
 import { identity } from '@/util/session'
 import { listOf, same } from '@/util/text'
 
@@ -17,7 +17,7 @@ export interface RankedRow {
 /** What the people of a city look for: recommendations, topics or services. */
 export async function ranking(cityname: string, list: 'tuijian' | 'zhuanti' | 'fuwu') {
   const reply = await request('search_rank.php', { action: list, cityname }, 'GET')
-  return listOf<RankedRow>(reply.data?.data, { title: '', path: '', type: '', id: '' })
+  return listOf<RankedRow>(bodyOf(reply)?.data, { title: '', path: '', type: '', id: '' })
 }
 
 const history = (option: string, fields: object = {}) => request('user.php', { action: 'search', option, ...identity(), ...fields })

@@ -1,5 +1,5 @@
 import type { ServiceEntry } from '@/util/navigate'
-import { request, type Fields } from '@/util/request'
+import { bodyOf, request, type Fields } from '@/util/request'
 import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
 import { articleRow, type ArticleContent } from './articles'
 
@@ -28,7 +28,7 @@ export interface KeywordContent {
 
 const entry: Required<ServiceEntry> = { title: '', stitle: '', logo: '', description: '', path: '', ys_id: '', appid: '' }
 
-const tools = async (fields: Fields) => (await request('service.php', { action: 'tools', ...fields })).data
+const tools = async (fields: Fields) => bodyOf(await request('service.php', { action: 'tools', ...fields }))
 
 /** The service grid of a city's home page; the two layouts have grids of their own. */
 export const homeServices = async (city: string, newerLayout: boolean) => mustList((await tools({ city, keywords: '', type: newerLayout ? '金刚位' : '热门办事' }))?.data, entry)
@@ -74,7 +74,7 @@ export async function popularArticles(city: string, citycode: string) {
 /** What the people of a city search for. */
 export async function hotWords(city: string) {
   const reply = await request('service.php', { action: 'hotwords', city })
-  return listOf(reply.data?.data, { ci: '' }).flatMap(({ ci }) => ci || [])
+  return listOf(bodyOf(reply)?.data, { ci: '' }).flatMap(({ ci }) => ci || [])
 }
 
 /** What the city's services say about a keyword; with a group, all that the group says about it. */

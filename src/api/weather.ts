@@ -1,5 +1,5 @@
 import { settings } from '@/app/settings'
-import { sendFields } from '@/util/request'
+import { bodyOf, sendFields } from '@/util/request'
 import { recordOf } from '@/util/text'
 
 /** Names as maps write them: "广东省", "深圳市", "罗湖区". */
@@ -31,8 +31,7 @@ const each = <T extends object>(value: object | undefined, defaults: T): Record<
 /** The weather of a place, or nothing when the service has no observation for it. */
 export async function weather(place: Locality): Promise<Weather | undefined> {
   const fields = { source: 'xw', weather_type: 'observe|forecast_24h|index', ...place }
-  const reply = await sendFields<any>(`${settings.weather}/weather/common`, fields)
-  const data = reply.data?.data
+  const data = bodyOf(await sendFields<any>(`${settings.weather}/weather/common`, fields))?.data
   const observe = recordOf(data?.observe, { degree: '', weather: '', humidity: '' })
   if (!observe.degree) return
   return {

@@ -1,0 +1,31 @@
+import { expect, signedIn, test } from './journey'
+
+/** Pages, and something that each of them shows while all is well. */
+const PAGES = {
+  'pages/city/city': '佛山',
+  'pages/search/search': '热门专题',
+  'pages/search/moredata?keywords=社保&name=服务': '一键进入',
+  'pages/tools/allServices/allServices': '身份证',
+  'pages/tools/commonQuery/commonQuery': '社保查询',
+  'pages/tools/weather/index/index': '天气指数',
+  'pages/mine/myCollect/scIndex': '待办',
+  'pages/mine/myCollect/myCollect': '待办',
+  'pages/mine/myCollect/createFile': '生活',
+}
+
+test('while the services are down no page says that there is nothing, and another try brings what there is', async ({ app, backend }) => {
+  test.slow()
+  await app.start({ storage: { ...signedIn, city: '深圳', citycode: 'sz' } })
+  for (const [address, content] of Object.entries(PAGES)) {
+    await test.step(address, async () => {
+      await backend.rule({ path: '*', status: 500, body: 'Internal Server Error' })
+      await app.page.goto(`${app.origin}/#/${address}`)
+      await expect.poll(app.path).toBe(address.split('?')[0])
+      const again = app.top.getByRole('button', { name: '再试一次' })
+      await expect(again).toHaveCount(1)
+      await backend.reset()
+      await again.click()
+      await expect(app.top.getByText(content).first()).toBeVisible()
+    })
+  }
+})
