@@ -2,6 +2,7 @@ import { account } from './account.ts'
 import { joined, type Asked } from './answer.ts'
 import { articles } from './articles.ts'
 import { blockTopics } from './blockTopics.ts'
+import { childTopics } from './childTopics.ts'
 import { cities } from './cities.ts'
 import { collects } from './collects.ts'
 import { favourites } from './favourites.ts'
@@ -29,6 +30,7 @@ const answers = joined({
   account,
   articles,
   blockTopics,
+  childTopics,
   cities,
   collects,
   favourites,

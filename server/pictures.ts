@@ -25,6 +25,9 @@ export const tile = (name: string, title: string, text: string) => drawn('tile',
 /** The address of a banner: a theme's scene with a title and a line of text. */
 export const banner = (theme: Theme, title: string, text: string) => drawn('banner', theme, title, text)
 
+/** The address of the picture at the head of a topic. */
+export const head = (theme: Theme, title: string, text: string) => drawn('head', theme, title, text)
+
 /** What the picture host draws, by the first part of the path. */
 const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   avatar: name => drawAvatar(name!),
@@ -32,6 +35,7 @@ const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   wide: (theme, seed) => drawScene(theme!, seed!, 640),
   banner: (theme, title, text) => drawBanner(theme!, title!, text!),
   tile: (name, title, text) => drawTile(name!, title!, text!),
+  head: (theme, title, text) => drawBanner(theme!, title!, text!, true),
   icon: name => drawIcon(name!),
   qr: text => renderSVG(text!),
 }

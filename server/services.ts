@@ -3,8 +3,9 @@ import type { ServiceEntry } from '../src/util/navigate.ts'
 import { ok, type Answers } from './answer.ts'
 import { popularGuides } from './articles.ts'
 import { wordsOf } from './articles/search.ts'
+import { toolsOfTopic } from './childTopics.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
-import { catalogue, homeGrids, topics, type Service } from './content/catalogue.ts'
+import { catalogue, homeGrids, named, topics, type Service } from './content/catalogue.ts'
 import { factsOf } from './content/facts.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from './content/home.ts'
 import { keywordGroups } from './content/keywords.ts'
@@ -38,6 +39,7 @@ function tools({ city, type, keywords = '', app_type, size = 10, page }: Record<
     const found = all.filter(({ title }) => words.every(word => title!.includes(word)))
     return page ? found.slice((page - 1) * size, page * size) : found
   }
+  if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)
   if (type === 'detail') {
     // Beside an article: the services that its keywords name, then the usual ones.
     const all = servicesIn(place)

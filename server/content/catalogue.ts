@@ -108,7 +108,7 @@ export const catalogue: Record<string, Service[]> = {
 const HOSPITAL: Service = ['预约挂号', '{city}医院预约挂号', 'hospital', '三甲医院在线挂号', 'pages/hospital/list?city={code}', 'gh_6c2f0b8d41ae']
 const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices']
 const byLabel = new Map(Object.values(catalogue).flat().map(service => [service[0], service]))
-const named = (labels: string) => labels.split(' ').map(label => byLabel.get(label)!)
+export const named = (labels: string) => labels.split(' ').map(label => byLabel.get(label)).filter(service => service !== undefined)
 
 /** The grids of the two home layouts; the app shows the first eight entries. */
 export const homeGrids: Record<string, Service[]> = {
@@ -137,6 +137,19 @@ export const homeGrids: Record<string, Service[]> = {
     ['技能培训', '{city}免费技能培训', 'hammer-and-wrench', '考到证书还有补贴', '/job/peixun/'],
   ],
 }
+
+const form = (label: string, title: string): Service => [label, title, 'page-facing-up', 'Word 文档，下载后填写', `/files/${title}.docx`]
+
+/** Services that only topics offer. */
+for (const service of [
+  HOSPITAL,
+  form('登记申请表', '居住登记申请表'),
+  form('入户申请表', '入户申请表'),
+  form('入学申请表', '小学入学申请表'),
+  form('新市民清单', '新市民办事清单'),
+  ['找工作', '{city}招聘', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj'] satisfies Service,
+])
+  byLabel.set(service[0], service)
 
 /** Pages that gather all about one matter. */
 export const topics: Service[] = [

@@ -17,7 +17,7 @@ export const jobTiles: typeof tiles = [
 ]
 
 export const banners: [theme: Theme, title: string, text: string, path: string][] = [
-  ['school', '小一报名', '材料清单先备好', 'pages/topicality/subtopic/subtopic?id=104&city={code}'],
+  ['school', '小一报名', '材料清单先备好', 'pages/topicality/subtopic/subtopic?id=51&city={code}'],
   ['park', '赏花地图', '这个季节看什么', 'pages/topicality/subtopic/subtopic?id=110&city={code}'],
   ['housing', '公租房认租', '新一批房源公告', '/banshi/gongzufang/'],
   ['festival', '灯光秀', '本周五晚 8 点开始', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],

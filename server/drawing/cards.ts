@@ -27,13 +27,14 @@ export function drawTile(name: string, title: string, text: string) {
 </svg>`
 }
 
-/** A banner, 700 x 280: a headline and a line below it, beside a scene. */
-export function drawBanner(theme: string, title: string, text: string) {
+/** A banner, 700 x 280: a headline and a line below it, beside a scene. A head, 700 x 308, leaves room for a page's buttons. */
+export function drawBanner(theme: string, title: string, text: string, head = false) {
+  const [height, line] = head ? [308, 206] : [280, 132]
   const [light, , ink] = groundFor(title)
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 700 280" width="1400" height="560">
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 700 ${height}" width="1400" height="${height * 2}">
 <linearGradient id="veil"><stop offset=".4" stop-color="${light}"/><stop offset=".72" stop-color="${light}" stop-opacity="0"/></linearGradient>
-<g transform="translate(150 -46) scale(.547)">${drawScene(theme, title, 640)}</g>
-<rect width="700" height="280" fill="url(#veil)"/>
-<g ${FONT} fill="${ink}"><text x="40" y="132" font-size="48" font-weight="700">${escape(title)}</text><text x="40" y="184" font-size="27" opacity=".8">${escape(text)}</text></g>
+<g transform="translate(150 ${height - 326}) scale(.547)">${drawScene(theme, title, 640)}</g>
+<rect width="700" height="${height}" fill="url(#veil)"/>
+<g ${FONT} fill="${ink}"><text x="40" y="${line}" font-size="48" font-weight="700">${escape(title)}</text><text x="40" y="${line + 52}" font-size="27" opacity=".8">${escape(text)}</text></g>
 </svg>`
 }

@@ -42,7 +42,12 @@ export interface GuidePicture {
   qrcodeURL: string
 }
 
-const ask = async (action: string, citycode: string, fields: Fields) => (await request<unknown>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET')).data
+/** A city without the guide has an empty answer; without any answer the question has failed. */
+async function ask(action: string, citycode: string, fields: Fields) {
+  const { status, data } = await request<unknown>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET')
+  if (status !== 200) throw new Error(`${action} was answered with ${status}`)
+  return data
+}
 
 /** A guide by its id or name; null when the city has none. */
 export async function guideOf(citycode: string, guide: { id: Id; h1_name: string }): Promise<Guide | null> {

@@ -36,6 +36,9 @@ export const homeServices = async (city: string, newerLayout: boolean) => mustLi
 /** All services of a category, such as "政务办事" or "交通查询". */
 export const servicesOf = async (city: string, type: string) => listOf((await tools({ city, keywords: '', type }))?.data, entry)
 
+/** What a topic offers to do at once. */
+export const topicServices = async (city: string, topic: string) => listOf<ServiceEntry>((await tools({ city, keywords: topic, type: 'zhuanti' }))?.data)
+
 /** All services that fit a search. */
 export const findServices = async (city: string, keywords: string) => listOf((await tools({ city, keywords, type: 'search' }))?.data, entry)
 

@@ -61,10 +61,17 @@ export function usePoster(card: () => HTMLElement | null | undefined, { drawing 
     }
   }
 
+  /** The same for a share: whoever shares the picture has it in the album, too, unless they decline. */
+  async function shared(words?: Parameters<typeof save>[0]) {
+    if (kept !== shown()) await save(words)
+    return file()
+  }
+
   return {
     draw,
     file,
     save,
+    shared,
     /** Whether the album holds what the element shows now. */
     saved: () => kept === shown(),
   }

@@ -1,0 +1,62 @@
+import { request, type Envelope, type Fields } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+import { articleCity, type ArticleItem } from './articles'
+
+/** One situation of a topic, as the service gives it: up to four tabs with articles. */
+export type ChildTopic = Sibling & { pid: Id } & Partial<Record<`title${1 | 2 | 3 | 4}`, string> & Record<`article${1 | 2 | 3 | 4}`, ArticleItem[]>>
+
+/** A situation among the others of its topic. */
+export interface Sibling {
+  id: Id
+  name: string
+  /** Its label beside those of the others. */
+  sname: string
+}
+
+/** A situation with its tabs; a tab without a list is not there. */
+export interface Situation extends Sibling {
+  pid: Id
+  tabs: { title: string; rows: ArticleItem[] }[]
+}
+
+export interface ParentTopic {
+  name: string
+  /** The address of its picture. */
+  banner: string
+  /** What is new; may be empty. */
+  policy: string
+  /** Site type and class of the articles that it recommends; none at 0. */
+  type: string
+  classid: Id
+}
+
+/** A missing topic has an empty answer; without any answer the question has failed. */
+async function ask(action: string, fields: Fields) {
+  const { status, data } = await request<Envelope>('zhuanti.php', { action, ...fields })
+  if (status !== 200) throw new Error(`${action} was answered with ${status}`)
+  return data?.data
+}
+
+const sibling = { id: '' as Id, name: '', sname: '' }
+
+/** Null when there is no such topic. */
+export async function childTopic(id: Id, citycode: string): Promise<Situation | null> {
+  const reply = recordOf<ChildTopic>(await ask('childDetail', { id, citycode }), { ...sibling, pid: '' })
+  if (!reply.id) return null
+  const tabs = ([1, 2, 3, 4] as const).flatMap(n => {
+    const rows = reply[`article${n}`]
+    return rows ? [{ title: reply[`title${n}`] ?? '', rows: listOf<ArticleItem>(rows) }] : []
+  })
+  return { ...reply, tabs }
+}
+
+export const parentTopic = async (id: Id) => recordOf<ParentTopic>(await ask('detail', { id }), { name: '', banner: '', policy: '', type: '', classid: 0 })
+
+/** All situations of a topic, in the order in which they are shown. */
+export const childrenOf = async (pid: Id) => listOf<Sibling>(await ask('child', { pid }), sibling)
+
+/** Ten articles that a topic recommends. */
+export async function recommended({ type, classid }: ParentTopic, citycode: string) {
+  const reply = await request<unknown>('index.php', { citycode: articleCity(type, citycode), action: 'list', pagesize: 10, classid }, 'GET')
+  return listOf<ArticleItem>(reply.data)
+}

@@ -1,0 +1,93 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import { childrenOf, childTopic, parentTopic, recommended, type Sibling, type Situation } from '@/api/childTopics'
+import { topicServices } from '@/api/services'
+import { network, onLoad, onShow, statistics, usePage } from '@/platform'
+import { setCity } from '@/util/city'
+import type { ServiceEntry } from '@/util/navigate'
+import { refreshWith } from '@/util/page'
+import { usePageCity } from '@/util/pageCity'
+import { useReply } from '@/util/reply'
+import { getUrl } from '@/util/request'
+import { submitPath } from '@/util/statistics'
+import { useSubscription } from '@/util/subscription'
+import { same, type Id } from '@/util/text'
+import { useVisit } from '@/util/visit'
+
+/** One situation of a topic, with the others beside it. `onlyTool` hears of a service that is all there is to a chosen one. */
+export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
+  const page = usePage()
+  const place = usePageCity()
+  const offline = ref(false)
+
+  const id = ref<Id>(page.query.id ?? '')
+  const topic = useReply(
+    () => ({ id: id.value, citycode: place.citycode }),
+    async ({ id }) => childTopic(id, (await place.known()).citycode),
+  )
+  /** What stands around the situations stays while another one is on its way. */
+  const last = shallowRef<Situation>()
+  const parent = useReply(() => '', () => parentTopic(last.value!.pid))
+  const siblings = useReply(() => '', () => childrenOf(last.value!.pid))
+  const articles = useReply(() => place.citycode, async citycode => (parent.data.value && !same(parent.data.value.classid, 0) ? recommended(parent.data.value, citycode) : []))
+  const tools = useReply(() => id.value, async () => (topic.data.value ? topicServices(place.cityname, topic.data.value.name) : []))
+
+  const news = useSubscription(() => (last.value ? { name: last.value.name, cityname: place.cityname, id: last.value.id } : undefined))
+  const visit = useVisit('子总专题', () => {
+    const { name = '', id = '', pid = '' } = topic.data.value ?? {}
+    return { cityname: place.cityname, title: name, kid: id, pid, is_sub: news.offered }
+  })
+
+  /** The user has chosen it beside another one. */
+  let chosen = false
+
+  watch(topic.data, async found => {
+    if (!found) return
+    last.value = found
+    page.title = found.name
+    void parent.ask().then(articles.ask)
+    void siblings.ask().then(() => statistics.report('F_C_count', { title: found.name, type: 'child' }))
+    const services = await tools.ask()
+    if (chosen && services?.length === 1 && !found.tabs.length) onlyTool(services[0]!)
+  })
+
+  function choose(sibling: Sibling) {
+    chosen = true
+    if (same(sibling.id, id.value)) return void topic.ask()
+    visit.send()
+    visit.restart()
+    id.value = sibling.id
+  }
+
+  onLoad(async () => {
+    submitPath()
+    statistics.report('F_C_count', { title: page.query.title, type: 'all' })
+    await page.live(getUrl())
+    place.known().then(setCity, () => {})
+    void topic.ask()
+  })
+  onShow(async () => {
+    if ((await page.live(network.type())) === 'none') offline.value = true
+  })
+  async function refresh() {
+    if ((await page.live(network.type())) === 'none') return
+    offline.value = false
+    chosen = false
+    await topic.ask()
+  }
+  refreshWith(refresh)
+
+  return {
+    place,
+    id,
+    offline,
+    refresh,
+    topic,
+    last,
+    parent: parent.data,
+    siblings: computed(() => siblings.data.value ?? []),
+    tools: computed(() => tools.data.value ?? []),
+    articles: computed(() => articles.data.value ?? []),
+    news,
+    choose,
+  }
+}

@@ -1,0 +1,71 @@
+import jsQR from 'jsqr'
+import { expect, signedIn, test } from './journey'
+
+const topic = 'pages/topicality/subtopic/subtopic'
+
+test('a topic opens with its first situation; each one has its own services, star and record', async ({ app, backend }) => {
+  await app.start({ storage: { ...signedIn, city: '广州', citycode: 'gz' }, at: 'pages/topicality/index/index?id=1&city=sz&title=居住证' })
+  const { top, page } = app
+  await expect.poll(app.path).toBe(topic)
+  await expect(top.getByRole('button', { name: '已收藏' })).toBeVisible()
+  expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['深圳', 'sz'])
+  await top.getByText('登记申请表').click()
+  await page.getByText('点击下载').click()
+  await expect(page.getByText('打开', { exact: true })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await app.back()
+
+  await top.getByRole('button', { name: '签注续期', exact: true }).click()
+  await top.getByRole('button', { name: '收藏', exact: true }).click()
+  await expect(page.getByText('收藏成功，可在我的-我的收藏中查看')).toBeVisible()
+  expect(await backend.asked('zhuanti_collect.php', { action: 'add' })).toMatchObject([{ fields: { zt_id: '13', name: '深圳居住证签注', citycode: 'sz', cityname: '深圳' } }])
+  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([{ fields: { type: '子总专题', kid: '12', pid: '1', title: '深圳居住证办理', is_sub: 'true' } }])
+
+  await top.getByRole('button', { name: '电子居住证', exact: true }).click()
+  await expect.poll(app.path).toBe('pages/webview/webview')
+  await app.back()
+  await expect.poll(app.path).toBe(topic)
+  await app.back()
+  await expect.poll(app.path).toBe('pages/index/index')
+})
+
+test('the situation that was tapped last stands there, however slow the others are; a failure can be tried again', async ({ app, backend }) => {
+  await app.start({ at: `${topic}?id=101&city=gz` })
+  const { top } = app
+  const guides = top.locator('.article-row')
+  await expect(guides.first()).toContainText('广州社保')
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'childDetail', id: 31 }, times: 1, delay: 1500 })
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'childDetail', id: 32 }, times: 1, status: 500 })
+  await top.getByRole('button', { name: '跨市转移', exact: true }).click()
+  await top.getByRole('button', { name: '领失业金', exact: true }).click()
+  await top.getByText('再试一次').click()
+  await expect(guides.first()).toContainText('失业金')
+  await app.page.waitForTimeout(1500)
+  await expect(guides.first()).toContainText('失业金')
+})
+
+test('the poster shows the situation that stands there, and its code leads to it', async ({ app }) => {
+  test.slow()
+  await app.start({ at: `${topic}?id=111&city=gz&title=好去处` })
+  const { top, page } = app
+  await top.getByRole('button', { name: '看展' }).click()
+  await expect(top.locator('.article-row').first()).toBeVisible()
+  await top.getByRole('button', { name: '分享' }).click()
+  await expect(page.locator('.topic-poster [aria-pressed=true]')).toHaveText('看展')
+  const drawer = page.locator('.sheet').filter({ visible: true })
+  await drawer.getByRole('button', { name: '朋友圈' }).click()
+  await expect.poll(() => app.acts('share'), { timeout: 30_000 }).toMatchObject([{ scene: 'WXSceneTimeline', type: 2, imageUrl: expect.stringContaining('blob:') }])
+  const [{ imageUrl }] = await app.acts('share')
+  const foot = await page.evaluate(async address => {
+    const picture = await createImageBitmap(await (await fetch(address)).blob())
+    const [width, height] = [Math.round(picture.width * 0.4), Math.round(picture.height * 0.214)]
+    const paper = new OffscreenCanvas(width, height).getContext('2d')!
+    paper.drawImage(picture, 0, height - picture.height)
+    return { width, height, data: [...paper.getImageData(0, 0, width, height).data] }
+  }, imageUrl)
+  expect(jsQR(Uint8ClampedArray.from(foot.data), foot.width, foot.height)?.data).toBe(`http://www.korvena.com/app/m.html?path=${topic}&query={"id":112,"city":"gz"}`)
+
+  expect(await app.acts('save')).toHaveLength(1)
+  await drawer.getByRole('button', { name: '保存图片' }).click()
+  await expect(page.getByText('已保存')).toBeVisible()
+})
