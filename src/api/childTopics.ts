@@ -1,6 +1,6 @@
-import { request, type Envelope, type Fields } from '@/util/request'
+import { bodyOf, request, type Fields } from '@/util/request'
 import { listOf, recordOf, type Id } from '@/util/text'
-import { articleCity, type ArticleItem } from './articles'
+import { articleCity, articleRow, type ArticleItem } from './articles'
 
 /** One situation of a topic, as the service gives it: up to four tabs with articles. */
 export type ChildTopic = Sibling & { pid: Id } & Partial<Record<`title${1 | 2 | 3 | 4}`, string> & Record<`article${1 | 2 | 3 | 4}`, ArticleItem[]>>
@@ -30,14 +30,9 @@ export interface ParentTopic {
   classid: Id
 }
 
-/** A missing topic has an empty answer; without any answer the question has failed. */
-async function ask(action: string, fields: Fields) {
-  const { status, data } = await request<Envelope>('zhuanti.php', { action, ...fields })
-  if (status !== 200) throw new Error(`${action} was answered with ${status}`)
-  return data?.data
-}
+const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }))?.data
 
-const sibling = { id: '' as Id, name: '', sname: '' }
+const sibling: Sibling = { id: '', name: '', sname: '' }
 
 /** Null when there is no such topic. */
 export async function childTopic(id: Id, citycode: string): Promise<Situation | null> {
@@ -45,7 +40,7 @@ export async function childTopic(id: Id, citycode: string): Promise<Situation | 
   if (!reply.id) return null
   const tabs = ([1, 2, 3, 4] as const).flatMap(n => {
     const rows = reply[`article${n}`]
-    return rows ? [{ title: reply[`title${n}`] ?? '', rows: listOf<ArticleItem>(rows) }] : []
+    return rows ? [{ title: reply[`title${n}`] ?? '', rows: listOf(rows, articleRow) }] : []
   })
   return { ...reply, tabs }
 }
@@ -58,5 +53,5 @@ export const childrenOf = async (pid: Id) => listOf<Sibling>(await ask('child', 
 /** Ten articles that a topic recommends. */
 export async function recommended({ type, classid }: ParentTopic, citycode: string) {
   const reply = await request<unknown>('index.php', { citycode: articleCity(type, citycode), action: 'list', pagesize: 10, classid }, 'GET')
-  return listOf<ArticleItem>(reply.data)
+  return listOf(bodyOf(reply), articleRow)
 }

@@ -1,4 +1,4 @@
-import { request, type Fields } from '@/util/request'
+import { bodyOf, request, type Fields } from '@/util/request'
 import { listOf, recordOf, type Id } from '@/util/text'
 import { articleCity, articleRow, type ArticleLink } from './articles'
 
@@ -42,12 +42,7 @@ export interface GuidePicture {
   qrcodeURL: string
 }
 
-/** A city without the guide has an empty answer; without any answer the question has failed. */
-async function ask(action: string, citycode: string, fields: Fields) {
-  const { status, data } = await request<unknown>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET')
-  if (status !== 200) throw new Error(`${action} was answered with ${status}`)
-  return data
-}
+const ask = async (action: string, citycode: string, fields: Fields) => bodyOf(await request<unknown>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET'))
 
 /** A guide by its id or name; null when the city has none. */
 export async function guideOf(citycode: string, guide: { id: Id; h1_name: string }): Promise<Guide | null> {

@@ -7,7 +7,9 @@ import { articleContent, channels, classesOf, guideCategories, guideConditions, 
 import { capital, cityConfig, cityList, districts, hotCities } from './cities'
 import { guideCollects, topicCollects } from './collects'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
+import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { feed, officialAccounts } from './feed'
+import { guideArticlesOf, guideOf, guideText } from './guides'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { outlet } from './outlets'
 import { travelPolicy } from './policy'
@@ -26,6 +28,12 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the categories of guides': () => guideCategories('sz'),
   'the classes of a channel': () => classesOf(site, 11),
   'the cases of a guide': () => guideConditions('sz', '居住证'),
+  'a whole guide': () => guideOf('gz', { id: '', h1_name: '居住证' }),
+  'the text of a case': async () => guideText('gz', (await guideOf('gz', { id: '', h1_name: '居住证' }))!.condition[0]!.vtlid),
+  'the articles around it': () => guideArticlesOf('gz', 6701),
+  'a topic': () => parentTopic(1),
+  'its situations': () => childrenOf(1),
+  'one of them': async () => (await childTopic(12, 'sz')) ?? undefined,
   'the words of a search': () => highlightWords('居住证办理'),
   'the news that a search finds': () => searchNews('深圳', 'sz', { keywords: '社保', page: 1 }),
   'the services that a search finds': () => searchServices('深圳', '社保', '服务', 1),

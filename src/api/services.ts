@@ -37,7 +37,7 @@ export const homeServices = async (city: string, newerLayout: boolean) => mustLi
 export const servicesOf = async (city: string, type: string) => listOf((await tools({ city, keywords: '', type }))?.data, entry)
 
 /** What a topic offers to do at once. */
-export const topicServices = async (city: string, topic: string) => listOf<ServiceEntry>((await tools({ city, keywords: topic, type: 'zhuanti' }))?.data)
+export const topicServices = async (city: string, topic: string) => listOf((await tools({ city, keywords: topic, type: 'zhuanti' }))?.data, entry)
 
 /** All services that fit a search. */
 export const findServices = async (city: string, keywords: string) => listOf((await tools({ city, keywords, type: 'search' }))?.data, entry)
