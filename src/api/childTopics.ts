@@ -40,9 +40,10 @@ export async function childTopic(id: Id, citycode: string): Promise<Situation | 
   if (!reply.id) return null
   const tabs = ([1, 2, 3, 4] as const).flatMap(n => {
     const rows = reply[`article${n}`]
-    return rows ? [{ title: reply[`title${n}`] ?? '', rows: listOf(rows, articleRow) }] : []
+    return rows ? [{ title: String(reply[`title${n}`] ?? ''), rows: listOf(rows, articleRow) }] : []
   })
-  return { ...reply, tabs }
+  const { id: found, pid, name, sname } = reply
+  return { id: found, pid, name, sname, tabs }
 }
 
 export const parentTopic = async (id: Id) => recordOf<ParentTopic>(await ask('detail', { id }), { name: '', banner: '', policy: '', type: '', classid: 0 })
