@@ -155,6 +155,7 @@ for (const service of [
 export const topics: Service[] = [
   ['社保专题', '{city}社保专题：参保、转移、待遇一次看懂', 'shield', '政策、流程与计算器', 'pages/topicality/subtopic/subtopic?id=101&city={code}'],
   ['入户专题', '{city}入户专题：积分、人才、投靠', 'houses', '条件、材料与名额', 'pages/topicality/subtopic/subtopic?id=102&city={code}'],
+  ['医保专题', '{city}医保专题：报销、异地就医、缴费一页看懂', 'medical-symbol', '比例、材料与入口', 'pages/topicality/zhuanti/zhuanti?action=yibao&city={code}'],
   ['公租房专题', '{city}公租房专题：申请与认租公告', 'office-building', '房源与轮候名次', 'pages/topicality/subtopic/subtopic?id=103&city={code}'],
   ['小升初专题', '{city}小升初报名专题', 'backpack', '时间、学区与材料', 'pages/topicality/subtopic/subtopic?id=104&city={code}'],
   ['中考专题', '{city}中考专题：报名、志愿、录取', 'pencil', '每一步都有提醒', 'pages/topicality/subtopic/subtopic?id=105&city={code}'],
@@ -165,7 +166,6 @@ export const topics: Service[] = [
   ['赏花专题', '{city}赏花地图：这个季节看什么', 'cherry-blossom', '花期与交通', 'pages/topicality/subtopic/subtopic?id=110&city={code}'],
   ['灯光秀专题', '{city}灯光秀专题：时间表与观赏点', 'sparkles', '最佳位置与散场路线', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
   ['展览专题', '{city}展览专题：近期值得看的展', 'framed-picture', '免费展与预约方法', 'pages/topicality/subtopic/subtopic?id=112&city={code}'],
-  ['医保专题', '{city}医保专题：报销、异地就医、缴费一页看懂', 'medical-symbol', '比例、材料与入口', 'pages/topicality/zhuanti/zhuanti?action=yibao&city={code}'],
   ['航展专题', '珠海航展专题：门票、交通、观展攻略', 'airplane-departure', '逢双年十一月', 'pages/topicality/zhuanti/zhuanti?action=zhuhaihangzhan&city={code}'],
   ['地铁规划专题', '{city}地铁规划专题：新线路与开通时间', 'metro', '站点与换乘', '/jiaotong/ditieguihua/'],
   ['以旧换新专题', '{city}"以旧换新"专题：家电 & 汽车补贴 15% 起 #附入口', 'recycling-symbol', '标准、时间与申请方法', '/shenghuo/yijiuhuanxin/'],
