@@ -51,12 +51,14 @@ test('the poster of a guide is drawn before it is sent, and its code leads to th
   await expect(drawer).toBeHidden()
 })
 
-test('a child topic sends a card to chats, its fresh poster to the timeline, and counts both', async ({ app }) => {
+test('a child topic sends a card to chats, its fresh poster to the timeline, also after one that failed, and counts both', async ({ app }) => {
   await app.start({ at: 'tests/pages/forward' })
   const { page } = app
   await page.getByText('子专题').click()
   const drawer = page.locator('.sheet').filter({ visible: true })
   await drawer.getByRole('button', { name: '微信好友' }).click()
+  await drawer.getByRole('button', { name: '朋友圈' }).click()
+  await expect(page.getByText('没有成功，请再试一次')).toBeVisible()
   await drawer.getByRole('button', { name: '朋友圈' }).click()
   await expect.poll(() => app.acts('share')).toMatchObject([
     { type: 5, title: 'Korvena专题分享', miniProgram: { path: 'pages/topicality/subtopic/subtopic?id=123&city=sz', webUrl: 'http://www.korvena.com/app/m.html?travel' } },

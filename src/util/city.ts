@@ -1,13 +1,12 @@
 import type { CityRef } from '@/api/cities'
 import { storage } from '@/platform'
 
-const stored = (key: 'city' | 'citycode', otherwise: string) => {
-  const text: unknown = storage.get(key)
-  return typeof text === 'string' && text ? text : otherwise
+/** The city whose content the app shows: its short name and the code of its site. One without the other is no city. */
+export function currentCity() {
+  const [city, citycode] = [storage.get('city'), storage.get('citycode')]
+  const isWhole = [city, citycode].every(text => text && typeof text === 'string')
+  return isWhole ? { city, citycode } : { city: '深圳', citycode: 'sz' }
 }
-
-/** The city whose content the app shows: its short name and the code of its site. */
-export const currentCity = () => ({ city: stored('city', '深圳'), citycode: stored('citycode', 'sz') })
 
 /** Name and code change together, and only for a city of the city list. */
 export function setCity({ cityname, citycode }: CityRef) {

@@ -13,10 +13,10 @@ export const namedCity = (text = '') => (isCode(text) && !NO_CITY.includes(text)
 /** A city's other half, from the city list, or for a city that it lacks from the service of codes. */
 async function complete({ cityname, citycode }: CityRef): Promise<CityRef | undefined> {
   const { allcity } = await cityList()
-  const found = allcity.find(city => (citycode ? city.citycode === citycode : city.cityname === cityname))
+  const code = citycode || allcity.find(city => city.cityname === cityname)?.citycode || (await cityCode(cityname))
+  const found = allcity.find(city => city.citycode === code)
   if (found) return { cityname: found.cityname, citycode: found.citycode }
-  const code = cityname && !citycode && (await cityCode(cityname))
-  return code ? { cityname, citycode: code } : undefined
+  return cityname && code ? { cityname, citycode: code } : undefined
 }
 
 /**
@@ -63,11 +63,10 @@ export function usePageCity(first?: CityRef) {
     const code = given.find(isCode) ?? ''
     const name = given.find(text => !isCode(text)) ?? ''
     const here = current()
-    if (name === here.cityname || code === here.citycode || !given.length) {
-      if (!name || !code || (name === here.cityname && code === here.citycode)) return place.choose(here)
-    }
-    place.choose({ cityname: name, citycode: code })
-    if (!name || !code) place.known().catch(() => {})
+    const isNamed = name === here.cityname
+    if (code === here.citycode || (!code && (isNamed || !name))) return place.choose(here)
+    place.choose({ cityname: isNamed ? '' : name, citycode: code }) // a code counts more than the name of another city
+    place.known().catch(() => {})
   })
   return place
 }

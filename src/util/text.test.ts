@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { listOf, recordOf } from './text'
+import { listOf, mustList, recordOf } from './text'
 
 test('what a service leaves out, or sends in another type, is there all the same', () => {
   const defaults = { id: '', count: 0, open: false, tags: [''], rows: [{ title: '' }], place: { name: '' } }
@@ -14,4 +14,6 @@ test('what a service leaves out, or sends in another type, is there all the same
     note: 'n',
   })
   expect(listOf({ 0: { id: 1 } }, { id: '' })).toEqual([])
+  expect(mustList(null, '')).toEqual([])
+  for (const nonsense of [undefined, '<html>', {}]) expect(() => mustList(nonsense, '')).toThrow()
 })

@@ -35,9 +35,9 @@ export function listOf<T>(value: unknown, defaults: T): T[] {
   return value.filter(fits).map(row => fitted(row, defaults) as T)
 }
 
-/** A list that has to be there: a reply without it counts as a failure, and what stands on the screen stays. */
+/** A list that has to be there: a reply without it counts as a failure, and what stands on the screen stays. `null` is a list without rows. */
 export function mustList<T>(value: unknown, defaults: T): T[] {
-  if (!Array.isArray(value)) throw new Error('the reply lacks its list')
+  if (value !== null && !Array.isArray(value)) throw new Error('the reply lacks its list')
   return listOf(value, defaults)
 }
 
