@@ -5,6 +5,7 @@ import { blockTopics } from './blockTopics.ts'
 import { childTopics } from './childTopics.ts'
 import { cities } from './cities.ts'
 import { collects } from './collects.ts'
+import { enrolment } from './enrolment.ts'
 import { favourites } from './favourites.ts'
 import { feed } from './feed.ts'
 import { feedback } from './feedback.ts'
@@ -33,6 +34,7 @@ const answers = joined({
   childTopics,
   cities,
   collects,
+  enrolment,
   favourites,
   feed,
   feedback,

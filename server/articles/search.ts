@@ -1,6 +1,6 @@
-import { places } from '../cities.ts'
+import { places, type Place } from '../cities.ts'
 import { plans } from './plan.ts'
-import type { Article } from './shelf.ts'
+import { shelfOf, type Article } from './shelf.ts'
 
 const topics = plans.flatMap(({ classes }) => classes.flatMap(({ drafts }) => drafts.flatMap(({ tags }) => tags)))
 const known = [...new Set([...topics, ...places.map(({ cityname }) => cityname)])].filter(word => word && !word.includes('{')).toSorted((a, b) => b.length - a.length)
@@ -20,4 +20,10 @@ export function search(articles: Article[], text: string, ordertype: string) {
   const found = whole.length ? whole : entries.filter(({ all }) => words.every(word => all.includes(word)))
   const fit = (title: string) => words.filter(word => title.includes(word)).length
   return (ordertype === 'time' ? found : found.toSorted((a, b) => fit(b.title) - fit(a.title))).map(({ article }) => article)
+}
+
+/** How services refer to the article of a city that fits these words best; to none with the id 0. */
+export function articleAbout(place: Place, words: string) {
+  const [found] = search(shelfOf(place).articles, words, '')
+  return { id: found?.id ?? 0, citycode: place.citycode, type: found?.sections[0]!.pagetype ?? '' }
 }

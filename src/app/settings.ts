@@ -30,6 +30,10 @@ export const settings = {
   policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
   guidePicture: `https://img.${SITE_DOMAIN}/scene/office/guide.svg`,
   tourismPicture: `https://img.${SITE_DOMAIN}/scene/park/tourism.svg`,
+  tourismBanner: `https://img.${SITE_DOMAIN}/wide/sea/t2.svg`,
+  housePicture: `https://img.${SITE_DOMAIN}/wide/housing/goufang.svg`,
+  /** By the stage of school. */
+  schoolPictures: { 幼儿园: `https://img.${SITE_DOMAIN}/wide/family/kg3.svg`, 小学: `https://img.${SITE_DOMAIN}/wide/school/stage-0.svg`, 初中: `https://img.${SITE_DOMAIN}/wide/school/stage-2.svg` } as Record<string, string>,
   /** Stands in for the picture that Apple doesn't tell. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,
   folderPicture: `https://img.${SITE_DOMAIN}/icon/file-folder.svg`,

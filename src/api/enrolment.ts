@@ -1,0 +1,51 @@
+import { bodyOf, requestHostB, type Fields } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+
+const article = { id: '' as Id, citycode: '', type: '' }
+const chapter = { name: '', /** HTML, as every text of the guide. */ detail: '' }
+const record = {
+  rxzc_info: [{ ...chapter, detail_url: '', detail_arr: article, /** Names one link more. */ detail_bc: '', detail_bc_url: '', detail_bc_arr: article }],
+  cailiao_info: [chapter],
+  shijian_info: [chapter],
+  bmlc: '',
+  luqu: '',
+}
+const guide = {
+  city_list: [{ city: '', qu: [''] }],
+  notices: [{ title: '', url: '', url_arr: article }],
+  tools: [{ name: '', icon: '', path: '' }],
+  huji_list: [''],
+}
+const question = { title: '', content: '', title_bc: '', url_bc: '', url_arr: article }
+
+/** Policy, materials, times, registration and result for one kind of household registration. */
+export type EnrolmentRecord = typeof record
+export type EnrolmentGuide = typeof guide & {
+  /** Missing where the city says nothing for the household. */
+  info?: EnrolmentRecord
+  wenda: { category: string; items: (typeof question)[] }[]
+}
+
+export interface EnrolmentQuestion {
+  city: string
+  /** Empty for the whole city. */
+  district: string
+  xueji: string
+  huji: string
+}
+
+const ask = async (fields: Fields) => bodyOf(await requestHostB('zhuanti.php', fields, 'GET'))?.data
+
+/** How children get into a school of a city: what holds for one stage and one kind of household registration. */
+export async function enrolmentGuide({ city, district, xueji, huji }: EnrolmentQuestion): Promise<EnrolmentGuide> {
+  const data = await ask({ action: 'edu_rxzn', city, district, xueji, huji })
+  const info = data?.rxzn_info?.[huji]
+  return {
+    ...recordOf(data, guide),
+    info: info && recordOf(info, record),
+    wenda: Object.entries(Array.isArray(data?.wenda) ? {} : (data?.wenda ?? {})).map(([category, items]) => ({ category, items: listOf(items, question) })),
+  }
+}
+
+/** Where a city tells about the exams after the ninth and the twelfth year: web addresses or pages of the app. */
+export const examLinks = async (city: string) => recordOf((await ask({ action: 'edu_zgkao', city }))?.path, { middle: '', high: '' })
