@@ -7,7 +7,7 @@ import { knowledgeOf } from './robot/knowledge.ts'
 const post = { method: 'POST' } as never
 const get = { method: 'GET' } as never
 
-describe.each(['深圳', '广州'])('the assistant of %s', cityname => {
+describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', cityname => {
   const ask = <T = RobotReply>(action: string, fields: object = {}, asked = get) => (robot[`robot_new.php ${action}`]!({ cityname, ...fields }, asked) as { data: T }).data
   const typed = (keywords: string) => ask('reply', { keywords }, post)
   const tapped = ({ title, id, type }: QuestionRef) => ask('reply', type ? { article_id: id } : { keywords: title })

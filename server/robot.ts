@@ -1,8 +1,9 @@
-import type { AnswerGroup, Topic } from '../src/api/robot.ts'
+import type { AnswerGroup, QuestionRef, Topic } from '../src/api/robot.ts'
 import { ok, refused, type Answers } from './answer.ts'
 import { GUIDES } from './articles/plan.ts'
 import { articleOf, sectionOf } from './articles/shelf.ts'
 import { localise, placeOf, type Place } from './cities.ts'
+import { guesses, subjects } from './content/assistant.ts'
 import { icon } from './icons.ts'
 import { find, rank } from './robot/find.ts'
 import { knowledgeOf, type Written } from './robot/knowledge.ts'
@@ -15,17 +16,6 @@ const state = keep(() => ({ count: 0, subscribed: new Set<string>() }))
 const number = () => ++state.now.count
 
 // ---- the assistant ----
-
-const GUESSES = ['身份证：遗失补领', '公积金提取怎么办理？', '居住证怎么办理？', '港澳通行证：续签签注', '户口迁入怎么办理？', '医保办理：异地就医备案', '驾驶证：期满换证']
-
-/** What others ask: matters, questions and something for the weekend by turns. */
-function guesses(place: Place) {
-  const all = knowledgeOf(place).entries.map(({ entry }) => entry)
-  const matters = GUESSES.flatMap(title => all.filter(entry => entry.title === title))
-  const others = all.filter(({ kind }) => kind === 'question').filter((_, index) => index % 5 === 0)
-  const weekend = all.filter(({ kind, title }) => kind === 'news' && title.includes('周末'))
-  return matters.flatMap((matter, index) => [matter, ...[index % 3 ? others[index] : weekend[index]].filter(entry => entry !== undefined)]).slice(0, 13)
-}
 
 function answerQuestion({ keywords = '', article_id, cityname }: Fields, suggested: boolean) {
   const article = articleOf(Number(article_id))
@@ -44,8 +34,15 @@ function suggestions({ keywords = '', cityname }: Fields) {
   return [...new Set([...holding, ...near])].slice(0, 10).map(refOf)
 }
 
-const words = new Intl.Segmenter('zh', { granularity: 'word' })
-const wordsOf = (text: string) => [...words.segment(text)].filter(({ isWordLike }) => isWordLike).map(({ segment }) => segment)
+const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
+const matters = new RegExp(`(${subjects.join('|')})`)
+
+/** The words of a text, matters whole; single characters only where it has nothing longer. */
+function wordsOf(text: string) {
+  const all = text.split(matters).flatMap(part => (subjects.includes(part) ? [part] : [...segmenter.segment(part)].filter(({ isWordLike }) => isWordLike).map(({ segment }) => segment)))
+  const long = all.filter(({ length }) => length > 1)
+  return long.length ? long : all
+}
 
 const subscriber = ({ openid, citycode }: Fields) => `${openid} ${citycode}`
 
@@ -90,7 +87,7 @@ function olderAnswer({ city, content = '', group_id }: Fields) {
 }
 
 export const robot: Answers = {
-  'robot_new.php cnxw': ({ cityname }) => ok(guesses(placeOf(cityname)).map(refOf)),
+  'robot_new.php cnxw': () => ok(guesses.map((title, index): QuestionRef => ({ id: index + 1, title }))),
   'robot_new.php general': ({ cityname }) =>
     ok({
       welcome: localise('hello，你好，我是Nelo，是你在{city}的生活小助手，有啥问题尽管问哈~', placeOf(cityname)),

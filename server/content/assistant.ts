@@ -49,7 +49,23 @@ export const talk: { words: RegExp; title: string; answer: string }[] = [
   { words: /^(再见|拜拜|bye)/i, title: '再见', answer: '再见，祝您今天一切顺利！我们的对话会留在这里，下次下拉就能看到。' },
 ]
 
-export const examples = ['身份证丢了怎么办？', '公积金怎么提取？', '周末带孩子去哪玩？']
+/** What others ask. */
+export const guesses = [
+  '身份证丢了怎么办？',
+  '公积金怎么提取？',
+  '周末带孩子去哪玩？',
+  '居住证怎么续签？',
+  '异地看病怎么报销？',
+  '消费券怎么领？',
+  '租房能提公积金吗？',
+  '入户需要什么条件？',
+  '今天要带伞吗？',
+  '换工作断了一个月社保，有影响吗？',
+  '驾照到期了怎么换？',
+  '孩子晚上发烧去哪看？',
+  '电动车怎么上牌？',
+]
+export const examples = guesses.slice(0, 3)
 
 /** Rules for travelling between cities. `{from}` and `{to}` are their names. */
 export const travel = {
