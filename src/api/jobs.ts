@@ -100,8 +100,11 @@ const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
   publish_citycode: '', job_post_id: '',
 }
 
-export const jobOf = (value: unknown) => recordOf(value, JOB as JobRecord)
-export const jobsOf = (value: unknown) => listOf(value, JOB as JobRecord)
+export function jobOf(value: unknown): JobRecord {
+  const { email = '', ...job } = recordOf(value, JOB as JobRecord)
+  return { ...job, email: typeof email === 'object' ? (email ?? '') : String(email) }
+}
+export const jobsOf = (value: unknown) => listOf(value, {}).map(jobOf)
 
 const listingsOf = (value: unknown): Listing[] => listOf(value, {} as Listing).flatMap((row): Listing[] => (isJob(row) ? jobsOf([row]) : dealWithJobList([row])))
 

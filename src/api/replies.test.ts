@@ -3,16 +3,21 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { requestLogin } from '@/util/account'
 import { startBackend } from '../../tests/backend'
+import { announcements, noticeClasses } from './announcements'
 import { articleContent, channels, classesOf, guideCategories, guideConditions, highlightWords, hotNews, lifeArticles, questionChannels, searchNews } from './articles'
 import { capital, cityConfig, cityList, districts, hotCities } from './cities'
 import { guideCollects, topicCollects } from './collects'
+import { companies, company } from './companies'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
+import { isJob, jobDetail, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { outlet } from './outlets'
 import { travelPolicy } from './policy'
+import { restriction, vehicleTypes } from './restrictions'
+import { guesses } from './robot'
 import { ranking } from './search'
 import { banners, examScores, homeServices, hotWords, keywordContent, popularArticles, searchServices } from './services'
 import { subscriptions } from './subscriptions'
@@ -64,6 +69,14 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the banners': () => banners('深圳'),
   'the exam results': () => examScores('深圳'),
   'the popular guides': () => popularArticles('深圳', 'sz'),
+  'the driving restrictions': async () => (await restriction('bj', (await vehicleTypes('bj'))[0]!)) ?? undefined,
+  'the jobs': async () => (await searchJobs('sz', 1, 30, {})).filter(isJob).map(job => ({ ...job, tag_id_list: [] })),
+  'the notices among them': async () => (await searchJobs('sz', 1, 30, {})).flatMap(row => (isJob(row) ? [] : { ...row, card: [] })),
+  'a job': async () => jobDetail((await searchJobs('sz', 1, 30, {})).find(isJob)!.id),
+  'the companies': async () => (await companies('sz', 1)).rows,
+  'a company': async () => company((await companies('sz', 1)).rows[0]!.id),
+  'the announcements': async () => (await announcements('sz', { classid: (await noticeClasses('sz'))[0]!.id })).rows,
+  'the guesses of the assistant': () => guesses('深圳'),
   'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
 }
 
