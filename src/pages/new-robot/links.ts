@@ -1,0 +1,38 @@
+import { settings } from '@/app/settings'
+import { open, usePage } from '@/platform'
+import { openTopicWeb, parseUrl, rooted } from '@/util/navigate'
+import type { usePageCity } from '@/util/pageCity'
+import { consultation, followAnswer, leaveRobot } from '@/util/robot'
+import type { useStatistics } from './statistics'
+
+/** Where the links and buttons of an answer lead; `ask` sends the question that a link holds. */
+export function useLinks(place: ReturnType<typeof usePageCity>, { record, sendStatistical }: ReturnType<typeof useStatistics>, ask: (question: string) => void) {
+  const page = usePage()
+
+  /** The resident goes on with a human being. */
+  function handOver() {
+    record.art_num = 1
+    sendStatistical()
+  }
+  const isConsultation = (address: string) => settings.customerService.includes(address)
+
+  function linkPress(href: string) {
+    if (isConsultation(href)) handOver()
+    followAnswer(href, { ask, web: async address => parseUrl(address, (await page.live(place.known())).citycode) })
+  }
+
+  /** A button below an answer. */
+  function openUrl(path: string) {
+    if (isConsultation(path)) handOver()
+    if (/https?:\/\//.test(path)) void openTopicWeb(path)
+    else if (path.includes('pages/')) void open(rooted(path))
+    else leaveRobot()
+  }
+
+  function goToArtif() {
+    handOver()
+    void openTopicWeb(consultation(place.cityname))
+  }
+
+  return { linkPress, openUrl, goToArtif }
+}
