@@ -76,6 +76,19 @@ test('a large city has ranked lists and no guides among its results, and only th
   expect(await app.path()).toBe(SEARCH)
 })
 
+test('a ranked list that fails or is empty keeps nobody from the others; a search without rows has found nothing', async ({ app, backend }) => {
+  await backend.rule({ path: 'search_rank.php', fields: { action: 'tuijian' }, status: 500, body: '维护中' })
+  await backend.rule({ path: 'search_rank.php', fields: { action: 'zhuanti' }, body: { state: 1, message: '', data: null } })
+  await app.start({ at: SEARCH })
+  await expect(app.top.locator('.hot-lists').getByRole('tab')).toHaveText(['热门服务', '热门资讯'])
+  await expect(app.top.locator('.hot-entry')).toHaveCount(10)
+
+  await backend.rule({ path: 'index.php', fields: { action: 'list' }, body: null })
+  await searchFor(app, '社保')
+  await tab(app, '资讯').click()
+  await expect(app.top.getByText('没有找到相关内容')).toBeVisible()
+})
+
 test('a small city shows its guide case by case', async ({ app }) => {
   const { top } = app
   await app.start({ storage: { city: '佛山', citycode: 'fs' }, at: SEARCH })

@@ -39,7 +39,9 @@ export const imagePreviewLongPressTap = (urls: string[]): LongPressActions => ({
 })
 
 /** Shows pictures on the whole screen, beginning with one of them; a long press offers to save it. */
-export const previewPictures = async (urls: string[], start = 0) => (await import('./preview')).showPreview(urls, start, imagePreviewLongPressTap(urls))
+export async function previewPictures(urls: string[], start = 0) {
+  if (urls.some(Boolean)) (await import('./preview')).showPreview(urls, start, imagePreviewLongPressTap(urls))
+}
 
 /** Beyond these a phone gives an empty picture without a word: pixels in all, and in height. */
 const MOST_PIXELS = 16_000_000
