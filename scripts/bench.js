@@ -12,6 +12,8 @@ const PAGES = [
   'pages/tools/commonQuery/commonQuery',
   'pages/tools/weather/index/index',
   'pages/article/hotnews/hotnews',
+  'pages/vtl/vtl',
+  'pages/topicality/subtopic/subtopic?id=12&city=sz',
   'pages/mine/setting/setting',
   'pages/mine/myFoot',
   'pages/mine/question',

@@ -16,8 +16,8 @@ const KINDS: Record<Tab[1], (pagetype: string) => boolean> = {
   资讯: type => !['vtl', 'wenda'].includes(type),
 }
 
-/** The latest articles with one of the words, a text each: what differs in names only stands once. */
-function articlesFor([, from, words]: Tab, place: Place) {
+/** The latest articles with one of the words, a text each: what differs in names only stands once. Those about the situation itself come first. */
+function articlesFor([, from, words]: Tab, sname: string, place: Place) {
   const drafts = new Set<Article['draft']>()
   return shelfOf(place)
     .articles.filter(({ draft, sections }) => {
@@ -26,13 +26,14 @@ function articlesFor([, from, words]: Tab, place: Place) {
       if (fits) drafts.add(draft)
       return fits
     })
+    .toSorted((a, b) => Number(b.title.includes(sname.slice(0, 2))) - Number(a.title.includes(sname.slice(0, 2))))
     .slice(0, 5)
     .map(row)
 }
 
 /** Topics speak of the city that asks for them; a child without articles lacks the fields. */
 function childTopic({ id, name, sname, tabs }: ChildPlan, pid: number, place: Place): ChildTopic {
-  const lists = tabs.map(tab => [tab[0], articlesFor(tab, place)] as const).filter(([, rows]) => rows.length)
+  const lists = tabs.map(tab => [tab[0], articlesFor(tab, sname, place)] as const).filter(([, rows]) => rows.length)
   const fields = lists.flatMap(([title, rows], index) => [
     [`title${index + 1}`, title],
     [`article${index + 1}`, rows],

@@ -48,7 +48,7 @@ test('the poster shows the situation that stands there, and its code leads to it
   test.slow()
   await app.start({ at: `${topic}?id=111&city=gz&title=好去处` })
   const { top, page } = app
-  await top.getByRole('button', { name: '看展' }).click()
+  await top.getByRole('button', { name: '看展', exact: true }).click()
   await expect(top.locator('.article-row').first()).toBeVisible()
   await top.getByRole('button', { name: '分享' }).click()
   await expect(page.locator('.topic-poster [aria-pressed=true]')).toHaveText('看展')

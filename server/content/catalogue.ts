@@ -153,6 +153,7 @@ for (const service of [
 
 /** Pages that gather all about one matter. */
 export const topics: Service[] = [
+  ['居住证专题', '{city}居住证专题：申领、签注与换补', 'house-with-garden', '一步一步照着办', 'pages/topicality/index/index?id=1&city={code}'],
   ['社保专题', '{city}社保专题：参保、转移、待遇一次看懂', 'shield', '政策、流程与计算器', 'pages/topicality/subtopic/subtopic?id=101&city={code}'],
   ['入户专题', '{city}入户专题：积分、人才、投靠', 'houses', '条件、材料与名额', 'pages/topicality/subtopic/subtopic?id=102&city={code}'],
   ['医保专题', '{city}医保专题：报销、异地就医、缴费一页看懂', 'medical-symbol', '比例、材料与入口', 'pages/topicality/zhuanti/zhuanti?action=yibao&city={code}'],

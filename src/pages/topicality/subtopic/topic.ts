@@ -22,16 +22,16 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   const id = ref<Id>(page.query.id ?? '')
   const topic = useReply(
     () => ({ id: id.value, citycode: place.citycode }),
-    async ({ id }) => childTopic(id, (await place.known()).citycode),
+    async ({ id, citycode }) => childTopic(id, citycode || (await place.known()).citycode),
   )
   /** What stands around the situations stays while another one is on its way. */
   const last = shallowRef<Situation>()
   const parent = useReply(() => '', () => parentTopic(last.value!.pid))
   const siblings = useReply(() => '', () => childrenOf(last.value!.pid))
   const articles = useReply(() => place.citycode, async citycode => (parent.data.value && !same(parent.data.value.classid, 0) ? recommended(parent.data.value, citycode) : []))
-  const tools = useReply(() => id.value, async () => (topic.data.value ? topicServices(place.cityname, topic.data.value.name) : []))
+  const tools = useReply(() => id.value, async () => (topic.data.value ? topicServices((await place.known()).cityname, topic.data.value.name) : []))
 
-  const news = useSubscription(() => (last.value ? { name: last.value.name, cityname: place.cityname, id: last.value.id } : undefined))
+  const news = useSubscription(() => (last.value && place.cityname ? { name: last.value.name, cityname: place.cityname, id: last.value.id } : undefined))
   const visit = useVisit('子总专题', () => {
     const { name = '', id = '', pid = '' } = topic.data.value ?? {}
     return { cityname: place.cityname, title: name, kid: id, pid, is_sub: news.offered }
@@ -45,9 +45,9 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     last.value = found
     page.title = found.name
     void parent.ask().then(articles.ask)
-    void siblings.ask().then(() => statistics.report('F_C_count', { title: found.name, type: 'child' }))
+    void siblings.ask().then(rows => rows && statistics.report('F_C_count', { title: found.name, type: 'child' }))
     const services = await tools.ask()
-    if (chosen && services?.length === 1 && !found.tabs.length) onlyTool(services[0]!)
+    if (chosen && page.showing && services?.length === 1 && !found.tabs.length) onlyTool(services[0]!)
   })
 
   function choose(sibling: Sibling) {

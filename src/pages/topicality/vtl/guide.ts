@@ -23,7 +23,7 @@ export function useGuide() {
 
   const guide = useReply(
     () => place.citycode,
-    async () => guideOf((await place.known()).citycode, wanted),
+    async citycode => guideOf(citycode || (await place.known()).citycode, wanted),
   )
   const cases = computed(() => guide.data.value?.condition ?? [])
   /** Another guide may have had more cases. */
