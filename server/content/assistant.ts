@@ -43,7 +43,7 @@ export const weatherWords = /天气|气温|带伞|(今天|明天|现在|等下|�
 
 /** A friendly word for those who only want to talk. */
 export const talk: { words: RegExp; title: string; answer: string }[] = [
-  { words: /^(你好|您好|hello|hi|嗨|哈喽|在吗|早上好|中午好|下午好|晚上好)/i, title: '你好', answer: '您好呀，我是Nelo！{city}的办事、出行、入学和周末去处，都可以问我。直接说事情就好，比如“身份证丢了怎么办”。' },
+  { words: /^(你好|您好|hello|hi|嗨|哈喽|在吗|早上好|中午好|下午好|晚上好)/i, title: '你好', answer: '您好呀，我是Nelo！{city}的办事、出行、入学和周末去处，都可以问我。直接说事情就好。' },
   { words: /谢谢|多谢|感谢|辛苦了/, title: '谢谢', answer: '不客气，能帮上忙就好！还有别的事，随时来问我。' },
   { words: /你是谁|你叫什么|机器人|你(会|能).{0,3}什么|怎么用你/, title: '你是谁', answer: '我是Nelo，您在{city}的生活小助手。我会从办事指南、问答和本地资讯里替您找答案；找不到的，我会老实说，并记下来请小编补上。' },
   { words: /^(再见|拜拜|bye)/i, title: '再见', answer: '再见，祝您今天一切顺利！我们的对话会留在这里，下次下拉就能看到。' },
