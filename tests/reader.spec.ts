@@ -200,3 +200,11 @@ test('what answers after the reader has been left changes nothing', async ({ app
   await expect.poll(app.path).toBe('pages/index/index')
   expect([await city(app), await app.stored('footData'), await reports(app)]).toEqual([['深圳', 'sz'], '', []])
 })
+
+test('services beside an article keep their names, whatever was opened before', async ({ app }) => {
+  await app.start({ at: 'pages/search/search?keywords=居住证', storage: inShenzhen })
+  await expect(app.top.getByRole('tab').first()).toBeVisible()
+  await app.page.evaluate(path => window.phone.launch(`korvena://${path}`), `${READER}?id=2022000&type=news&city=sz`)
+  const services = app.top.locator('section', { has: app.page.getByRole('heading', { name: '为您提供' }) })
+  await expect(services.getByText('深圳身份证换领与补领')).toBeVisible()
+})
