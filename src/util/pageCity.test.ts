@@ -15,9 +15,7 @@ beforeEach(async () => {
 
 function opened(query: Query, first?: Parameters<typeof usePageCity>[0]) {
   const page = new Page('pages/vtl/vtl', query, {})
-  const place = effectScope().run(() => createApp({}).provide(PAGE, page).runWithContext(() => usePageCity(first)))!
-  page.hooks.load!.forEach(run => run(query))
-  return place
+  return effectScope().run(() => createApp({}).provide(PAGE, page).runWithContext(() => usePageCity(first)))!
 }
 const pair = ({ cityname, citycode }: { cityname: string; citycode: string }) => `${cityname} ${citycode}`.trim()
 

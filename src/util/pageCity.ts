@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { cityCode, cityList, type CityRef } from '@/api/cities'
-import { onLoad, storage, usePage } from '@/platform'
+import { storage, usePage, type Query } from '@/platform'
 import { currentCity } from './city'
 
 /** Codes of the services that are no city's. */
@@ -58,7 +58,7 @@ export function usePageCity(first?: CityRef) {
     return asked
   }
 
-  onLoad(({ city = '', cityname = '', citycode = '' }) => {
+  function begin({ city = '', cityname = '', citycode = '' }: Query) {
     const given = [citycode, city, cityname].filter(text => text && !NO_CITY.includes(text))
     const code = given.find(isCode) ?? ''
     const name = given.find(text => !isCode(text)) ?? ''
@@ -67,6 +67,7 @@ export function usePageCity(first?: CityRef) {
     if (code === here.citycode || (!code && (isNamed || !name))) return place.choose(here)
     place.choose({ cityname: isNamed ? '' : name, citycode: code }) // a code counts more than the name of another city
     place.known().catch(() => {})
-  })
+  }
+  begin(page.query)
   return place
 }
