@@ -11,6 +11,7 @@ const PAGES = {
   'pages/mine/myCollect/scIndex': '待办',
   'pages/mine/myCollect/myCollect': '待办',
   'pages/mine/myCollect/createFile': '生活',
+  'pages/mine/subscribe': '招聘会订阅',
 }
 
 test('while the services are down no page says that there is nothing, and another try brings what there is', async ({ app, backend }) => {
