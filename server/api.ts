@@ -4,6 +4,7 @@ import { articles } from './articles.ts'
 import { blockTopics } from './blockTopics.ts'
 import { childTopics } from './childTopics.ts'
 import { cities } from './cities.ts'
+import { cityTopics } from './cityTopics.ts'
 import { collects } from './collects.ts'
 import { enrolment } from './enrolment.ts'
 import { favourites } from './favourites.ts'
@@ -11,6 +12,7 @@ import { feed } from './feed.ts'
 import { feedback } from './feedback.ts'
 import { files } from './files.ts'
 import { guides } from './guides.ts'
+import { housing } from './housing.ts'
 import { jobs } from './jobs.ts'
 import { life } from './life.ts'
 import { outlets } from './outlets.ts'
@@ -22,6 +24,7 @@ import { services } from './services.ts'
 import { statistics } from './statistics.ts'
 import { subscriptions } from './subscriptions.ts'
 import { topics } from './topics.ts'
+import { tourism } from './tourism.ts'
 import { updates } from './updates.ts'
 import { weather } from './weather.ts'
 
@@ -33,6 +36,7 @@ const answers = joined({
   blockTopics,
   childTopics,
   cities,
+  cityTopics,
   collects,
   enrolment,
   favourites,
@@ -40,6 +44,7 @@ const answers = joined({
   feedback,
   files,
   guides,
+  housing,
   jobs,
   life,
   outlets,
@@ -51,6 +56,7 @@ const answers = joined({
   statistics,
   subscriptions,
   topics,
+  tourism,
   updates,
   weather,
 })

@@ -6,7 +6,8 @@ import { answerPicture, PICTURE_HOST, scene } from './pictures.ts'
 import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
-import { askForm, complaint, help, survey, thankFor } from './sites/forms.ts'
+import { askForm, complaint, help, survey, thankFor, visit } from './sites/forms.ts'
+import { homeTest } from './sites/housing.ts'
 import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
@@ -23,6 +24,8 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/edu/': education,
   '/edu/gaokaozhuanti/': examGuide,
   '/news/yifenyiduanchaxun/': scoreRanks,
+  '/lvyou/yuyue/': (_, { name = '参观预约', visitor }) => (visitor === undefined ? askForm : thankFor)(visit(name)),
+  '/news/goufangzige/': homeTest,
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
 }

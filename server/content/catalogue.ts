@@ -58,6 +58,8 @@ export const catalogue: Record<string, Service[]> = {
     ['燃气缴费', '{city}燃气缴费', 'fire', '抄表、缴费与安检预约', '/shenghuo/ranqi/'],
     ['办事网点', '{city}办事网点查询', 'round-pushpin', '地址、电话与上班时间', 'pages/tools/wangdian/index/index'],
     ['周末去哪儿', '{city}周末去哪儿', 'ferris-wheel', '展览、市集与亲子活动', 'pages/topicality2/tour/index/index'],
+    ['景点预约', '{city}景点和场馆预约', 'admission-tickets', '门票、开放时间与预约方法', 'pages/project/lvyouzhuanti/lvyouzhuanti?city={code}'],
+    ['购房资格', '{city}购房资格测试', 'house', '回答几个问题就知道', 'pages/project/goufangchaxunqi/goufangchaxunqi?city={code}'],
     ['养老服务', '{city}养老服务与高龄津贴', 'older-adult', '长者饭堂与居家照护', '/banshi/yanglao/'],
     ['志愿服务', '{city}志愿者报名', 'red-heart', '附近正在招募的活动', '/shenghuo/zhiyuan/'],
   ],
@@ -168,6 +170,9 @@ export const topics: Service[] = [
   ['灯光秀专题', '{city}灯光秀专题：时间表与观赏点', 'sparkles', '最佳位置与散场路线', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
   ['展览专题', '{city}展览专题：近期值得看的展', 'framed-picture', '免费展与预约方法', 'pages/topicality/subtopic/subtopic?id=112&city={code}'],
   ['航展专题', '珠海航展专题：门票、交通、观展攻略', 'airplane-departure', '逢双年十一月', 'pages/topicality/zhuanti/zhuanti?action=zhuhaihangzhan&city={code}'],
+  ['旅游专题', '{city}旅游专题：景点、场馆怎么预约', 'admission-tickets', '免费的、要预约的一眼分清', 'pages/project/lvyouzhuanti/lvyouzhuanti?city={code}'],
+  ['春运专题', '{city}春运专题：抢票、到站、错峰出行', 'high-speed-train', '回家路上用得着', 'pages/currency/currency?city={code}&action=chunyun'],
+  ['过年专题', '{city}过年去哪儿：市集、游园、灯会', 'red-paper-lantern', '开放时间与预约', 'pages/currency/currency?city={code}&action=chunjie'],
   ['地铁规划专题', '{city}地铁规划专题：新线路与开通时间', 'metro', '站点与换乘', '/jiaotong/ditieguihua/'],
   ['以旧换新专题', '{city}"以旧换新"专题：家电 & 汽车补贴 15% 起 #附入口', 'recycling-symbol', '标准、时间与申请方法', '/shenghuo/yijiuhuanxin/'],
 ]

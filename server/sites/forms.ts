@@ -1,4 +1,4 @@
-import type { Site } from './page.ts'
+import { escapeHtml, type Site } from './page.ts'
 
 interface Question {
   name: string
@@ -63,6 +63,20 @@ export const survey: Form = {
   send: '提交问卷',
   thanks: '每一份问卷我们都会认真阅读。祝您生活愉快！',
 }
+
+/** Books a visit to a sight or a venue. */
+export const visit = (name: string): Form => ({
+  title: '参观预约',
+  head: intro(escapeHtml(name), '每个时段名额有限，请按预约的时间到场。'),
+  questions: [
+    { name: 'day', label: '哪一天去？', choices: ['明天', '后天', '本周六', '本周日'] },
+    { name: 'time', label: '什么时段？', choices: ['9:00—11:00', '11:00—13:00', '13:00—15:00', '15:00—17:00'] },
+    { name: 'count', label: '几个人？', choices: ['1人', '2人', '3人', '4人', '5人'] },
+    { name: 'visitor', label: '预约人姓名', hint: '入场时核对身份证' },
+  ],
+  send: '提交预约',
+  thanks: '预约已经提交，结果会以短信通知。去不了的话，请提前一天取消，把名额留给别人。',
+})
 
 const FAQ: Record<string, string> = {
   怎样切换城市: '点击首页左上角的城市名称，在列表中选择，或者直接搜索。打开其他城市的文章时，当前城市也会随之切换。',

@@ -1,0 +1,65 @@
+import { expect, test, type App } from './journey'
+
+async function pick({ page }: App, ...names: string[]) {
+  for (const [column, name] of names.entries()) await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.locator('.van-picker:visible')).toHaveCount(0)
+}
+
+test('sights and venues are found by kind, booking and name, and the name outlives another city', async ({ app, backend }) => {
+  await app.start({ at: 'pages/project/lvyouzhuanti/lvyouzhuanti', storage: { city: '深圳', citycode: 'sz' } })
+  const { top, page } = app
+  const names = top.locator('.place h2')
+  const choose = async (filter: string, name: string) => {
+    await top.getByRole('button', { name: filter, exact: true }).click()
+    await page.getByRole('option', { name, exact: true }).click()
+  }
+  await expect(names.first()).toHaveText('仙湖植物园')
+  await expect(top.locator('.place').first().locator('.ways button')).toHaveText(['购票入口', '购票流程', '预约流程', '游玩须知'])
+
+  await top.getByRole('tab', { name: '场馆攻略' }).click()
+  await choose('分类', '博物馆')
+  await choose('全部', '需要预约')
+  await expect(names).toHaveText(['深圳博物馆'])
+  await choose('需要预约', '无需预约')
+  await expect(top.getByText('没有符合条件的地方')).toBeVisible()
+  await top.getByRole('tab', { name: '景点攻略' }).click()
+  await expect(names.first()).toHaveText('仙湖植物园')
+
+  await top.getByLabel('关键词').fill('湖')
+  await top.getByRole('button', { name: '查询' }).click()
+  await expect(names).toHaveText(['仙湖植物园'])
+  await top.getByRole('button', { name: '切换城市' }).click()
+  await pick(app, '广东', '惠州')
+  await expect(names).toHaveText(['惠州西湖'])
+  expect((await backend.asked('zhuanti.php', { action: 'lvyou_list' })).at(-1)!.fields).toMatchObject({ citycode: 'huizhou', keyword: '湖' })
+
+  await top.getByRole('button', { name: '游玩须知' }).click()
+  await expect(top.getByText('开放时间')).toBeVisible()
+  await expect(top.getByText('免费参观')).toBeVisible()
+})
+
+test('a place without a booking page says how one books', async ({ app }) => {
+  await app.start({ at: 'pages/project/lvyouzhuanti/lvyouzhuanti?city=nj' })
+  await app.top.getByRole('button', { name: '立即预约' }).first().click()
+  await expect(app.page.getByText('请在微信搜索“中山陵”官方公众号')).toBeVisible()
+})
+
+test('the test for home buyers opens nothing until its address has come, and asks again', async ({ app, backend }) => {
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'gfzg_info' }, status: 500, times: 1 })
+  await app.start({ at: 'pages/project/goufangchaxunqi/goufangchaxunqi', storage: { city: '兰州', citycode: 'lz' } })
+  await expect(app.top.getByText('在北京，我能买房吗？')).toBeVisible()
+  await expect.poll(async () => (await backend.asked('zhuanti.php', { action: 'gfzg_info' })).length).toBe(1)
+  await app.top.getByRole('button', { name: '开始测试' }).click()
+  await expect.poll(app.path).toBe('pages/webview/webview')
+  expect(decodeURIComponent(app.page.url())).toContain('m.bj.')
+})
+
+test('a code names the city and the topic', async ({ app }) => {
+  await app.start({ at: 'pages/currency/currency?scene=gz%2Fchunyun&city=sh&action=chunjie' })
+  await expect(app.page.getByText('广州春运专题')).toBeVisible()
+  await app.top.getByRole('tab', { name: '停车' }).click()
+  await app.top.locator('.keyword-news .title-row').first().click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+  expect(app.page.url()).toContain('city=gz')
+})
