@@ -2,6 +2,7 @@ import jsQR from 'jsqr'
 import { expect, signedIn, test } from './journey'
 
 const topic = 'pages/topicality/subtopic/subtopic'
+const album = 'android.permission.WRITE_EXTERNAL_STORAGE'
 
 test('a topic opens with its first situation; each one has its own services, star and record', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, city: '广州', citycode: 'gz' }, at: 'pages/topicality/index/index?id=1&city=sz&title=居住证' })
@@ -44,15 +45,18 @@ test('the situation that was tapped last stands there, however slow the others a
   await expect(guides.first()).toContainText('失业金')
 })
 
-test('the poster shows the situation that stands there, and its code leads to it', async ({ app }) => {
+test('the poster shows the situation that stands there, and its code leads to it; only what the album holds counts as saved', async ({ app }) => {
   test.slow()
-  await app.start({ at: `${topic}?id=111&city=gz&title=好去处` })
+  await app.start({ phone: { permissions: { [album]: false } }, at: `${topic}?id=111&city=gz&title=好去处` })
   const { top, page } = app
   await top.getByRole('button', { name: '看展', exact: true }).click()
   await expect(top.locator('.article-row').first()).toBeVisible()
   await top.getByRole('button', { name: '分享' }).click()
   await expect(page.locator('.topic-poster [aria-pressed=true]')).toHaveText('看展')
   const drawer = page.locator('.sheet').filter({ visible: true })
+  await drawer.getByRole('button', { name: '保存图片' }).click()
+  await expect(page.getByText('保存失败，请重试')).toBeVisible({ timeout: 30_000 })
+  await page.evaluate(album => window.phone.set({ permissions: { [album]: true } }), album)
   await drawer.getByRole('button', { name: '朋友圈' }).click()
   await expect.poll(() => app.acts('share'), { timeout: 30_000 }).toMatchObject([{ scene: 'WXSceneTimeline', type: 2, imageUrl: expect.stringContaining('blob:') }])
   const [{ imageUrl }] = await app.acts('share')

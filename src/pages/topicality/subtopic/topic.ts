@@ -62,7 +62,7 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     submitPath()
     statistics.report('F_C_count', { title: page.query.title, type: 'all' })
     await page.live(getUrl())
-    place.known().then(setCity, () => {})
+    page.live(place.known()).then(setCity, () => {})
     void topic.ask()
   })
   onShow(async () => {
