@@ -1,4 +1,5 @@
-import { back, hideLoading, onPullDownRefresh, showLoading, topPage, usePage, type Page } from '@/platform'
+import { ref } from 'vue'
+import { back, hideLoading, network, onPullDownRefresh, onShow, showLoading, topPage, usePage, type Page } from '@/platform'
 
 /** Pages on which the user waits for the outcome of a tap. */
 export const sending = new WeakSet<Page>()
@@ -51,4 +52,21 @@ export function refreshWith(ask: () => unknown) {
     void ask()
     page.after(500, () => page.endRefresh())
   })
+}
+
+/** Whether a page was opened without a network: it says so until its refresh finds one, which then asks anew. */
+export function useOffline(ask: () => unknown) {
+  const page = usePage()
+  const offline = ref(false)
+  const missing = async () => (await page.live(network.type())) === 'none'
+  onShow(async () => {
+    if (await missing()) offline.value = true
+  })
+
+  async function refresh() {
+    if (await missing()) return
+    offline.value = false
+    await ask()
+  }
+  return { offline, refresh }
 }

@@ -1,13 +1,13 @@
-import { computed, ref } from 'vue'
+import { computed } from 'vue'
 import { guideCategories } from '@/api/articles'
 import { cityList, type City } from '@/api/cities'
 import { banners, popularArticles } from '@/api/services'
 import { useStore } from '@/app/store'
-import { network, onLoad, onShow, relaunch, storage, usePage } from '@/platform'
+import { onLoad, onShow, relaunch, storage, usePage } from '@/platform'
 import { cityIn, currentCity, setCity } from '@/util/city'
 import { Geolocation } from '@/util/location'
 import { showModal } from '@/util/modal'
-import { useShown } from '@/util/page'
+import { useOffline, useShown } from '@/util/page'
 import { usePageCity } from '@/util/pageCity'
 import { useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
@@ -17,7 +17,6 @@ import { submitPath } from '@/util/statistics'
 export function useGuides() {
   const page = usePage()
   const place = usePageCity()
-  const offline = ref(false)
   /** The app has never shown a city, and nobody has asked for this one. */
   let firstVisit = !page.query.city && !storage.get('city')
 
@@ -65,16 +64,8 @@ export function useGuides() {
     await page.live(getUrl())
     void ask()
   })
-  onShow(async () => {
-    submitPath()
-    if ((await page.live(network.type())) === 'none') offline.value = true
-  })
-
-  async function refresh() {
-    if ((await page.live(network.type())) === 'none') return
-    offline.value = false
-    void ask()
-  }
+  onShow(submitPath)
+  const { offline, refresh } = useOffline(ask)
 
   return { place, offline, refresh, categories: { ...categories, ask }, pictures: computed(() => pictures.data.value ?? []), popular: computed(() => popular.data.value ?? []) }
 }

@@ -1,10 +1,10 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { childrenOf, childTopic, parentTopic, recommended, type Sibling, type Situation } from '@/api/childTopics'
 import { topicServices } from '@/api/services'
-import { network, onLoad, onShow, statistics, usePage } from '@/platform'
+import { onLoad, statistics, usePage } from '@/platform'
 import { setCity } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
-import { refreshWith } from '@/util/page'
+import { refreshWith, useOffline } from '@/util/page'
 import { usePageCity } from '@/util/pageCity'
 import { useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
@@ -17,7 +17,6 @@ import { useVisit } from '@/util/visit'
 export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   const page = usePage()
   const place = usePageCity()
-  const offline = ref(false)
 
   const id = ref<Id>(page.query.id ?? '')
   const topic = useReply(
@@ -65,15 +64,10 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     page.live(place.known()).then(setCity, () => {})
     void topic.ask()
   })
-  onShow(async () => {
-    if ((await page.live(network.type())) === 'none') offline.value = true
-  })
-  async function refresh() {
-    if ((await page.live(network.type())) === 'none') return
-    offline.value = false
+  const { offline, refresh } = useOffline(() => {
     chosen = false
-    await topic.ask()
-  }
+    return topic.ask()
+  })
   refreshWith(refresh)
 
   return {
