@@ -1,5 +1,6 @@
 import { bodyOf, request, type Fields } from '@/util/request'
 import { formatSalaryText } from '@/util/jobs'
+import { counted } from '@/util/reply'
 import { listOf, recordOf, same, type Id } from '@/util/text'
 import { askRecruiting, isDone, type Tag } from './recruiting'
 import { seeker } from './seeker'
@@ -72,11 +73,11 @@ export interface CompanyQuery extends Fields {
   financing?: string
 }
 
-/** Ten companies of a city, and how many there are. */
+/** Ten companies of a city. */
 export async function companies(citycode: string, page: number, { keyword = '', ...filters }: CompanyQuery = {}) {
   const reply = await askRecruiting('qy_list', { keyword, citycode, page, page_size: 10, ...filters })
   const { com_data, count } = recordOf(reply?.data, { com_data: [] as unknown[], count: 0 })
-  return { rows: com_data.map(companyOf), count }
+  return counted(com_data.map(companyOf), count)
 }
 
 /** The sizes and stages of financing by which companies are found. */

@@ -71,6 +71,7 @@ export interface Stored {
   showZhaopinTip: number
   showZhaopinTipTime: number
   showTuijian: number
+  zpCompanyId: Id
 
   // The home page as it was
   portal: Portal

@@ -77,6 +77,12 @@ interface Paging<R> {
 /** The rule of the article lists: they end with an empty reply, or at once when they don't fill one page. */
 export const untilEmpty = (size: number): Paging<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
 
+/** A page of a list whose service says how many rows there are in all. */
+export type Counted<R> = R[] & { count: number }
+export const counted = <R>(rows: R[], count: number): Counted<R> => Object.assign(rows, { count })
+/** The rule of such lists: they end with the last row, and where a page is empty. */
+export const untilCount: Paging<any> = { ended: (reply, rows) => !reply.length || rows.length >= (reply as Counted<unknown>).count }
+
 /** What stands below a list. */
 export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 
