@@ -15,6 +15,7 @@ import { guides } from './guides.ts'
 import { housing } from './housing.ts'
 import { jobs } from './jobs.ts'
 import { life } from './life.ts'
+import { maps } from './maps.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
 import { robot } from './robot.ts'
@@ -47,6 +48,7 @@ const answers = joined({
   housing,
   jobs,
   life,
+  maps,
   outlets,
   policy,
   robot,

@@ -1,7 +1,8 @@
-import { bodyOf, request, type Fields } from '@/util/request'
+import { bodyOf, newrequest, request, type Fields } from '@/util/request'
 import { formatSalaryText } from '@/util/jobs'
 import { counted } from '@/util/reply'
-import { listOf, recordOf, same, type Id } from '@/util/text'
+import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
+import { jobsOf } from './jobs'
 import { askRecruiting, isDone, type Tag } from './recruiting'
 import { seeker } from './seeker'
 
@@ -64,6 +65,34 @@ export async function company(id: Id): Promise<CompanyRecord | undefined> {
   const [found] = listOf(bodyOf(reply), {})
   return found ? companyOf(found) : undefined
 }
+
+/** Jobs of one company, those that have stopped, too. */
+export async function companyJobs(citycode: string, com_id: Id, page: number) {
+  const reply = await newrequest('index.php', { action: 'get_position', citycode, com_id, t: Date.now(), page, pagesize: 50 }, 'GET')
+  const { list, total } = recordOf(bodyOf(reply), { list: [] as unknown[], total: 0 })
+  return counted(jobsOf(list), total)
+}
+
+export interface CompanyNotice {
+  id: string
+  title: string
+}
+
+/** The latest notices of a company. */
+export async function companyNotices(citycode: string, com_id: Id) {
+  const fields = { action: 'list', mod: 'job', citycode, orderby: 'orderid', com_id, t: Date.now(), expire: 1, page: 1, pagesize: 11 }
+  const rows = mustList<CompanyNotice>(bodyOf(await newrequest('index.php', fields, 'GET')) || null, { id: '', title: '' })
+  return rows.map(({ id, title }) => ({ id, title }))
+}
+
+/** The code of the account where employers ask for their page. */
+export async function claimCode(cityname: string) {
+  const reply = await request('network.php', { action: 'qr_code', city: cityname, type: '招聘' })
+  return recordOf(bodyOf(reply)?.data, { qr_code_url: '' }).qr_code_url
+}
+
+/** Counts a look at a company; nobody waits for it. */
+export const countCompany = (com_id: Id) => void askRecruiting('com_pv', { com_id, origin: 7, t: Date.now() }).catch(() => {})
 
 export interface CompanyQuery extends Fields {
   keyword?: string

@@ -10,10 +10,12 @@ import { guideCollects, topicCollects } from './collects'
 import { companies, company } from './companies'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
+import { companies, companyNotices } from './companies'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
 import { isJob, jobDetail, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
+import { jobArticles } from './jobArticles'
 import { outlet } from './outlets'
 import { travelPolicy } from './policy'
 import { restriction, vehicleTypes } from './restrictions'
@@ -62,6 +64,9 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the kept topics': topicCollects,
   'the subscriptions': subscriptions,
   'the official accounts': () => officialAccounts('深圳'),
+  'the companies': () => companies('sz', 1),
+  'its notices': () => companyNotices('sz', 23012),
+  'the articles about work': () => jobArticles('深圳'),
   'what they have sent': () => feed('深圳', '20250101', '20991231'),
   'an outlet': () => outlet(1),
   'the rules of travelling': async () => (await travelPolicy({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).cityname.city.map(({ province, citylist }) => [province, citylist[0]?.cityname]),

@@ -41,6 +41,7 @@ export const settings = {
   serviceCodes: { sh: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-sh')}.svg`, gz: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-gz')}.svg` } as Record<string, string>,
   miniProgram: 'gh_4b1d7e9a2c60',
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
+  mapPictures: 'https://apis.map.qq.com/ws/staticmap/v2/',
   appStoreId: '1498630275',
   /** App code is installed only when it was signed with the private half of this Ed25519 key (hex). This one is the local back end's: a release names its own. */
   packageKey: '06e76c2aad2a63a3330aedfc2fc5da6f9bfa5e3e3abb7ec5436c9f35c6c58dd3',

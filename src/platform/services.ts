@@ -132,6 +132,8 @@ export interface ShareRecord {
 export interface Share {
   send(record: ShareRecord): Promise<void>
   openMiniProgram(program: { id: string; path: string }): void
+  /** Plays a video of one of the messenger's channels; fails where the messenger is missing. */
+  openVideo(video: { channel: string; id: string }): Promise<void>
 }
 
 export interface Pictures {

@@ -1,3 +1,5 @@
+import { settings } from '@/app/settings'
+
 const X_PI = (Math.PI * 3000) / 180
 
 type Degrees = number | string
@@ -19,3 +21,7 @@ export function qqMapTransBMap(lng: Degrees, lat: Degrees) {
   const theta = Math.atan2(y, x) + 0.000003 * Math.cos(x * X_PI)
   return { lng: z * Math.cos(theta) + 0.0065, lat: z * Math.sin(theta) + 0.006 }
 }
+
+/** A picture of the map around a point in GCJ-02, which it marks. */
+export const mapPicture = (latitude: number, longitude: number) =>
+  `${settings.mapPictures}?${new URLSearchParams({ center: `${latitude},${longitude}`, zoom: '16', size: '702*300', scale: '2', markers: `color:red|${latitude},${longitude}`, key: settings.mapKey })}`

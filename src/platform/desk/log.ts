@@ -18,6 +18,7 @@ export type Kind =
   | 'share'
   | 'signIn'
   | 'statistics'
+  | 'video'
 
 export interface OutwardAct {
   kind: Kind

@@ -32,6 +32,10 @@ export const shell: Shell = {
   share: {
     send: async record => note('share', record),
     openMiniProgram: program => note('miniProgram', program),
+    async openVideo(video) {
+      if (!profile.installed.includes('wechat')) throw new Error('no messenger on the phone')
+      note('video', video)
+    },
   },
   pictures,
   files,

@@ -11,4 +11,5 @@ async function shareData({ type, href, title, summary, imageUrl = '', miniProgra
 export const share: Share = {
   send: async record => navigator.share(await shareData(record)),
   openMiniProgram: () => {},
+  openVideo: () => Promise.reject(new Error('no messenger in a browser')),
 }

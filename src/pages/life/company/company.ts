@@ -1,0 +1,73 @@
+import { computed, ref, watch } from 'vue'
+import { articleContent } from '@/api/articles'
+import { claimCode, company, companyJobs, companyNotices, countCompany } from '@/api/companies'
+import { selectedJobs } from '@/api/jobs'
+import { onLoad, statistics, toast, usePage } from '@/platform'
+import type { usePageCity } from '@/util/pageCity'
+import { useList, useReply } from '@/util/reply'
+import { same } from '@/util/text'
+
+const [DETAILS, NOTICES, JOBS] = ['企业详情', '公告', '职位'] as const
+type Tab = typeof DETAILS | typeof NOTICES | typeof JOBS
+
+/** An employer with its notices and jobs. Only what needs the record waits for it. */
+export function useCompany(place: ReturnType<typeof usePageCity>) {
+  const { id = '', infotab_id, fromQyCenter } = usePage().query
+  /** The employer looks at the own page. */
+  const own = Boolean(fromQyCenter)
+  const code = async () => place.citycode || (await place.known()).citycode
+
+  const record = useReply(() => id, company)
+  const found = computed(() => record.data.value)
+  const notices = useReply(
+    () => id,
+    async id => companyNotices(await code(), id),
+  )
+  const total = ref(0)
+  const jobs = useList(
+    () => id,
+    async (id, page) => {
+      const rows = await companyJobs(await code(), id, page)
+      total.value = rows.count
+      // The page says already whose jobs these are.
+      return rows.map(job => ({ ...job, com_name: '', abbreviation: '', financing: '', scale: '' }))
+    },
+  )
+  const others = useReply(
+    () => found.value?.industry_id,
+    async industry_id => (industry_id ? selectedJobs(await code(), { pagesize: 8, hot: 'hot', hot_number: 8, shield_com_id: id, industry_id }) : []),
+  )
+  /** Who works for a company that nobody looks after can ask for its page. */
+  const claim = useReply(
+    () => found.value?.com_hangye,
+    async kind => (kind && kind !== '2' ? claimCode((await place.known()).cityname) : ''),
+  )
+  watch(claim.error, error => error && toast('获取企微二维码错误'))
+
+  watch(found, shown => shown && statistics.report('zhaopin_company_click', { jobdetail_comname: shown.com_name, company_id: id, zhaopin_citycode: place.citycode }))
+
+  // ---- tabs ----
+
+  const tabs = computed<Tab[]>(() => (own ? [DETAILS] : notices.data.value?.length === 0 ? [DETAILS, JOBS] : [DETAILS, NOTICES, JOBS]))
+  const chosen = ref<Tab>(infotab_id ? NOTICES : DETAILS)
+  const tab = computed(() => (tabs.value.includes(chosen.value) ? chosen.value : tabs.value.at(-1)!))
+
+  // ---- the notice that is shown ----
+
+  const shownNotice = computed(() => notices.data.value?.find(notice => same(notice.id, infotab_id)) ?? notices.data.value?.[0])
+  const otherNotices = computed(() => notices.data.value?.filter(notice => notice !== shownNotice.value).slice(0, 10) ?? [])
+  const notice = useReply(
+    () => shownNotice.value?.id,
+    async id => (id ? articleContent({ id, type: 'article', city: await code() }) : undefined),
+  )
+
+  onLoad(() => {
+    for (const { ask } of [record, notices, notice, others, claim]) void ask()
+    void jobs.restart()
+    countCompany(id)
+  })
+
+  return { id, own, record, notices, jobs, total, others, claim, tabs, tab, chosen, notice, otherNotices }
+}
+
+export type Company = ReturnType<typeof useCompany>

@@ -1,0 +1,27 @@
+import { computed } from 'vue'
+import { dropCompany, isCompanyKept, keepCompany } from '@/api/companies'
+import { toast, usePage } from '@/platform'
+import { useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { ensureLogin, useSeeker } from '@/util/seeker'
+
+/** Whether the seeker keeps a company, and the star that changes it. */
+export function useKeptCompany(id: () => string) {
+  const page = usePage()
+  const me = useSeeker()
+  const send = useSend()
+  const { data, ask } = useReply(
+    () => [id(), me.id] as const,
+    async ([id, user]) => Boolean(user) && isCompanyKept(id),
+  )
+  void ask()
+
+  async function collect() {
+    if (!(await page.live(ensureLogin()))) return
+    const kept = data.value
+    if (!(await send(() => (kept ? dropCompany : keepCompany)(id())))) return
+    data.value = !kept
+    toast(kept ? '已取消收藏' : '收藏成功')
+  }
+  return { isCollect: computed(() => Boolean(data.value)), collect }
+}
