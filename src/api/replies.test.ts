@@ -7,10 +7,9 @@ import { announcements, noticeClasses } from './announcements'
 import { articleContent, channels, classesOf, guideCategories, guideConditions, highlightWords, hotNews, lifeArticles, questionChannels, searchNews } from './articles'
 import { capital, cityConfig, cityList, districts, hotCities } from './cities'
 import { guideCollects, topicCollects } from './collects'
-import { companies, company } from './companies'
+import { companies, company, companyNotices } from './companies'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
-import { companies, companyNotices } from './companies'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
 import { isJob, jobDetail, searchJobs } from './jobs'
@@ -64,8 +63,7 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the kept topics': topicCollects,
   'the subscriptions': subscriptions,
   'the official accounts': () => officialAccounts('深圳'),
-  'the companies': () => companies('sz', 1),
-  'its notices': () => companyNotices('sz', 23012),
+  'the notices of a company': () => companyNotices('sz', 23012),
   'the articles about work': () => jobArticles('深圳'),
   'what they have sent': () => feed('深圳', '20250101', '20991231'),
   'an outlet': () => outlet(1),
@@ -78,8 +76,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the jobs': async () => (await searchJobs('sz', 1, 30, {})).filter(isJob).map(job => ({ ...job, tag_id_list: [] })),
   'the notices among them': async () => (await searchJobs('sz', 1, 30, {})).flatMap(row => (isJob(row) ? [] : { ...row, card: [] })),
   'a job': async () => jobDetail((await searchJobs('sz', 1, 30, {})).find(isJob)!.id),
-  'the companies': async () => (await companies('sz', 1)).rows,
-  'a company': async () => company((await companies('sz', 1)).rows[0]!.id),
+  'the companies': () => companies('sz', 1),
+  'a company': async () => company((await companies('sz', 1))[0]!.id),
   'the announcements': async () => (await announcements('sz', { classid: (await noticeClasses('sz'))[0]!.id })).rows,
   'the guesses of the assistant': () => guesses('深圳'),
   'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
