@@ -7,6 +7,8 @@ export interface Asked {
   /** Query and body together. */
   fields: Record<string, any>
   headers: Record<string, string>
+  /** What was uploaded, by the names under which `fields` has the names of the files. */
+  files?: Record<string, File>
   url: URL
 }
 

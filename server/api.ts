@@ -18,6 +18,7 @@ import { life } from './life.ts'
 import { maps } from './maps.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
+import { posts } from './posts.ts'
 import { robot } from './robot.ts'
 import { restrictions } from './restrictions.ts'
 import { search } from './search.ts'
@@ -27,6 +28,7 @@ import { subscriptions } from './subscriptions.ts'
 import { topics } from './topics.ts'
 import { tourism } from './tourism.ts'
 import { updates } from './updates.ts'
+import { uploads } from './uploads.ts'
 import { weather } from './weather.ts'
 
 /** One module per subject, as in `src/api`. */
@@ -51,6 +53,7 @@ const answers = joined({
   maps,
   outlets,
   policy,
+  posts,
   robot,
   restrictions,
   search,
@@ -60,6 +63,7 @@ const answers = joined({
   topics,
   tourism,
   updates,
+  uploads,
   weather,
 })
 

@@ -28,14 +28,16 @@ export const isBackendPath = (url: string) => url.startsWith('/__control') || /^
 
 const hostOf = (url: URL) => ({ [settings.hostA]: 'A', [settings.hostB]: 'B' })[url.origin] ?? url.host
 
-async function fieldsOf(request: Request): Promise<Record<string, any>> {
+/** Files go into `files`; the fields have their names. */
+async function fieldsOf(request: Request, files: Record<string, File>): Promise<Record<string, any>> {
   const query = Object.fromEntries(new URL(request.url).searchParams)
   const type = request.headers.get('content-type') ?? ''
   if (request.method === 'GET' || request.method === 'HEAD') return query
   if (type.includes('json')) return { ...query, ...(await request.json().catch(() => ({}))) }
   if (type.includes('multipart')) {
-    const form = await request.formData()
-    return { ...query, ...Object.fromEntries([...form].map(([key, value]) => [key, typeof value === 'string' ? value : value.name])) }
+    const form = [...(await request.formData())]
+    for (const [key, value] of form) if (typeof value !== 'string') files[key] = value
+    return { ...query, ...Object.fromEntries(form.map(([key, value]) => [key, typeof value === 'string' ? value : value.name])) }
   }
   return { ...query, ...Object.fromEntries(new URLSearchParams(await request.text())) }
 }
@@ -54,7 +56,7 @@ function answerAs({ status = 200, headers, body = {} }: Rule) {
 /** One process stands for the API hosts, the maker's sites and the outside services. */
 export function createBackend() {
   let rules: Rule[] = []
-  let asked: Omit<Asked, 'url'>[] = []
+  let asked: Omit<Asked, 'url' | 'files'>[] = []
   const app = new Hono<{ Bindings: HttpBindings }>()
 
   app.get('/__control/requests', c => c.json(asked))
@@ -75,7 +77,8 @@ export function createBackend() {
     const host = hostOf(url)
     const path = url.pathname.replace(/^\/smartprogram\//, '')
     const headers = Object.fromEntries(c.req.raw.headers)
-    const record = { host, method: c.req.method, path, fields: await fieldsOf(c.req.raw), headers }
+    const files: Record<string, File> = {}
+    const record = { host, method: c.req.method, path, fields: await fieldsOf(c.req.raw, files), headers }
     asked.push(record)
 
     const rule = rules.find(rule => (!rule.host || rule.host === host) && (rule.path === '*' || rule.path === path) && rule.times !== 0 && includes(record.fields, rule.fields))
@@ -90,7 +93,7 @@ export function createBackend() {
       }
       if (rule.status || rule.body !== undefined) return answerAs(rule)
     }
-    const question = { ...record, url }
+    const question = { ...record, files, url }
     return (await answerApi(question)) ?? answerSite(question)
   })
   return app

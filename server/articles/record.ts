@@ -7,7 +7,7 @@ import { toHtml } from './markup.ts'
 import { GUIDES } from './plan.ts'
 import { shelfOf, type Article } from './shelf.ts'
 
-function timeText(date: Date) {
+export function timeText(date: Date) {
   const [month, day, hour, minute] = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0'))
   return `${date.getFullYear()}-${month}-${day} ${hour}:${minute}`
 }

@@ -78,14 +78,45 @@ export function send<T = any>(address: string | Promise<string>, { method = 'GET
   })
 }
 
-/** Sends a file as a form, beside other fields. */
-export function upload<T = any>(address: string, file: LocalFile, { name = 'file', fields = {}, headers = {} }: { name?: string; fields?: object; headers?: Record<string, string> } = {}): Task<Reply<T>> {
-  return task(async signal => {
+/**
+ * Sends a file as a form, beside other fields; a list of files goes as `image0`, `image1` and so on, where `name` is "image".
+ * `progress` hears percentages of what has gone.
+ */
+export function upload<T = any>(
+  address: string,
+  files: LocalFile | LocalFile[],
+  { name = 'file', fields = {}, headers = {} }: { name?: string; fields?: object; headers?: Record<string, string> } = {},
+  progress: (percent: number) => void = () => {},
+): Task<Reply<T>> {
+  return task(async (signal, heard) => {
     const form = new FormData()
     for (const [key, value] of Object.entries(fields)) form.append(key, String(value ?? ''))
-    form.append(name, await (await fetch(file.path, { signal })).blob(), file.name)
-    const response = await fetch(reach(address), { method: 'POST', headers, body: form, signal })
-    return { status: response.status, headers: Object.fromEntries(response.headers), data: parse(await response.text()) }
+    const parts = Array.isArray(files) ? files.map((file, index) => [name + index, file] as const) : [[name, files] as const]
+    for (const [part, { path, name }] of parts) form.append(part, await (await fetch(path, { signal })).blob(), name)
+    return post(reach(address), form, headers, signal, percent => {
+      heard()
+      progress(percent)
+    })
+  })
+}
+
+/** The one kind of request that tells how much of it has gone. */
+function post(address: string, form: FormData, headers: Record<string, string>, signal: AbortSignal, progress: (percent: number) => void) {
+  return new Promise<Reply>((done, fail) => {
+    const request = new XMLHttpRequest()
+    request.open('POST', address)
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
+    request.upload.addEventListener('progress', ({ loaded, total }) => progress(total ? Math.floor((loaded / total) * 100) : 0))
+    request.addEventListener('load', () => {
+      const lines = request.getAllResponseHeaders().trim().split(/\r?\n/)
+      done({ status: request.status, headers: Object.fromEntries(lines.map(line => line.split(/:\s*(.*)/, 2))), data: parse(request.responseText) })
+    })
+    request.addEventListener('error', () => fail(new Error('the connection broke')))
+    signal.addEventListener('abort', () => {
+      request.abort()
+      fail(signal.reason)
+    })
+    request.send(form)
   })
 }
 

@@ -1,0 +1,33 @@
+import { computed, reactive } from 'vue'
+import { postOf, type ExperiencePost } from '@/api/posts'
+import { onShow, open, usePage } from '@/platform'
+import { useList } from '@/util/reply'
+import type { Id } from '@/util/text'
+
+/** How much of a text a card shows; a line break counts as four characters. */
+const SHORT = 52
+export const isLong = (text: string) => text.replace(/\r?\n/g, '<br>').length > SHORT
+
+/** A list of posts that keeps its rows and its place: of what was opened from it, only that row changes or goes. */
+export function usePosts<K>(key: () => K, ask: (key: K, page: number) => Promise<ExperiencePost[]>) {
+  const page = usePage()
+  const list = useList(key, async (of, at) => (await ask(of, at)).map(post => reactive(post)))
+  const gone = reactive(new Set<Id>())
+  const rows = computed(() => list.rows.value.filter(({ id }) => !gone.has(id)))
+
+  let opened: ExperiencePost | undefined
+  onShow(async () => {
+    const post = opened
+    opened = undefined
+    if (!post) return
+    const now = await page.live(postOf(post.id)).catch(() => post)
+    if (now) Object.assign(post, now)
+    else gone.add(post.id)
+  })
+
+  function openFrom(post: ExperiencePost, path: string, query: Record<string, unknown>) {
+    opened = post
+    void open(path, query)
+  }
+  return { list, rows, openFrom, leaveOut: ({ id }: ExperiencePost) => void gone.add(id) }
+}
