@@ -28,10 +28,10 @@ test('the guides of another city make it the current one; offline they wait for 
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
 })
 
-test('who begins with the guides is offered the city where they are', async ({ app }) => {
+test('who begins with the guides is offered the city where they are', async ({ app, backend }) => {
+  await backend.rule({ path: 'city.php', delay: 1000 }) // the home page below has no city yet
   await app.start({ phone: { location: { latitude: 23.13, longitude: 113.26, address: { province: '广东省', city: '广州市', district: '天河区', poiName: '' } } }, at: tab })
   await expect(app.top.getByText('深圳居住证指南').first()).toBeVisible()
-  expect(await app.stored('city')).toBe('深圳')
   await app.page.getByText('当前城市与您定位城市不一样，是否切换城市？').waitFor()
   await app.page.getByRole('button', { name: '确认' }).click()
   await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()

@@ -1,10 +1,10 @@
 import { computed } from 'vue'
 import { guideCategories } from '@/api/articles'
-import { cityList, type City } from '@/api/cities'
+import { cityList } from '@/api/cities'
 import { banners, popularArticles } from '@/api/services'
 import { useStore } from '@/app/store'
 import { onLoad, onShow, relaunch, storage, usePage } from '@/platform'
-import { cityIn, currentCity, setCity } from '@/util/city'
+import { cityIn, setCity } from '@/util/city'
 import { Geolocation } from '@/util/location'
 import { showModal } from '@/util/modal'
 import { useOffline, useShown } from '@/util/page'
@@ -32,26 +32,19 @@ export function useGuides() {
   const pictures = here(cityname => banners(cityname, '办事攻略'))
   const popular = here(popularArticles)
 
-  async function load() {
-    if (firstVisit) {
-      const { allcity } = await page.live(cityList())
-      const found = allcity.find(({ citycode }) => citycode === currentCity().citycode)
-      if (found) place.choose(found)
-      firstVisit = false
-      void offerNearby(allcity)
-    }
-    setCity(await page.live(place.known()))
-  }
-  const ask = async () => {
-    await load().catch(() => {})
+  async function ask() {
+    await page.live(place.known()).then(setCity, () => {})
     for (const reply of [categories, pictures, popular]) void reply.ask()
+    if (firstVisit) void offerNearby().catch(() => {})
+    firstVisit = false
   }
 
   const shown = useShown()
   /** Offers the city where the user is when the app begins with another one. */
-  async function offerNearby(cities: City[]) {
-    const { city = '' } = (await page.live(Geolocation()).catch(() => undefined))?.address ?? {}
-    const found = cityIn(city, cities)
+  async function offerNearby() {
+    const { allcity } = await page.live(cityList())
+    const { city = '' } = (await page.live(Geolocation())).address
+    const found = cityIn(city, allcity)
     if (!found || city.includes(place.cityname)) return
     await shown()
     showModal({ concent: '当前城市与您定位城市不一样，是否切换城市？', confirmSize: useStore().fontType }).then(
