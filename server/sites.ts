@@ -11,6 +11,7 @@ import { homeTest } from './sites/housing.ts'
 import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
+import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
 import { restrictions, transit } from './sites/traffic.ts'
 
@@ -23,6 +24,8 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/sdk_list.htm': sdkList,
   '/edu/': education,
   '/edu/gaokaozhuanti/': examGuide,
+  '/edu/jifenruxue/': schoolPoints,
+  '/edu/minglu/': schoolList,
   '/news/yifenyiduanchaxun/': scoreRanks,
   '/lvyou/yuyue/': (_, { name = '参观预约', visitor }) => (visitor === undefined ? askForm : thankFor)(visit(name)),
   '/news/goufangzige/': homeTest,

@@ -28,6 +28,7 @@ export const guideBanners: [theme: Theme, title: string, path: string][] = [
   ['family', '新手爸妈看这里：出生一件事，一次办完', 'pages/topicality/vtl/vtl?h1_name=新生儿落户&city={code}'],
   ['housing', '租房也能提公积金，手机上就能申请', 'pages/topicality/vtl/vtl?h1_name=公积金提取&city={code}'],
   ['office', '来{city}工作？先把居住证办了', 'pages/topicality/vtl/vtl?h1_name=居住证&city={code}'],
+  ['school', '孩子要上学了？从报名到录取，一步一步看', 'pages/project/ruxuezhinan/ruxuezhinan?city={code}'],
 ]
 
 /** Period, way of asking, entrance and guide. */
