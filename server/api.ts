@@ -1,5 +1,6 @@
 import { account } from './account.ts'
 import { joined, type Asked } from './answer.ts'
+import { applications } from './applications.ts'
 import { articles } from './articles.ts'
 import { blockTopics } from './blockTopics.ts'
 import { childTopics } from './childTopics.ts'
@@ -20,6 +21,7 @@ import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
 import { posts } from './posts.ts'
 import { robot } from './robot.ts'
+import { resumes } from './resumes.ts'
 import { restrictions } from './restrictions.ts'
 import { search } from './search.ts'
 import { services } from './services.ts'
@@ -35,6 +37,7 @@ import { weather } from './weather.ts'
 const answers = joined({
   probe: { '/apitest.php': () => 'ok' },
   account,
+  applications,
   articles,
   blockTopics,
   childTopics,
@@ -56,6 +59,7 @@ const answers = joined({
   posts,
   robot,
   restrictions,
+  resumes,
   search,
   services,
   statistics,

@@ -1,5 +1,6 @@
 import { same, type Id } from '../src/util/text.ts'
-import { ok, refused, type Answers, type Asked } from './answer.ts'
+import { renderSVG } from 'uqr'
+import { ok, refused, svg, type Answers, type Asked } from './answer.ts'
 import { row as articleRow } from './articles/record.ts'
 import { shelfOf } from './articles/shelf.ts'
 import { mobileSite, placeOf, recruiting, type Place } from './cities.ts'
@@ -161,6 +162,7 @@ export const jobs: Answers = {
   [RECRUITING]: () => ok([]),
   'qywx/user_portrait.php': () => ok([]),
 
+  'qrcode.php get_qr_code': ({ scene }) => svg(renderSVG(String(scene), { border: 2 })),
   'network.php fill_job_boss': withSession(user => ok({ job: seekerOf(user).intention ?? 0 })),
   'network.php qr_code': ({ city, type }) => ok({ qr_code_url: qrPicture(`${city}${type}`) }),
 }

@@ -99,7 +99,7 @@ function jobIn(place: Place, firm: Company, company: CompanyRecord, [name, posit
   const [, min = '0', max = min, months = '12'] = pay.match(/^(\d+)-(\d+)(?:·(\d+))?$/) ?? []
   const [education = '', experience = ''] = asks.split(' ')
   const [type, email] = more.way ?? ['1', '']
-  const [short_link = '', AppID] = email.split('|')
+  const [short_link = '', AppID = ''] = email.split('|')
   const offers = wordsIn(`${firm.offers} ${more.tags ?? ''}`, jobWords)
   const { com_name, abbreviation, com_logo_small, com_addr, com_jd, com_wd, com_tag, financing, scale } = company
   const { area, road } = addressOf(place, firm, firms.indexOf(firm))
@@ -125,7 +125,7 @@ function jobIn(place: Place, firm: Company, company: CompanyRecord, [name, posit
     com_id: company.id,
     com_name, abbreviation, com_logo_small, com_addr, com_jd, com_wd, com_tag, financing, scale,
     send_type: type,
-    email: type === '2' || type === '6' ? { short_link, ...(AppID && { AppID }) } : email,
+    email: type === '2' || type === '6' ? { short_link, AppID } : email,
     tag_id_list: offers.map(({ id }) => id),
     publish_citycode: place.citycode,
     job_post_id: find(positionTree, position).id,

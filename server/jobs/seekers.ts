@@ -1,4 +1,10 @@
+import type { ResumeAttachment } from '../../src/api/resumes.ts'
+import { SITE_DOMAIN } from '../../src/app/settings.ts'
+import { timestamp } from '../../src/util/time.ts'
+import { placeOf } from '../cities.ts'
 import { ofEachUser, resident } from '../users.ts'
+import { marketOf } from './market.ts'
+import { noticesOf } from './notices.ts'
 
 /** Something that a seeker has kept or looked at, and when in ms. */
 export interface Kept {
@@ -20,6 +26,13 @@ export interface Intention {
   max_salary: number
 }
 
+/** A resume that was sent to a job or to a notice. */
+export interface Application {
+  job?: string
+  notice?: string
+  time: number
+}
+
 interface Seeker {
   jobs: Kept[]
   companies: Kept[]
@@ -27,6 +40,12 @@ interface Seeker {
   intention?: Intention
   /** To new jobs; `followed` once the seeker has scanned the official account's code. */
   subscription: { id: number; followed: boolean }
+  /** The latest first. */
+  applications: Application[]
+  email: string
+  /** Whether there is an online resume, and whether it holds what employers ask for. */
+  online: { written: boolean; complete: boolean }
+  files: ResumeAttachment[]
 }
 
 const intention: Intention = {
@@ -34,5 +53,41 @@ const intention: Intention = {
   post_arr: [{ post_id: '111211', name: '前端开发' }, { post_id: '121111', name: '产品经理' }],
 }
 
-/** What the market knows of each seeker; the phone's usual user has said what they want. */
-export const seekerOf = ofEachUser((user): Seeker => ({ jobs: [], companies: [], footprints: [], subscription: { id: 0, followed: false }, ...(user.uid === resident.uid && { intention }) }))
+const DAY = 24 * 3_600_000
+const daysAgo = (days: number) => timestamp((Date.now() - days * DAY) / 1000, 'Y-M-D')
+
+const resumeFile = (id: number, name: string, status: string, days: number): ResumeAttachment => ({
+  id: String(id),
+  file_name: name,
+  file_url: `https://www.${SITE_DOMAIN}/files/${encodeURIComponent(name)}`,
+  created_at: daysAgo(days),
+  status,
+})
+
+/** Twenty-five applications on three days, one of them to a notice. */
+function sentBefore(): Application[] {
+  const place = placeOf('sz')
+  const notice = noticesOf(place).find(({ way }) => way.includes('@'))!
+  return marketOf(place)
+    .jobs.filter(({ send_type }) => send_type === '1')
+    .slice(12, 37)
+    .map(({ id: job }, at) => ({ ...(at === 3 ? { notice: notice.id } : { job }), time: Date.now() - [1, 3, 8][Math.floor(at / 9)]! * DAY - at * 1_200_000 }))
+}
+
+const newcomer = () => ({
+  jobs: [], companies: [], footprints: [], subscription: { id: 0, followed: false }, applications: [], email: '', online: { written: false, complete: false }, files: [],
+})
+
+/** What the market knows of each seeker; the phone's usual user has been looking for a while. */
+export const seekerOf = ofEachUser(
+  (user): Seeker => ({
+    ...newcomer(),
+    ...(user.uid === resident.uid && {
+      intention,
+      applications: sentBefore(),
+      email: 'xiaonan@mail.example.com',
+      online: { written: true, complete: true },
+      files: [resumeFile(71, '小南-前端开发-5年.pdf', '2', 20), resumeFile(72, '小南-产品经理.docx', '2', 12), resumeFile(73, '作品集.pdf', '1', 0), resumeFile(74, '空白简历.docx', '3', 6)],
+    }),
+  }),
+)

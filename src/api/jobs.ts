@@ -1,3 +1,5 @@
+import { settings } from '@/app/settings'
+import { address, download } from '@/platform'
 import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
 import { dealWithJobList } from '@/util/jobs'
 import { listOf, recordOf, same, type Id } from '@/util/text'
@@ -45,7 +47,7 @@ export interface JobRecord {
   /** "1" to "6": how to apply. */
   send_type: string
   /** Where to: an address, a number, or what opens a mini program. */
-  email: string | { short_link: string; AppID?: string }
+  email: string | { short_link: string; AppID: string }
   tag_id_list: Id[]
   publish_citycode: string
   /** Its place in the tree of positions. */
@@ -101,8 +103,8 @@ const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
 }
 
 export function jobOf(value: unknown): JobRecord {
-  const { email = '', ...job } = recordOf(value, JOB as JobRecord)
-  return { ...job, email: typeof email === 'object' ? (email ?? '') : String(email) }
+  const job = recordOf(value, JOB as JobRecord)
+  return { ...job, email: typeof job.email === 'object' ? recordOf(job.email, { short_link: '', AppID: '' }) : String(job.email ?? '') }
 }
 export const jobsOf = (value: unknown) => listOf(value, {}).map(jobOf)
 
@@ -141,6 +143,14 @@ export async function jobDetail(id: Id): Promise<JobRecord | undefined> {
 export async function notice(citycode: string, id: Id): Promise<AnnouncementRecord | undefined> {
   const reply = await request<unknown>('index.php', { action: 'zwxq', citycode, infotab_id: id }, 'GET')
   return dealWithJobList(bodyOf(reply))[0]
+}
+
+/** The picture of a code that opens a job or a notice in the messenger; `scene` is what the page reads there. */
+export async function jobCode(scene: string) {
+  const query = { page: 'pages/stationDetails/index/index', scene, action: 'get_qr_code', type: 'job' }
+  const { status, file } = await download(address(`${settings.messengerHost}/smartprogram/qrcode.php`, query))
+  if (status !== 200 || !file.type.startsWith('image/')) throw new Error('the code is no picture')
+  return file.path
 }
 
 /** Articles about part-time work and first jobs. */

@@ -4,6 +4,7 @@ import { storage } from '@/platform'
 import { requestLogin } from '@/util/account'
 import { startBackend } from '../../tests/backend'
 import { announcements, noticeClasses } from './announcements'
+import { deliveries, sendResume } from './applications'
 import { articleContent, channels, classesOf, guideCategories, guideConditions, highlightWords, hotNews, lifeArticles, questionChannels, searchNews } from './articles'
 import { capital, cityConfig, cityList, districts, hotCities } from './cities'
 import { guideCollects, topicCollects } from './collects'
@@ -12,7 +13,7 @@ import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
-import { isJob, jobDetail, searchJobs } from './jobs'
+import { isJob, jobDetail, notice, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
 import { outlet } from './outlets'
@@ -80,6 +81,11 @@ const questions: Record<string, () => Promise<unknown>> = {
   'a company': async () => company((await companies('sz', 1))[0]!.id),
   'the announcements': async () => (await announcements('sz', { classid: (await noticeClasses('sz'))[0]!.id })).rows,
   'the guesses of the assistant': () => guesses('深圳'),
+  'a notice about jobs': async () => ({ ...(await notice('sz', 3023001)), card: 'as it comes' }),
+  'the applications': async () => {
+    await sendResume({ position_id: 23001, com_id: 23001 }, { is_online: 1, resume_id: 0 })
+    return deliveries(0, 1)
+  },
   'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
 }
 

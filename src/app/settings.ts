@@ -22,6 +22,8 @@ export const settings = {
   complaint: 'https://wj.starform.cn/s3/korvena-tousu',
   weather: 'https://weather.skycast.cn',
   weatherIcons: 'https://static.skycast.cn',
+  /** Draws the codes that open a page of the maker's mini program. */
+  messengerHost: `https://wx.${SITE_DOMAIN}`,
   /** Articles of the messenger's official accounts open as server entries. */
   messengerArticles: 'mp.weixin.qq.com',
   /** Chat pages of the customer service; whoever has opened one finds it again in the personal centre. */

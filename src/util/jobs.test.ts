@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { checkEmail, createSalary, dealWithJobList, formatSalaryText, mayShow, payBeside, stateNow, tagsOf } from './jobs'
+import { checkEmail, createSalary, dealWithJobList, emailIn, formatSalaryText, mayShow, payBeside, stateNow, tagsOf } from './jobs'
 
 test.each([
   [5, 5, 12, '5K', '5K', ''],
@@ -51,6 +51,12 @@ test('e-mail addresses', () => {
   for (const good of ['hr.zhang@sz.gov.cn', 'A-b_c1@Mail-Box.COM', 'x@y.jobs']) expect(checkEmail(good), good).toBe(true)
   for (const bad of ['a..b@c.com', 'a@b.c', 'a@b.c0m', 'a b@c.com', 'a@com', '@b.com', 'a@b.com ', '']) expect(checkEmail(bad), bad).toBe(false)
 })
+
+test.each([
+  ['将报名表发送至 hr.zhang@sz.gov.cn，邮件标题写“姓名”', 'hr.zhang@sz.gov.cn'],
+  ['微信@小南，或邮箱：a..b@c.com、zhaopin@sz-water.example.com.', 'zhaopin@sz-water.example.com'],
+  ['现场报名', ''],
+])('in %s stands %s', (text, email) => expect(emailIn(text)).toBe(email))
 
 test('what was closed stays away for a day, after the third time for a week', () => {
   const [hour, now] = [3_600_000, Date.now()]

@@ -80,6 +80,9 @@ export const dealWithJobList = (list: unknown, now = Date.now()): AnnouncementRe
 /** Whether a text is an e-mail address; every form of the recruitment section asks this. */
 export const checkEmail = (text: string) => /^[a-zA-Z0-9]+([-_.][a-zA-Z0-9]+)*@([a-zA-Z0-9]+[-.])+[A-Za-z]{2,8}$/.test(text)
 
+/** The first whole e-mail address in a text. */
+export const emailIn = (text: string) => text.match(/[a-z\d][\w.-]*@[\w.-]*[a-z]/gi)?.find(checkEmail) ?? ''
+
 const DAY = 24 * 3_600_000
 
 /** What was closed once or twice stays away for a day, from the third time on for a week. */

@@ -10,5 +10,11 @@ export function openNotificationSettings() {
   if (device.platform === 'ios') runtime.openSettings('app-settings:')
   else if (device.apiLevel >= 26) runtime.openSettings(screen, { 'android.provider.extra.APP_PACKAGE': packageName })
   else if (device.apiLevel >= 21) runtime.openSettings(screen, { app_package: packageName, app_uid: userId })
-  else runtime.openSettings('android.settings.APPLICATION_DETAILS_SETTINGS', {}, `package:${packageName}`)
+  else openAppSettings()
+}
+
+/** Opens what the system lets the app do. */
+export function openAppSettings() {
+  if (device.platform === 'ios') runtime.openSettings('app-settings:')
+  else runtime.openSettings('android.settings.APPLICATION_DETAILS_SETTINGS', {}, `package:${runtime.packageName}`)
 }

@@ -2,13 +2,11 @@ import { hideLoading, pictures, showLoading, toast, usePage } from '@/platform'
 import { drawElement, showSaveImageQuestMoadl } from './pictures'
 import { writeShareFile } from './share'
 
-const failed = () => toast('保存失败，请重试')
-
 /**
  * A picture of what an element shows, to be saved and to be shared. It is drawn when somebody wants it, and again once
  * the element shows something else. Nobody gets a file that isn't there: a failure is told, and the next try draws anew.
  */
-export function usePoster(card: () => HTMLElement | null | undefined, { drawing = '加载中...' } = {}) {
+export function usePoster(card: () => HTMLElement | null | undefined, { drawing = '加载中...', failure = '保存失败，请重试' } = {}) {
   const page = usePage()
   let last: { shows: string; picture: Promise<Blob>; ready?: true } | undefined
   /** What the picture in the album shows. */
@@ -41,7 +39,7 @@ export function usePoster(card: () => HTMLElement | null | undefined, { drawing 
   /** The path of its file. */
   const file = () =>
     write().catch(error => {
-      failed()
+      toast(failure)
       throw error
     })
 
@@ -56,7 +54,7 @@ export function usePoster(card: () => HTMLElement | null | undefined, { drawing 
       toast(done)
       return true
     } catch {
-      failed()
+      toast(failure)
       return false
     }
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { listOf, mustList, recordOf } from './text'
+import { addressesIn, listOf, mustList, recordOf } from './text'
 
 test('what a service leaves out, or sends in another type, is there all the same', () => {
   const defaults = { id: '', count: 0, open: false, tags: [''], rows: [{ title: '' }], place: { name: '' } }
@@ -16,4 +16,10 @@ test('what a service leaves out, or sends in another type, is there all the same
   expect(listOf({ 0: { id: 1 } }, { id: '' })).toEqual([])
   expect(mustList(null, '')).toEqual([])
   for (const nonsense of [undefined, '<html>', {}]) expect(() => mustList(nonsense, '')).toThrow()
+})
+
+test('web addresses in a text can be told from the words around them', () => {
+  const found = (text: string) => addressesIn(text).flatMap(({ address }) => address || [])
+  expect(found('官网www.yunzhan.example/，投递：https://a-b.example.com/jobs?id=3&x=1。\n电话 1<2')).toEqual(['http://www.yunzhan.example/', 'https://a-b.example.com/jobs?id=3&x=1'])
+  expect(addressesIn('C# 与 <b>').map(({ text }) => text)).toEqual(['C# 与 <b>'])
 })

@@ -43,3 +43,9 @@ export function mustList<T>(value: unknown, defaults: T): T[] {
 
 /** The members of an object or a list, those named by whole numbers first; none of anything else. */
 export const membersOf = <T>(value: unknown, defaults: T): T[] => (value && typeof value === 'object' ? listOf(Object.values(value), defaults) : [])
+
+const ADDRESS = /((?:https?:\/\/|www\.)[\w@-]+(?:\.\w[\w:-]+)+(?:[/?][()~#&=?+%/.\w-]*[~#&=+%/\w-]|\/)?)/
+
+/** A text cut around its web addresses; the pieces that are one say where they lead. */
+export const addressesIn = (text: string) =>
+  text.split(ADDRESS).flatMap((piece, at) => (piece ? [{ text: piece, address: at % 2 ? (piece.startsWith('http') ? piece : `http://${piece}`) : '' }] : []))

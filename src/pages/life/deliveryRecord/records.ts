@@ -1,0 +1,29 @@
+import { deliveries, type DeliveryRecord } from '@/api/applications'
+import { useList } from '@/util/reply'
+
+const SIZE = 10
+
+/** The applications of a seeker in one state, 0 for all, ten by ten. */
+export function useRecords(me: { id: string }, status: () => 0 | 1 | 2) {
+  let asked = 0
+  let count = 0
+  const list = useList(
+    () => ({ id: me.id, status: status() }),
+    async ({ id, status }, page) => {
+      if (!id) return []
+      const reply = await deliveries(status, page)
+      asked = page * SIZE
+      count = reply.count
+      return reply.rows
+    },
+    { ended: () => asked >= count },
+  )
+  void list.restart()
+  return list
+}
+
+/** The day of an application, "2024-3-5". */
+export function dayOf({ created_at }: DeliveryRecord) {
+  const date = new Date(created_at * 1000)
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-')
+}

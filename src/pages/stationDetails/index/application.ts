@@ -1,0 +1,78 @@
+import { computed, reactive, ref } from 'vue'
+import { sendResume, type Wanted } from '@/api/applications'
+import { onlineResume, resumeAttachments, seekerEmail } from '@/api/resumes'
+import { hasSession } from '@/api/seeker'
+import { onShow, open, toast, usePage } from '@/platform'
+import { useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { useSeeker } from '@/util/seeker'
+
+const SEVERAL = '选择在线简历和附件进行投递（可多选）'
+const INCOMPLETE = '在线简历信息未完善，请填写必填项信息'
+const BUSY = '服务器繁忙，请重试'
+
+/** An application with a resume: the seeker chooses what goes with it, and gives an address for the answer if there is none yet. */
+export function useApplication(wanted: () => Wanted) {
+  const page = usePage()
+  const me = useSeeker()
+  const send = useSend()
+
+  const online = useReply(
+    () => me.id,
+    async id => (id ? onlineResume() : { written: false, complete: false }),
+  )
+  const files = useReply(
+    () => me.id,
+    async id => (id ? resumeAttachments() : []),
+  )
+  const read = () => Promise.all([online.ask(), files.ask()])
+
+  const choosing = ref(false)
+  const asksEmail = ref(false)
+  const hint = ref(SEVERAL)
+  const chosen = reactive({ online: false, files: new Set<string>() })
+  /** Neither kind of resume is there. */
+  const hasNone = computed(() => online.data.value?.written === false && files.data.value?.length === 0)
+
+  async function start() {
+    if (!me.bound) return toast('请先登录')
+    await send(read)
+    if (hasSession()) choosing.value = true
+  }
+  /** Whoever has left to complete a resume finds it when they come back. */
+  onShow(() => void (choosing.value && read()))
+
+  function chooseOnline() {
+    const complete = online.data.value?.complete
+    hint.value = complete ? SEVERAL : INCOMPLETE
+    chosen.online = Boolean(complete) && !chosen.online
+  }
+
+  function close() {
+    choosing.value = asksEmail.value = chosen.online = false
+    chosen.files.clear()
+  }
+
+  /** `hasEmail`: an address has just been kept. */
+  async function submit({ hasEmail = false } = {}) {
+    const ids = (files.data.value ?? []).filter(({ id, status }) => status === '2' && chosen.files.has(id)).map(({ id }) => id)
+    const is_online = Number(chosen.online && online.data.value?.complete) as 0 | 1
+    if (!ids.length && !is_online) return toast('请选择简历')
+
+    const apply = async () => (hasEmail || (await seekerEmail()) ? sendResume(wanted(), { is_online, resume_id: ids.join(',') || 0 }) : 'no e-mail')
+    const word = await send(() => apply().catch(() => BUSY))
+    if (word === undefined || !hasSession()) return
+    if (word === 'no e-mail') asksEmail.value = true
+    else if (word === '投递成功') {
+      close()
+      page.after(700, () => void open('pages/life/deliverySuccess/deliverySuccess'))
+    } else if (word === '已投递过该职位') {
+      toast(word)
+      close()
+    } else toast(BUSY)
+  }
+
+  return { online, files, choosing, asksEmail, hint, chosen, hasNone, start, chooseOnline, submit }
+}
+
+export type Application = ReturnType<typeof useApplication>

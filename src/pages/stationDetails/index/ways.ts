@@ -1,0 +1,32 @@
+import type { JobRecord } from '@/api/jobs'
+import { clipboard, share, systemDialog, toast, usePage } from '@/platform'
+import { openTopicWeb } from '@/util/navigate'
+
+/** The ways on which employers take applications elsewhere: a mini program, a web page, a phone call, a messenger. Answers whether the job has one of them. */
+export function useWays(job: () => Pick<JobRecord, 'send_type' | 'email'>, count: () => void) {
+  const page = usePage()
+
+  async function toMiniProgram(program: string) {
+    if (!(await page.live(systemDialog({ content: '本职位来源于第三方平台，是否跳转至第三方平台查看职位？' })))) return
+    share.openMiniProgram({ id: program, path: '' })
+    count()
+  }
+
+  async function offerCopy(invitation: string, number: string) {
+    if (!(await page.live(systemDialog({ content: `${invitation}  ${number}`, confirmText: '复制' })))) return
+    count()
+    await clipboard.write(number)
+    toast('复制成功')
+  }
+
+  return async () => {
+    const { send_type, email } = job()
+    const address = typeof email === 'string' ? email : email.short_link
+    if (send_type === '2' || send_type === '6') await toMiniProgram(address)
+    else if (send_type === '3') await openTopicWeb(address)
+    else if (send_type === '4') await offerCopy('请拨打下方电话进行报名', address)
+    else if (send_type === '5') await offerCopy('请添加下方微信进行报名', address)
+    else return false
+    return true
+  }
+}

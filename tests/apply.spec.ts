@@ -1,0 +1,125 @@
+import { expect, signedIn, test, type App } from './journey'
+
+const job = (id: number) => `pages/stationDetails/index/index?id=${id}&is_job=1&citycode=sz`
+const notice = (id: number) => `pages/stationDetails/index/index?id=${id}&citycode=sz`
+const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
+const resume = ({ top }: App, name: string) => top.getByRole('checkbox', { name })
+
+test('a seeker goes from the home over a job to the application, and finds it among the records', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/jobj/jobj?city=sz&noHomeTipsPop=1', storage: signedIn })
+  await app.top.getByRole('searchbox').fill('Java')
+  await app.top.getByRole('searchbox').press('Enter')
+  await app.top.getByRole('button', { name: 'Java开发工程师' }).click()
+  await button(app, '投递简历').click()
+
+  await button(app, '确定').click()
+  await expect(app.page.getByText('请选择简历')).toBeVisible()
+  await expect(resume(app, '作品集.pdf')).toBeDisabled() // under review
+  await resume(app, '小南-前端开发-5年.pdf').click()
+  await resume(app, '小南-产品经理.docx').click()
+  await button(app, '确定').click()
+  await expect(app.top.getByText('投递成功，若符合条件，会电话/短信/邮箱联系您')).toBeVisible()
+  expect((await backend.asked('qywx/recruitment.php', { action: 'send_resume' })).map(({ fields }) => [fields.resume_id, fields.is_online])).toEqual([['71,72', '0']])
+
+  await button(app, '查看投递记录').click()
+  await expect(app.top.locator('.job-card h3').first()).toHaveText('Java开发工程师')
+  await app.top.locator('.job-card h3').first().click()
+  await button(app, '投递简历').click()
+  await resume(app, '在线简历').click()
+  await button(app, '确定').click()
+  await expect(app.page.getByText('已投递过该职位')).toBeVisible()
+  await expect(button(app, '确定')).toBeHidden()
+})
+
+test('each employer hears from people on the way that it wants', async ({ app }) => {
+  await app.start({ at: job(23005) })
+  await button(app, '投递简历').click()
+  await expect(app.page.getByText('请拨打下方电话进行报名  400-880-2135')).toBeVisible()
+  await app.page.getByRole('button', { name: '复制' }).click()
+  expect(await app.acts('clipboard')).toEqual([{ text: '400-880-2135' }])
+
+  for (const [id, program] of [[23039, '#小程序://岗位直通车/Kf83hT2q'], [23054, '#小程序://建安人才/Xw71mQ9d']] as const) {
+    await app.page.goto(`${app.origin}/#/${job(id)}`)
+    await button(app, '投递简历').click()
+    await app.page.getByRole('button', { name: '确定' }).click()
+    await expect.poll(async () => (await app.acts('miniProgram')).at(-1)?.id).toBe(program)
+  }
+
+  await app.page.goto(`${app.origin}/#/${job(23023)}`)
+  await button(app, '投递简历').click()
+  await expect.poll(app.path).toBe('pages/webview/ztwebview')
+})
+
+test('whoever has no e-mail address gives one first, and the application goes out with it', async ({ app, backend }) => {
+  const body = { state: 1, message: '成功', data: { data: [] } }
+  await backend.rule({ path: 'qywx/recruitment.php', fields: { action: 'base_info' }, body })
+  await app.start({ at: job(23002), storage: signedIn })
+  await button(app, '投递简历').click()
+  await resume(app, '在线简历').click()
+  await button(app, '确定').click()
+  const email = app.top.getByLabel('邮箱', { exact: true })
+  await email.fill('nan@example')
+  await button(app, '获取验证码').click()
+  await expect(app.page.getByText('请输入正确格式的邮箱')).toBeVisible()
+  await email.fill('nan@example.com')
+  await button(app, '获取验证码').click()
+  await expect(app.top.getByText(/^\d+s后重新获取$/)).toBeVisible()
+  await app.top.getByLabel('验证码').fill('000000')
+  await button(app, '确定').last().click()
+  await expect(app.page.getByText('验证码错误或已过期')).toBeVisible()
+  await app.top.getByLabel('验证码').fill('271828')
+  await button(app, '确定').last().click()
+  await expect.poll(app.path).toBe('pages/life/deliverySuccess/deliverySuccess')
+  expect(await backend.asked('qywx/recruitment.php', { action: 'send_resume' })).toHaveLength(1)
+})
+
+test('a notice takes resumes, opens its web page, or says how to register', async ({ app, backend }) => {
+  await app.start({ at: notice(3023004), storage: signedIn })
+  await expect(button(app, '在地图中查看')).toBeVisible()
+  await button(app, '投递简历').click()
+  await resume(app, '在线简历').click()
+  await button(app, '确定').click()
+  await expect.poll(app.path).toBe('pages/life/deliverySuccess/deliverySuccess')
+  const [sent] = await backend.asked('qywx/recruitment.php', { action: 'send_resume' })
+  expect(sent!.fields).toMatchObject({ position_id: '0', article_id: '3023004', email: 'zhaopin@sz-water.example.com', city_code: 'sz' })
+
+  await app.page.goto(`${app.origin}/#/${notice(3023002)}`)
+  await app.top.getByRole('tab', { name: '公告详情' }).click()
+  await button(app, '报名方式').click()
+  await expect.poll(app.path).toBe('pages/webview/webview')
+  await app.page.goto(`${app.origin}/#/${notice(3023005)}`)
+  await button(app, '报名方式').click()
+  await expect(app.page.getByText('报名提示')).toBeVisible()
+})
+
+test('strangers are led to the login; a job that is gone says so, one that is closed takes no applications', async ({ app }) => {
+  await app.start({ at: job(23001) })
+  await button(app, '收藏').click()
+  await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
+  await app.back()
+  await button(app, '投递简历').click()
+  await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
+
+  await app.page.goto(`${app.origin}/#/${job(999)}`)
+  await expect(app.top.getByText('该职位已下线')).toBeVisible()
+  await expect(button(app, '投递简历')).toBeHidden()
+  await app.page.goto(`${app.origin}/#/${job(23035)}`)
+  await expect(app.top.getByText('停止招聘')).toBeVisible()
+  await expect(app.top.getByText('该职位已关闭')).toBeVisible()
+  await expect(button(app, '投递简历')).toBeHidden()
+})
+
+test('a job is kept, sent to a friend with its cover, and saved as a poster', async ({ app, backend }) => {
+  await app.start({ at: job(23001), storage: signedIn })
+  await button(app, '收藏').click()
+  await expect(button(app, '已收藏')).toBeVisible()
+  await button(app, '分享').click()
+  await button(app, '生成海报').click()
+  await expect(app.page.getByText('图片已保存到相册')).toBeVisible()
+  await app.page.getByRole('button', { name: '好哒' }).click()
+  expect(await backend.asked('qrcode.php', { scene: '1ooszoo23001oofalseoot' })).toHaveLength(1)
+
+  await button(app, '分享').click()
+  await button(app, '分享给好友').click()
+  await expect.poll(async () => (await app.acts('share'))[0]).toMatchObject({ type: 5, title: '云栈科技·Java开发工程师', imageUrl: expect.stringMatching(/^blob:/) })
+})
