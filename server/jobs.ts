@@ -6,7 +6,7 @@ import { shelfOf } from './articles/shelf.ts'
 import { mobileSite, placeOf, recruiting, type Place } from './cities.ts'
 import { noticeClasses } from './content/jobs/notices.ts'
 import { financingStages, labels, scales } from './content/jobs/words.ts'
-import { fairsOf } from './jobs/fairs.ts'
+import { fairsOf, fairTimes } from './jobs/fairs.ts'
 import { filters, searchJobs } from './jobs/filters.ts'
 import { companyWith, companyWords, industryTree, isBelow, jobWith, jobWords, marketOf, positionTree } from './jobs/market.ts'
 import { announced, asArticle, listed, noticesOf, noticeWith } from './jobs/notices.ts'
@@ -64,6 +64,14 @@ function announcements({ citycode, classid = '', keyword = '', page, pagesize }:
   const classes = String(classid).split('.')
   const found = noticesOf(placeOf(citycode)).filter(({ kind, title }) => (!classid || classes.includes(noticeClassOf(kind))) && title.includes(String(keyword).trim()))
   return { ...ok(pageOf(found, page, pagesize).map(announced)), count: found.length }
+}
+
+function fairs({ city, area, time, name = '', page, size, pagesize }: Fields) {
+  const words = String(name).trim()
+  const found = fairsOf(placeOf(city)).filter(
+    fair => (!area || fair.area === area) && (!time || fairTimes[time]?.(fair.date)) && [fair.name, fair.area, fair.addr, fair.zb_company, fair.zp_company].some(text => text.includes(words)),
+  )
+  return ok(pageOf(found, page, size || pagesize))
 }
 
 /** Articles about work, under the name of the city. */
@@ -127,7 +135,11 @@ export const jobs: Answers = {
     }),
   'qywx/information_platform.php channel_group_zixun': ({ city }) => ok({ info: [{ qr_code_url: qrPicture(`${city}求职交流群`), description: `加入${city}求职交流群，每天有新岗位，也能问问过来人` }] }),
   'qywx/announcement.php': announcements,
-  'qywx/zph.php': ({ city, size, pagesize, page }) => ok(pageOf(fairsOf(placeOf(city)), page, size || pagesize)),
+  'qywx/zph.php': fairs,
+  'qywx/zph.php filter': ({ city }) => {
+    const areas = new Set(fairsOf(placeOf(city)).map(({ area }) => area))
+    return ok({ area_list: [...areas].map(area => ({ area })), time_list: areas.size ? Object.fromEntries(Object.keys(fairTimes).map(name => [name, name])) : {} })
+  },
   'qywx/enterprise_side.php qy_option': () => ok({ financing_arr: { ...financingStages }, scale_arr: { ...scales } }),
 
   [`${RECRUITING} job_detail`]: ({ id }) => ok({ com_data: jobWith(id) ?? [] }),

@@ -41,3 +41,15 @@ export function fairsOf(place: Place): Fair[] {
   })
   return all
 }
+
+const daysUntil = (date: Date) => Math.round((+date - new Date().setHours(0, 0, 0, 0)) / 86_400_000)
+/** How many days are left of this week, Sunday being its last. */
+const restOfWeek = () => (7 - new Date().getDay()) % 7
+
+/** When a fair is held, as people ask for it. */
+export const fairTimes: Record<string, (date: Date) => boolean> = {
+  明天: date => daysUntil(date) === 1,
+  本周: date => daysUntil(date) <= restOfWeek(),
+  下周: date => daysUntil(date) > restOfWeek() && daysUntil(date) <= restOfWeek() + 7,
+  周末: date => date.getDay() % 6 === 0,
+}

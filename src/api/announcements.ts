@@ -1,3 +1,4 @@
+import { counted } from '@/util/reply'
 import { bodyOf, request } from '@/util/request'
 import { listOf, recordOf, type Id } from '@/util/text'
 import { daysAgo } from '@/util/time'
@@ -37,10 +38,13 @@ export async function noticeClasses(citycode: string) {
   return listOf<NoticeClass>(bodyOf(reply), { id: '', classname: '' }).filter(({ classname }) => CLASSES.includes(classname))
 }
 
-/** A page of announcements, and how many there are in all. */
+/** A page of announcements. */
 export async function announcements(citycode: string, { classid, page = 1, pagesize = 10, ...fields }: { classid: Id; page?: number; pagesize?: number; keyword?: string }) {
   const reply = await request('qywx/announcement.php', { citycode, action: 'announcement_list', ...fields, page, pagesize, t: Date.now(), classid }, 'GET')
   const { data, count } = recordOf(bodyOf(reply), { data: [RECORD], count: 0 })
   const today = daysAgo(0)
-  return { count, rows: data.map(row => ({ ...row, new: row.publictime.includes(today), publictime: row.publictime.slice(0, -3) })) }
+  return counted(
+    data.map(row => ({ ...row, new: row.publictime.includes(today), publictime: row.publictime.slice(0, -3) })),
+    count,
+  )
 }

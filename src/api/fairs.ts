@@ -1,5 +1,5 @@
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf } from '@/util/text'
+import { listOf, recordOf } from '@/util/text'
 
 /** A job fair. What is empty is not known. */
 export interface JobFairRecord {
@@ -25,4 +25,18 @@ export async function jobFairs(city: string, fields: Fields) {
   return listOf(bodyOf(reply)?.data, FAIR)
 }
 
-export const isLink = (text: string) => text.includes('http')
+export interface FairQuery extends Fields {
+  area?: string
+  time?: string
+  name?: string
+}
+
+/** Ten fairs of a city. */
+export const searchFairs = (city: string, page: number, query: FairQuery = {}) => jobFairs(city, { pagesize: 10, page, ...query })
+
+/** By which districts and times the fairs of a city are found. */
+export async function fairFilters(city: string) {
+  const reply = await request('qywx/zph.php', { action: 'filter', city }, 'GET')
+  const { area_list, time_list } = recordOf(bodyOf(reply)?.data, { area_list: [{ area: '' }], time_list: {} })
+  return { areas: area_list.map(({ area }) => area), times: Object.keys(time_list) }
+}

@@ -79,7 +79,7 @@ const questions: Record<string, () => Promise<unknown>> = {
   'a job': async () => jobDetail((await searchJobs('sz', 1, 30, {})).find(isJob)!.id),
   'the companies': () => companies('sz', 1),
   'a company': async () => company((await companies('sz', 1))[0]!.id),
-  'the announcements': async () => (await announcements('sz', { classid: (await noticeClasses('sz'))[0]!.id })).rows,
+  'the announcements': async () => announcements('sz', { classid: (await noticeClasses('sz'))[0]!.id }),
   'the guesses of the assistant': () => guesses('深圳'),
   'a notice about jobs': async () => ({ ...(await notice('sz', 3023001)), card: 'as it comes' }),
   'the applications': async () => {

@@ -165,7 +165,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
   'pages/life/': {
     'jobj/jobj': { title: '招聘', bar: 'own', refresh: true },
     'login_temp/login_temp': { bar: 'own' },
-    'zhengqiPage/zhengqiPage': { bar: 'own' },
+    'zhengqiPage/zhengqiPage': { title: '政企招聘', parent: JOBS },
     'company/company': { title: '企业详情', bar: 'own' },
     'resumeModel/resumeModel': { bar: 'own' },
     'resumeModelDetail/resumeModelDetail': { bar: 'own' },
@@ -217,7 +217,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
     'main/main': { bar: 'own' },
     'jobTroPage/jobTroPage': { title: '职位推荐', refresh: true },
     'guokao/index/index': { bar: 'own' },
-    'zhaopinhui/zhaopinhui': { bar: 'own' },
+    'zhaopinhui/zhaopinhui': { title: '招聘会' },
   },
   'pages/zpCompany/': {
     'index/index': { title: '企业列表' },
