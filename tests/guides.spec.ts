@@ -34,7 +34,7 @@ test('who begins with the guides is offered the city where they are', async ({ a
   await expect(app.top.getByText('深圳居住证指南').first()).toBeVisible()
   await app.page.getByText('当前城市与您定位城市不一样，是否切换城市？').waitFor()
   await app.page.getByRole('button', { name: '确认' }).click()
-  await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
 })
 
 const guide = 'pages/topicality/vtl/vtl'
