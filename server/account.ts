@@ -1,6 +1,7 @@
 import { settings } from '../src/app/settings.ts'
 import type { SessionIds } from '../src/util/account.ts'
-import { ok, type Answers, type Asked } from './answer.ts'
+import { isMobile } from '../src/util/text.ts'
+import { ok, refused, type Answers, type Asked } from './answer.ts'
 import { signIn, signOff, userWith, withSession, type User } from './users.ts'
 
 const USER_CENTRE = '/ucenter/api/v1'
@@ -50,11 +51,14 @@ export const account: Answers = {
   [`${USER_CENTRE}/login/xcxUserInfo`]: ({ openid }) => begin(openid),
   [`${USER_CENTRE}/user/bindStatus`]: inUserCentre(({ mobile }) => done({ binded: Number(Boolean(mobile)), mobile })),
   [`${USER_CENTRE}/user/mobileBind`]: inUserCentre((user, { phone }) => {
-    if (!/^1\d{10}$/.test(phone)) return failed('手机号无效')
+    if (!isMobile(String(phone))) return failed('手机号无效')
     user.mobile = String(phone)
     return done({})
   }),
 
+  'user.php send_code': ({ mobile }) => (isMobile(String(mobile)) ? ok([], '验证码已发送') : refused('手机号无效')),
+  // No text message arrives on a desk: any code will do, except for this one.
+  'user.php h5_login': ({ mobile, yzm }) => (yzm === '000000' || !isMobile(String(mobile)) ? refused('验证码错误或已过期') : ok({ user_id: userWith({ mobile })?.uid ?? Number(String(mobile).slice(-6)) })),
   'user.php logout': withSession(user => {
     signOff(user)
     return ok([], '账号已注销')

@@ -1,15 +1,27 @@
 import { storage, type SignInResult } from '@/platform'
 import { request3, requestQMR, requestVTL } from '@/util/account'
-import { request, type Envelope } from '@/util/request'
-import { listOf, same, type Id } from '@/util/text'
+import { bodyOf, request, type Envelope } from '@/util/request'
+import { listOf, recordOf, same, type Id } from '@/util/text'
 
 type UserInfo = SignInResult['userInfo']
 
-/** The phone number bound to the account; empty without one, and without a session. Fails when the user centre does not say. */
-export async function boundPhone(): Promise<string> {
+/** The phone number bound to the account: empty without one, missing without a session. Fails when the user centre does not say. */
+export async function boundPhone(): Promise<string | undefined> {
   const { status, data } = await request3<{ mobile?: string }>('ucenter/api/v1/user/bindStatus')
   if (status !== 200 || !data?.code) throw new Error('the user centre has no answer')
-  return (same(data?.code, 100000) && data.data?.mobile) || ''
+  return same(data.code, 100000) ? recordOf(data.data, { mobile: '' }).mobile : undefined
+}
+
+/** Has a code sent to a phone number. */
+export const sendPhoneCode = async (mobile: string) => bodyOf(await request('user.php', { action: 'send_code', mobile }, 'GET'))
+
+/** Shows by its code that a phone number is the user's own; `user_id` is what the user centre binds it by. */
+export const confirmPhone = async (mobile: string, yzm: string) => bodyOf(await request<Envelope<{ user_id: Id } | undefined>>('user.php', { action: 'h5_login', mobile, yzm }))
+
+/** Binds a confirmed phone number to the account; answers whether it is bound now. */
+export async function bindPhone(phone: string, uid: Id) {
+  const reply = await request3('ucenter/api/v1/user/mobileBind', { phone, uid })
+  return same(bodyOf(reply)?.code, 100000)
 }
 
 /** How the user is shown beside posts. */

@@ -20,9 +20,12 @@ export function useSeeker() {
   return me
 }
 
-/** Whether a job seeker is signed in. Strangers, and those whose session has ended, are led to one login page. */
+/**
+ * Whether a job seeker is signed in. Strangers, and those whose session has ended, are led to one login page; the seekers' own
+ * one also asks for a phone number.
+ */
 export async function ensureLogin(login = SEEKER_LOGIN) {
-  if (hasSession()) return checkLogin()
+  if (hasSession() && (login !== SEEKER_LOGIN || read().bound)) return checkLogin()
   void open(login)
   return false
 }

@@ -7,6 +7,9 @@ const DOCUMENTS = ['.doc', '.docx', '.pdf', '.xls', '.xlsx', '.ppt', '.pptx', '.
 /** Whether an address leads to a document; the extension counts wherever it stands. */
 export const isDocument = (address: string) => DOCUMENTS.some(extension => address.includes(extension))
 
+/** Whether a text is a mobile number of the country. */
+export const isMobile = (text: string) => /^1(3\d|4[014-9]|5[0-35-9]|6[2567]|7[0-8]|8\d|9[0-35-9])\d{8}$/.test(text)
+
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** The value where it fits the pattern's type, numbers and texts counting alike; else the pattern itself. */

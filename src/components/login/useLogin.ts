@@ -1,0 +1,55 @@
+import { boundPhone } from '@/api/account'
+import { hideLoading, showLoading, storage, toast, usePage, type SignInProvider } from '@/platform'
+import { requestLogin } from '@/util/account'
+import { same } from '@/util/text'
+import { useSignIn } from './useSignIn'
+
+/** What has become of a login. */
+interface Outcome {
+  /** Whether there is a session now; `message` says why not. */
+  opened: boolean
+  message: string
+  /** The number bound to the account: empty without one, missing where the user centre didn't say. */
+  phone?: string
+}
+
+/** Asks for the bound phone number, and keeps that there is one. */
+export async function lookForPhone() {
+  const phone = await boundPhone()
+  if (phone) storage.set('isAuth_phone', true)
+  return phone
+}
+
+/**
+ * Signs in with the messenger or with Apple, and opens a session. Nothing when the user has changed their mind, or when no
+ * answer has come: the page stays for another try.
+ */
+export function useLogin() {
+  const page = usePage()
+  const signInWith = useSignIn()
+  let busy = false
+
+  async function login(provider: SignInProvider): Promise<Outcome | undefined> {
+    const record = await signInWith(provider)
+    if (!record) return
+    showLoading('正在登录')
+    const reply = await page.live(requestLogin(record, provider === 'apple' ? 'krv3' : 'krv2')).catch(() => undefined)
+    if (reply?.status !== 200 || !reply.data?.code) {
+      toast('登录失败，请稍后再试')
+      return
+    }
+    const { code, message } = reply.data
+    const opened = same(code, 100000)
+    const phone = opened ? await page.live(lookForPhone()).catch(() => undefined) : undefined
+    hideLoading()
+    return { opened, message, phone }
+  }
+
+  return async (provider: SignInProvider) => {
+    if (busy) return
+    busy = true
+    const outcome = await login(provider)
+    busy = false
+    return outcome
+  }
+}
