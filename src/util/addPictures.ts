@@ -1,0 +1,90 @@
+import { computed, ref, shallowRef, type Ref } from 'vue'
+import { device, permissions, pictures, runtime, systemDialog, toast, usePage, type LocalFile } from '@/platform'
+
+export interface PictureRules {
+  /** How many there may be. */
+  most: number
+  /** Sends what was picked; gives the addresses, and what is said about those that were refused. */
+  send: (files: LocalFile[], progress: (percent: number) => void) => Promise<{ urls: string[]; message?: string }>
+  /** What is said after that, such as the formats that are taken. */
+  hint?: string
+  /** The system is asked for its permissions first; this is the name under which a refused camera is spoken of. */
+  cameraName?: string
+  /** Tells before the album opens why it is read. */
+  explains?: boolean
+}
+
+export type Adding = ReturnType<typeof usePictures>
+type Source = 'album' | 'camera'
+
+function openAppSettings() {
+  if (device.platform === 'ios') runtime.openSettings('app-settings:')
+  else runtime.openSettings('android.settings.APPLICATION_DETAILS_SETTINGS', {}, `package:${runtime.packageName}`)
+}
+
+/** Pictures that the user adds to a form. `images` holds the addresses of those that have arrived. */
+export function usePictures(images: Ref<string[]>, { most, send, hint, cameraName, explains }: PictureRules) {
+  const page = usePage()
+  /** What is on its way, and how much of it has gone. */
+  const sending = shallowRef<LocalFile[]>([])
+  const percent = ref(0)
+  const room = computed(() => most - images.value.length - sending.value.length)
+  let isFirst = true
+  let busy = false
+  let arrival = Promise.resolve()
+
+  const explained = () =>
+    systemDialog({
+      title: '文件存储权限使用说明',
+      content: '用于在上传、发布的场景中，读取相册内容。',
+      cancelText: '拒绝使用',
+      confirmText: '同意读取',
+      confirmColor: '#FF0000',
+    })
+
+  /** An iPhone asks by itself when the picker opens first. */
+  function needed(from: Source): [permission: string, name: string][] {
+    if (!cameraName) return []
+    if (device.platform === 'android') return [['android.permission.CAMERA', cameraName], ['android.permission.READ_EXTERNAL_STORAGE', '存储']]
+    return isFirst ? [] : [[from === 'camera' ? 'camera' : 'photoLibrary', '相册']]
+  }
+
+  async function allowed(from: Source) {
+    const asked = needed(from)
+    isFirst = false
+    for (const [permission, name] of asked) {
+      if (await page.live(permissions.ask(permission))) continue
+      const goes = await page.live(systemDialog({ title: '提示', content: `您已经关闭${name}权限,请去设置` }))
+      if (goes) openAppSettings()
+      else toast('取消打开权限', { duration: 1000 })
+      return false
+    }
+    return true
+  }
+
+  async function transfer(files: LocalFile[]) {
+    sending.value = files
+    percent.value = 0
+    const { urls, message } = await page.live(send(files, gone => (percent.value = gone))).catch(() => ({ urls: [], message: '图片上传失败，请重试' }))
+    sending.value = []
+    images.value = [...images.value, ...urls]
+    if (message === undefined) return
+    toast(message, { duration: 1000 })
+    if (hint) page.after(message ? 1000 : 0, () => toast(hint, { duration: 1500 }))
+  }
+
+  async function add(from: Source = 'album') {
+    if (busy || sending.value.length || room.value <= 0) return
+    busy = true
+    try {
+      if (from === 'album' && explains && !(await page.live(explained()))) return
+      if (!(await allowed(from))) return
+      const files = await page.live(pictures.choose({ count: room.value, from: [from] })).catch(() => [])
+      if (files.length) arrival = transfer(files.slice(0, room.value))
+    } finally {
+      busy = false
+    }
+  }
+
+  return { sending, percent, room, add, /** Fulfilled once nothing is on its way. */ arrived: () => arrival }
+}

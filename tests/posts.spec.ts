@@ -1,0 +1,114 @@
+import { settings } from '../src/app/settings'
+import { expect, signedIn, test, type App, type Backend } from './journey'
+
+const AREA = 'pages/work-strategy/index/exper-share-area'
+const SERVICE = '/qmr/qmr/api/v1/index/struct'
+
+/** The user's own posts as the service has them. */
+async function ownPosts({ origin }: Backend): Promise<any[]> {
+  const reply = await fetch(`${origin}/@${new URL(settings.hostA).host}${SERVICE}/user/articles?openid=${signedIn.openid}`)
+  return (await reply.json()).data.data
+}
+const matter = async (backend: Backend, label: string) => (await ownPosts(backend)).find(post => post.cate_label === label).cate_id
+const picture = (name: string) => ({ name, type: 'image/png', content: 'png', size: 3000 })
+const answer = ({ page }: App, label: string) => page.getByRole('dialog').or(page.locator('.app-modal')).getByText(label, { exact: true }).click()
+
+test('a like changes its card only; an own post that was deleted is gone from the list below', async ({ app, backend }) => {
+  const workTypeId = await matter(backend, '公积金提取-租房提取公积金')
+  await app.start({ storage: signedIn, at: `${AREA}/exper-share-area?workTypeId=${workTypeId}` })
+  const cards = app.top.getByRole('article')
+  const own = cards.filter({ hasText: '换了工作，提取不用重新签约' })
+  const like = own.getByRole('button', { name: '点赞' })
+  await expect(like).toHaveText('9')
+  const count = await cards.count()
+  await like.click()
+  await expect(like).toHaveText('10')
+  await like.click()
+  await expect(like).toHaveText('9')
+  expect(await backend.asked(`${SERVICE}/cate/${workTypeId}/articles`)).toHaveLength(1)
+
+  await own.getByText('换了工作').click()
+  await expect.poll(app.path).toBe(`${AREA}/text-details/text-details`)
+  await app.top.getByRole('button', { name: '更多' }).click()
+  await app.page.getByRole('button', { name: '删除' }).click()
+  await answer(app, '确定')
+  await expect.poll(app.path).toBe(`${AREA}/exper-share-area`)
+  await expect(own).toHaveCount(0)
+  await expect(cards).toHaveCount(count - 1)
+})
+
+test('a post goes out with its pictures; what is kept as a draft stands there the next time', async ({ app, backend }) => {
+  const workTypeId = await matter(backend, '社保卡-补卡换卡')
+  await backend.rule({ path: `${SERVICE}/cate/${workTypeId}/articles/create`, delay: 1500, times: 1, body: { code: 0, data: { scrawl: { id: 77, title: '很久以前' } } } })
+  await app.start({ storage: signedIn, at: `${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`, phone: { nextFiles: ['a.png', 'b.png', 'c.gif'].map(picture) } })
+  const title = app.top.getByLabel('标题')
+  await title.fill('银行当场拿卡')
+  await app.top.getByLabel('内容').fill('带身份证。\n<b>20</b>分钟。')
+  const add = app.top.getByRole('button', { name: '添加图片' })
+  await add.click()
+  await app.page.getByText('相册', { exact: true }).click()
+  await answer(app, '同意读取')
+  // One picker takes all three, and the service wants none of another format.
+  await expect(app.page.getByText('图片目前仅支持jpg,jpeg,png格式')).toBeVisible()
+  expect(await backend.asked(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'a.png', image1: 'b.png', image2: 'c.gif' } }])
+  await app.page.evaluate(file => window.phone.set({ nextFiles: [file] }), picture('a.png'))
+  await add.click()
+  await app.page.getByText('拍照', { exact: true }).click()
+  await expect(app.top.getByRole('button', { name: '图片1', exact: true })).toBeVisible()
+  await expect(title).toHaveValue('银行当场拿卡') // the draft came later
+
+  await app.top.getByRole('button', { name: '取消' }).click()
+  await answer(app, '保留')
+  await expect.poll(app.path).toBe('pages/index/index')
+  await app.page.evaluate(address => (location.hash = address), `/${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`)
+  await expect(title).toHaveValue('银行当场拿卡')
+  await backend.rule({ path: `${SERVICE}/cate/${workTypeId}/articles`, times: 1, status: 500 })
+  await app.top.getByRole('button', { name: '发布' }).click()
+  await expect(app.page.getByText('发布失败')).toBeVisible()
+  await app.top.getByRole('button', { name: '发布' }).click()
+  await expect.poll(app.path).toBe('pages/index/index')
+  const [newest] = await ownPosts(backend)
+  expect(newest).toMatchObject({ title: '银行当场拿卡', content: '带身份证。\n<b>20</b>分钟。', status_label: '待审核', images: [expect.stringContaining('a.png')] })
+})
+
+test('a post that was sent back is mended: its pictures change places, fall into the bin, and go out as confirmed', async ({ app, backend }) => {
+  const rejected = (await ownPosts(backend)).find(post => post.status_label === '已驳回')
+  const [first, second, third] = rejected.images
+  await app.start({ storage: signedIn, at: 'pages/mine/myShare' })
+  await app.top.getByRole('button', { name: rejected.title }).click()
+  await expect(app.top.getByText(rejected.reject_reason)).toBeVisible()
+  await app.top.getByRole('button', { name: '修改' }).click()
+  const tile = (place: number) => app.top.getByRole('button', { name: `图片${place}`, exact: true })
+  const drag = async (from: number, x: number, y: number) => {
+    await tile(from).hover()
+    await app.page.mouse.down()
+    await app.page.mouse.move(x, y, { steps: 8 })
+  }
+  await tile(3).scrollIntoViewIfNeeded()
+  await expect(tile(3)).toBeVisible()
+  const last = (await tile(3).boundingBox())!
+  await drag(1, last.x + last.width / 2, last.y + last.height / 2)
+  await app.page.mouse.up()
+  await app.top.getByRole('button', { name: '确定' }).click()
+
+  // What is cancelled leaves no trace.
+  await app.top.getByRole('button', { name: '修改' }).click()
+  await app.top.getByLabel('标题').fill('不要的标题')
+  await drag(2, 195, 400)
+  const bin = (await app.top.getByText('拖到此处删除').boundingBox())!
+  await app.page.mouse.move(195, bin.y + bin.height / 2, { steps: 8 })
+  await app.page.mouse.up()
+  await expect(tile(3)).toHaveCount(0)
+  await tile(2).click()
+  await expect(app.top.getByText('2/2')).toBeVisible()
+  await app.top.getByRole('button', { name: '删除' }).click()
+  await answer(app, '确定')
+  await expect(app.top.getByText('1/1')).toBeVisible()
+  await app.back()
+  await expect(tile(2)).toHaveCount(0)
+  await app.top.getByRole('button', { name: '取消' }).click()
+
+  await app.top.getByRole('button', { name: '发布' }).click()
+  await expect(app.top.getByRole('button', { name: rejected.title })).toContainText('待审核')
+  expect((await ownPosts(backend)).find(({ id }) => id === rejected.id)).toMatchObject({ title: rejected.title, images: [second, third, first] })
+})
