@@ -1,20 +1,22 @@
 import type { Restriction } from '../src/api/restrictions.ts'
 import { ok, type Answers } from './answer.ts'
 import { filler, namesOf } from './articles/fill.ts'
-import { search } from './articles/search.ts'
-import { shelfOf } from './articles/shelf.ts'
+import { articleAbout } from './articles/search.ts'
 import { placeOf, places } from './cities.ts'
 import { electric, limits, trucks, type Limit } from './content/restrictions.ts'
 import { provinceList } from './provinces.ts'
 
 const DAY = 24 * 3_600_000
+/** Public holidays with a fixed date, on which everybody may drive. */
+const HOLIDAYS = ['1月1日', '5月1日', '5月2日', '10月1日', '10月2日', '10月3日']
 const WEEK = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 
 /** The coming days as the page writes them. */
 const theDay = (tails: string[]) =>
   ['今天', '明天'].map((title, later) => {
     const date = new Date(Date.now() + later * DAY)
-    return { title, date: `${date.getMonth() + 1}月${date.getDate()}日`, week: WEEK[date.getDay()]!, xxweihao: tails[date.getDay() - 1] ?? '不限' }
+    const day = `${date.getMonth() + 1}月${date.getDate()}日`
+    return { title, date: day, week: WEEK[date.getDay()]!, xxweihao: (!HOLIDAYS.includes(day) && tails[date.getDay() - 1]) || '不限' }
   })
 
 function record(citycode: string, category: string) {
@@ -27,17 +29,13 @@ function record(citycode: string, category: string) {
 
   const plates = category === '燃油车' && tails.length ? { the_day: theDay(tails), the_week: [{ week: '本周', tips: local!.time.split('\n')[0], weekday: tails.map((weihao, day) => ({ day: WEEK[day + 1], weihao })) }] } : { the_day: [], the_week: [] }
   const entry = (tab: string, limit?: Limit) => ({ tab, type: limit ? 1 : 0, ...plates, limitText: limit ? { time: limit.time, area: fill(limit.area), rule_arr: limit.rules } : {} })
-  const article = (words: string) => {
-    const [found] = search(shelfOf(place).articles, words, '')
-    return { id: found?.id ?? 0, type: found?.sections[0]!.pagetype ?? '' }
-  }
   return [
     {
       citycode: place.citycode,
       display: { end: ended ? Math.floor((Date.now() - 30 * DAY) / 1000) : 0, limitinfo: [entry('本地', forLocal), entry('外地', forOthers)] },
-      showurl_arr: article('外地车限行范围'),
-      punish_arr: article('被贴条'),
-      question_arr: article('外地驾驶证'),
+      showurl_arr: articleAbout(place, '外地车限行范围'),
+      punish_arr: articleAbout(place, '被贴条'),
+      question_arr: articleAbout(place, '外地驾驶证'),
     } satisfies Record<keyof Restriction, unknown>,
   ]
 }
