@@ -13,6 +13,11 @@ test('a value comes back with its type; a missing or damaged one reads as the em
   expect([storage.getList('usualData'), storage.getList('nodes'), storage.getList('footData')]).toEqual([[{ cityname: '广州', citycode: 'gz' }], [], []])
 })
 
+test('what one page hands another is read once, and an empty text is something', () => {
+  storage.set('jiaoyuContent', '')
+  expect([storage.take('jiaoyuContent'), storage.take('jiaoyuContent')]).toEqual(['', undefined])
+})
+
 /** A phone with room for so many characters. */
 function phoneWith(room: number) {
   const kept = new Map<string, string>()

@@ -12,6 +12,13 @@ export const storage = {
       return ''
     }
   },
+  /** What one page hands another: it is read once. Nothing where none was handed over, which an empty text is not. */
+  take<K extends StoredKey>(key: K): Stored[K] | undefined {
+    if (localStorage.getItem(key) === null) return
+    const value = storage.get(key)
+    storage.remove(key)
+    return value as Stored[K]
+  },
   /** The rows of a stored list; whatever else stands under the key reads as an empty one. */
   getList<K extends ListKey>(key: K): Stored[K] {
     const value: unknown = storage.get(key)

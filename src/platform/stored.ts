@@ -73,6 +73,16 @@ export interface Stored {
   showTuijian: number
   zpCompanyId: Id
 
+  // What the pages of a resume hand one another: a text to edit and the edited one, the e-mail address before and after
+  association_activity: string
+  jiaoyuContent: string
+  job_content: string
+  gongzuoContent: string
+  project_description: string
+  xiangmuContent: string
+  userOldEmail: string
+  updateUserEmailSuccess: string
+
   // The home page as it was
   portal: Portal
   hotvtlData: ServiceEntry[]
