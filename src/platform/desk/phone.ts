@@ -1,13 +1,13 @@
 import { readonly } from 'vue'
 import { pressBack } from '../pages'
 import { log } from './log'
-import { profile, resetProfile, setProfile } from './profile'
+import { profile, resetProfile, setProfile, type Profile } from './profile'
 import { receive, tap } from './push'
 import { runtime, toBackground, toForeground } from './runtime'
 
 /** `window.phone`: sets the phone on the desk and acts as its user, by hand and from tests. */
 export const phone = {
-  profile: readonly(profile),
+  profile: readonly(profile) as Readonly<Profile>,
   set: setProfile,
   reset: resetProfile,
   push: receive,
