@@ -2,6 +2,7 @@ import { settings } from '../src/app/settings.ts'
 import type { SessionIds } from '../src/util/account.ts'
 import { isMobile } from '../src/util/text.ts'
 import { ok, refused, type Answers, type Asked } from './answer.ts'
+import { keep } from './state.ts'
 import { signIn, signOff, userWith, withSession, type User } from './users.ts'
 
 const USER_CENTRE = '/ucenter/api/v1'
@@ -45,6 +46,11 @@ const goods = [
   { goods_id: 33, goods_name: '公积金提取一对一指导', price: '29.00' },
 ]
 
+/** Numbers that a code has confirmed, by the id that was given for them. */
+const confirmed = keep(() => new Map<string, string>())
+/** Who has changed their number this month. */
+const changed = keep(() => new Set<number>())
+
 export const account: Answers = {
   [`${USER_CENTRE}/login/appLogin`]: ({ openId }) => begin(openId),
   [`${USER_CENTRE}/login/xcxLogin`]: ({ code }) => done({ openid: `o-${code}`, sessionKey: `k-${code}`, unionid: `u-${code}` }),
@@ -55,10 +61,33 @@ export const account: Answers = {
     user.mobile = String(phone)
     return done({})
   }),
+  // The number belongs to whoever has just confirmed it, and moves to the account that asks.
+  [`${USER_CENTRE}/user/h5MobileChange`]: inUserCentre((user, { uid }) => {
+    const mobile = confirmed.now.get(String(uid))
+    if (!mobile) return { code: 200301, message: '待绑定的h5手机号无效', data: {} }
+    if (mobile === user.mobile) return { code: 200303, message: '不能与原手机号一样', data: {} }
+    if (changed.now.has(user.uid)) return { code: 200300, message: '修改频率过高', data: {} }
+    changed.now.add(user.uid)
+    user.mobile = mobile
+    return done({})
+  }),
+  'user.php is_store_phone': withSession(({ mobile }) => ok({ is_phone: Number(Boolean(mobile)) })),
+  // The phone on the desk gives the number itself for a code.
+  'user.php store_phone': ({ user_id, code }) => {
+    const user = userWith({ uid: user_id })
+    if (!user || !isMobile(String(code))) return refused('手机授权失败,请重试')
+    user.mobile = String(code)
+    return ok([])
+  },
 
   'user.php send_code': ({ mobile }) => (isMobile(String(mobile)) ? ok([], '验证码已发送') : refused('手机号无效')),
   // No text message arrives on a desk: any code will do, except for this one.
-  'user.php h5_login': ({ mobile, yzm }) => (yzm === '000000' || !isMobile(String(mobile)) ? refused('验证码错误或已过期') : ok({ user_id: userWith({ mobile })?.uid ?? Number(String(mobile).slice(-6)) })),
+  'user.php h5_login': ({ mobile, yzm }) => {
+    if (yzm === '000000' || !isMobile(String(mobile))) return refused('验证码错误或已过期')
+    const user_id = userWith({ mobile })?.uid ?? Number(String(mobile).slice(-6))
+    confirmed.now.set(String(user_id), String(mobile))
+    return ok({ user_id })
+  },
   'user.php logout': withSession(user => {
     signOff(user)
     return ok([], '账号已注销')

@@ -123,3 +123,37 @@ test('a job is kept, sent to a friend with its cover, and saved as a poster', as
   await button(app, '分享给好友').click()
   await expect.poll(async () => (await app.acts('share'))[0]).toMatchObject({ type: 5, title: '云栈科技·Java开发工程师', imageUrl: expect.stringMatching(/^blob:/) })
 })
+
+test('a stranger signs in over the page of an employer, and gives the phone number that employers call', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/company/company?id=23001&city=sz', phone: { signIn: { openId: 'o-new', nickName: '阿宁', avatarUrl: '' } } })
+  await button(app, '收藏').click()
+  await button(app, '手机号快速登录').click()
+  await expect(app.page.getByText('请先阅读并同意协议')).toBeVisible()
+  await app.top.getByRole('checkbox').click()
+  await button(app, '手机号快速登录').click()
+  await button(app, '绑定手机号完成登录').click()
+  await expect(app.top.getByText('绑定手机号', { exact: true })).toBeHidden()
+  expect([await app.stored('login'), await app.stored('isAuth_phone'), await app.stored('session_key')]).toEqual([true, true, ''])
+  expect((await backend.asked('user.php', { action: 'store_phone' })).map(({ fields }) => [fields.platform, fields.version])).toEqual([['wx', '22.07.07']])
+  await button(app, '收藏').click()
+  await expect(button(app, '取消收藏')).toBeVisible()
+})
+
+test('an account moves to another phone number, once a month', async ({ app }) => {
+  await app.start({ at: 'tests/pages/phone-change', storage: signedIn })
+  await button(app, '更换').click()
+  const change = async (phone: string) => {
+    await app.top.getByLabel('手机号').fill(phone)
+    await app.top.getByLabel('验证码').fill('271828')
+    await button(app, '提交').click()
+  }
+  await change('12400138000')
+  await expect(app.top.getByText('手机号无效')).toBeVisible()
+  await change('13800138000')
+  await expect(app.page.getByText('不能与原手机号一样')).toBeVisible()
+  await change('13900139000')
+  await expect(app.top.getByRole('status')).toHaveText('1')
+  await button(app, '更换').click()
+  await change('13700137000')
+  await expect(app.page.getByText('修改频率过高（一个月只能修改一次')).toBeVisible()
+})

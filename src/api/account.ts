@@ -24,6 +24,9 @@ export async function bindPhone(phone: string, uid: Id) {
   return same(bodyOf(reply)?.code, 100000)
 }
 
+/** Moves the account to a confirmed phone number; gives the user centre's word on it. */
+export const changePhone = async (uid: Id) => String(bodyOf(await request3('ucenter/api/v1/user/h5MobileChange', { uid }))?.code ?? '')
+
 /** How the user is shown beside posts. */
 export const tellPosts = ({ openId, avatarUrl, nickName }: UserInfo) => requestQMR('user/info', { openid: openId, avatar: avatarUrl, nickname: nickName }, 'PUT')
 

@@ -115,6 +115,22 @@ export type SignInProvider = 'wechat' | 'apple'
 export interface SignIn {
   offered(): Promise<SignInProvider[]>
   with(provider: SignInProvider): Promise<SignInResult>
+  /** The messenger's sign-in for its mini programs, step by step; each fails when the user refuses. */
+  miniProgram: {
+    /** Tells the services once whose messenger this is. */
+    code(): Promise<string>
+    /** Who the user is. The messenger asks them, with our reason. */
+    profile(reason: string): Promise<MessengerProfile>
+    /** Tells the services once which phone number the user has. */
+    phone(): Promise<string>
+  }
+}
+
+export interface MessengerProfile {
+  userInfo: { nickName: string; avatarUrl: string }
+  /** The same for the services, which alone can read it. */
+  encryptedData: string
+  iv: string
 }
 
 /** One share, as the messengers take it: 0 a web page, 2 a picture, 5 a mini-program card. */

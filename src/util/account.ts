@@ -25,20 +25,23 @@ export interface SessionIds {
   puid: string | number
 }
 
+/** Whether this user has a phone number bound is not known yet: the mark of the one before goes. */
+export function keepSession({ ptoken, token, puid, uid }: SessionIds) {
+  storage.remove('isAuth_phone')
+  storage.setAll({ ptoken, token, puid, uid, user_id: uid, login: true })
+}
+
 /**
  * Turns a messenger ("krv2") or Apple ("krv3") sign-in into the app's session. Callers test `code` themselves: whatever opens
  * no session has none that means success.
- * Whether this user has a phone number bound is not known yet: the mark of the one before goes.
  */
 export async function requestLogin({ userInfo }: SignInResult, busiCode: 'krv2' | 'krv3') {
   const page = topPage()
   const reply = await sendJson<UserCenterEnvelope<SessionIds>>(globalData.loginUrl.url, { ...userInfo, busiCode })
   if (page?.gone) return reply // the user has left the login page meanwhile
   if (!same(reply.data?.code, 100000)) return reply
-  const { ptoken, token, puid, uid } = reply.data.data ?? {}
-  if (reply.status !== 200 || !token) return { ...reply, data: { ...reply.data, code: '', message: '' } }
-  storage.remove('isAuth_phone')
-  storage.setAll({ ptoken, token, puid, uid, user_id: uid, login: true })
+  if (reply.status !== 200 || !reply.data.data?.token) return { ...reply, data: { ...reply.data, code: '', message: '' } }
+  keepSession(reply.data.data)
   return reply
 }
 

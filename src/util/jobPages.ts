@@ -10,6 +10,9 @@ export const openJob = (id: Id, citycode: string) => open(DETAILS, { citycode, i
 export const openNotice = (id: Id, citycode: string) => open(DETAILS, { citycode, id })
 export const openListing = (row: Listing, citycode: string) => (isJob(row) ? openJob : openNotice)(row.id, citycode)
 
+/** What the code of a job's poster says: a job, its city, its id, not from the employer's page, and that it was shared. */
+export const posterScene = (citycode: string, id: Id, isQy: boolean) => ['1', citycode, id, isQy, 't'].join('oo')
+
 /** Units without a page have the id 0 or none. */
 export const hasPage = (com_id: Id) => Boolean(com_id) && !same(com_id, 0)
 /** An employer's page; with `infotab_id` it begins with that notice. */

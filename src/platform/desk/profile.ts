@@ -25,6 +25,8 @@ export interface Profile {
   installed: string[]
   /** Null: signing in fails. */
   signIn: { openId: string; nickName: string; avatarUrl: string } | null
+  /** What the messenger tells when somebody binds their number; null: the user refuses. */
+  phoneNumber: string | null
   /** The push service knows its id of this phone after so many ms. */
   clientId: { id: string; delay: number }
   /** Answers to the system's questions by permission; without an entry the user agrees. */
@@ -46,6 +48,7 @@ const atFirst = (): Profile => ({
   notifications: true,
   installed: ['wechat', 'qq', 'gaode', 'baidu', 'tengxun'],
   signIn: { openId: 'o-desk-0001', nickName: '小南', avatarUrl: 'https://img.korvena.com/avatar/xiaonan.svg' },
+  phoneNumber: '13912345678',
   clientId: { id: 'cid-desk-0001', delay: 0 },
   permissions: {},
   consent: false,

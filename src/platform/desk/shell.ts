@@ -5,6 +5,7 @@ import { askFor, permissions } from './permissions'
 import { profile } from './profile'
 import { push } from './push'
 import { runtime } from './runtime'
+import { signIn } from './signIn'
 import './phone'
 
 /** The phone on the desk: answers from its profile and notes every outward act. */
@@ -21,14 +22,7 @@ export const shell: Shell = {
     openMap: point => note('openMap', point),
   },
   push,
-  signIn: {
-    offered: async () => (profile.platform === 'ios' ? ['wechat', 'apple'] : ['wechat']),
-    async with(provider) {
-      note('signIn', { provider })
-      if (!profile.signIn) throw new Error('sign-in cancelled')
-      return { userInfo: { ...profile.signIn, unionId: `u-${profile.signIn.openId}` } }
-    },
-  },
+  signIn,
   share: {
     send: async record => note('share', record),
     openMiniProgram: program => note('miniProgram', program),

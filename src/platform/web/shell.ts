@@ -16,7 +16,11 @@ export const shell: Shell = {
   },
   // No message ever comes, so there is nothing for which the user would have to allow notifications.
   push: { clientId: () => '', onMessage: () => {}, onTap: () => {}, notify: () => {}, allowed: async () => true },
-  signIn: { offered: async () => [], with: () => lacking('sign-in') },
+  signIn: {
+    offered: async () => [],
+    with: () => lacking('sign-in'),
+    miniProgram: { code: () => lacking('sign-in'), profile: () => lacking('sign-in'), phone: () => lacking('phone number') },
+  },
   share,
   pictures,
   files,

@@ -1,4 +1,4 @@
-import { computed } from 'vue'
+import { computed, ref } from 'vue'
 import { dropCompany, isCompanyKept, keepCompany } from '@/api/companies'
 import { toast, usePage } from '@/platform'
 import { useSend } from '@/util/page'
@@ -16,12 +16,16 @@ export function useKeptCompany(id: () => string) {
   )
   void ask()
 
+  /** Strangers sign in over the page. */
+  const asksLogin = ref(false)
+
   async function collect() {
+    if (!me.id) return void (asksLogin.value = true)
     if (!(await page.live(ensureLogin()))) return
     const kept = data.value
     if (!(await send(() => (kept ? dropCompany : keepCompany)(id())))) return
     data.value = !kept
     toast(kept ? '已取消收藏' : '收藏成功')
   }
-  return { isCollect: computed(() => Boolean(data.value)), collect }
+  return { isCollect: computed(() => Boolean(data.value)), collect, asksLogin }
 }

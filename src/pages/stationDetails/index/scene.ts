@@ -1,8 +1,4 @@
 import type { Query } from '@/platform'
-import type { Id } from '@/util/text'
-
-/** What the code of a job's poster says: a job, its city, its id, not from the employer's page, and that it was shared. */
-export const posterScene = (citycode: string, id: Id, isQy: boolean) => ['1', citycode, id, isQy, 't'].join('oo')
 
 const KEYS = ['is_job', 'citycode', 'id', 'isQy', 'isShare']
 
