@@ -32,6 +32,7 @@ import { tourism } from './tourism.ts'
 import { updates } from './updates.ts'
 import { uploads } from './uploads.ts'
 import { weather } from './weather.ts'
+import { workGuides } from './workGuides.ts'
 
 /** One module per subject, as in `src/api`. */
 const answers = joined({
@@ -69,6 +70,7 @@ const answers = joined({
   updates,
   uploads,
   weather,
+  workGuides,
 })
 
 export async function answerApi(asked: Asked): Promise<Response | undefined> {

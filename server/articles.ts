@@ -9,6 +9,7 @@ import { placeOf, places, type Place } from './cities.ts'
 import { dice } from './dice.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
 import { noticeArticle } from './jobs/notices.ts'
+import { officeArticle } from './offices.ts'
 
 type Fields = Record<string, string>
 
@@ -100,7 +101,7 @@ const EPIDEMIC = /新冠|疫情|核酸|疫苗|隔离|风险/
 export const articles: Answers = {
   'index.php content': ({ citycode, id }) => {
     const article = articleOf(Number(id))
-    return article && article.site === citycode && article.draft.text ? content(article) : (noticeArticle(id) ?? new Response(''))
+    return article && article.site === citycode && article.draft.text ? content(article) : (noticeArticle(id) ?? officeArticle(id) ?? new Response(''))
   },
   'index.php list': fields => (fields.com_id ? noticesOfCompany(fields) : list(fields)),
   'index.php indexlist': channels,

@@ -1,19 +1,30 @@
 import type { GuideCollect, TopicCollect } from '../src/api/collects.ts'
 import { same, type Id } from '../src/util/text.ts'
 import { ok, refused, type Answers } from './answer.ts'
+import { placeOf } from './cities.ts'
 import { drop } from './state.ts'
 import { byName, ofEachUser, userWith } from './users.ts'
+import { stepsOf } from './workGuides.ts'
 
 const topics = ofEachUser((): TopicCollect[] => [
   { id: 1, name: '深圳居住证办理', zt_id: 12, citycode: 'sz', cityname: '深圳' },
   { id: 2, name: '广州积分入户', zt_id: 27, citycode: 'gz', cityname: '广州' },
 ])
 
-const guides = ofEachUser((): GuideCollect[] => [
-  { id: 1, name: '港澳通行证', title: '续签', chouse: 1, title_id: 102, cityname: '深圳' },
-  { id: 2, name: '住房公积金', title: '租房提取', chouse: 0, title_id: 201, cityname: '深圳' },
-  { id: 3, name: '居住证', title: '首次办理', chouse: 0, title_id: 301, cityname: '广州' },
-])
+/** Errands that a new user keeps: of which city, service and position. */
+const KEPT = [
+  ['sz', '港澳通行证', 1],
+  ['sz', '公积金提取', 0],
+  ['gz', '居住证', 0],
+] as const
+
+const guides = ofEachUser((): GuideCollect[] =>
+  KEPT.map(([citycode, name, chouse], at) => {
+    const place = placeOf(citycode)
+    const { id: title_id, name: title } = stepsOf(place, name)[chouse]!
+    return { id: at + 1, name, title, chouse, title_id, cityname: place.cityname }
+  }),
+)
 
 const nextId = (rows: { id: Id }[]) => 1 + Math.max(0, ...rows.map(({ id }) => Number(id)))
 

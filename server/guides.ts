@@ -6,7 +6,7 @@ import { articleOf, shelfOf } from './articles/shelf.ts'
 import { mobileSite, placeOf } from './cities.ts'
 
 /** Matters for which some cities have articles, but no guide yet. */
-const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }
+export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }
 
 /** The guide that a name means, or that has this id. */
 function guideOf({ citycode, id, h1_name }: Record<string, any>): Guide | undefined {

@@ -9,6 +9,7 @@ import { catalogue, homeGrids, named, topics, type Service } from './content/cat
 import { factsOf } from './content/facts.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from './content/home.ts'
 import { keywordGroups } from './content/keywords.ts'
+import { NOT_YET } from './guides.ts'
 import { icon } from './icons.ts'
 import { banner, scene, tile } from './pictures.ts'
 
@@ -22,7 +23,7 @@ const entry =
 /** A city without metro has no services for it. */
 const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
 
-const entries = (services: Service[], place: Place) => services.filter(([, title]) => exists(title, place)).map(entry(place))
+const entries = (services: Service[], place: Place) => services.filter(([stitle, title]) => exists(title, place) && !NOT_YET[stitle]?.includes(place.citycode)).map(entry(place))
 
 /** Every service once, though some stand in two categories. */
 const allServices = [...new Map(Object.values(catalogue).flat().map(service => [service[1], service])).values()]
@@ -44,6 +45,12 @@ function tools({ city, type, keywords = '', app_type, size = 10, page }: Record<
     // Beside an article: the services that its keywords name, then the usual ones.
     const all = servicesIn(place)
     return [...new Set([...all.filter(({ title }) => words.some(word => title!.includes(word))), ...all])].slice(0, size)
+  }
+  if (type === '结构化页面') {
+    // What the guide's name says first, then where else to ask.
+    const [first, second] = [keywords.slice(0, 2), keywords.slice(0, 3)]
+    const fitting = servicesIn(place).filter(({ title, path }) => [first, second].some(word => title!.includes(word)) && !path.includes('work-strategy'))
+    return [...fitting.slice(0, 4), ...entries(named('办事网点 热线电话'), place)]
   }
   if (type === '招聘广告') return picturesOf(jobTiles, place)
   return entries(homeGrids[type] ?? catalogue[type] ?? [], place)

@@ -72,14 +72,14 @@ test('whoever is not signed in is led to the login once, and finds the favourite
   await button(app, '微信登录').click()
   await expect(button(app, '待办')).toBeVisible()
   await app.top.getByRole('tab', { name: '办事' }).click()
-  await expect(app.top.getByText('港澳通行证续签')).toBeVisible()
+  await expect(app.top.getByText('港澳通行证续签签注')).toBeVisible()
 })
 
 test('what could not be read is asked for again by a tap', async ({ app, backend }) => {
   for (const path of ['user.php', 'banshi_collect.php', 'zhuanti_collect.php']) await backend.rule({ path, drop: true })
   await app.start({ storage: signedIn, at: home })
   const again = app.top.getByText('再试一次')
-  const found = { 文章: '待办', 办事: '港澳通行证续签', 专题: '深圳居住证办理' }
+  const found = { 文章: '待办', 办事: '港澳通行证续签签注', 专题: '深圳居住证办理' }
   for (const tab of Object.keys(found)) {
     await app.top.getByRole('tab', { name: tab }).click()
     await expect(again).toBeVisible()
@@ -185,12 +185,13 @@ test('guides open in their own city; guides, topics and outlets are kept beside 
   const nodes = [{ com_name: '没有编号' }, { id: 6, com_name: '宝安社保服务大厅', com_addr: '宝民一路' }, { id: 2, com_name: '福田区行政服务大厅', com_addr: '深南大道' }]
   await app.start({ storage: { ...signedIn, nodes }, at: home })
   await app.top.getByRole('tab', { name: '办事' }).click()
-  await app.top.getByRole('button', { name: '港澳通行证续签：更多' }).click()
+  await app.top.getByRole('button', { name: '港澳通行证续签签注：更多' }).click()
   await app.page.getByRole('button', { name: '删除攻略' }).click()
-  await expect(row(app, '港澳通行证续签')).toHaveCount(0)
-  await button(app, '广州 居住证首次办理').click()
+  await expect(row(app, '港澳通行证续签签注')).toHaveCount(0)
+  await button(app, '广州 居住证首次申领').click()
   await expect.poll(app.path).toBe('pages/work-strategy/index/index')
-  expect(decodeURIComponent(app.page.url())).toContain('name=居住证&id=301&citycode=gz')
+  await expect(app.top.getByRole('tab', { name: '首次申领' })).toHaveAttribute('aria-selected', 'true')
+  await expect(app.top.getByRole('button', { name: '切换城市，当前广州' })).toBeVisible()
   await app.back()
 
   await app.top.getByRole('tab', { name: '网点' }).click()

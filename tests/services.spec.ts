@@ -32,9 +32,9 @@ test('services that were opened are remembered, three in sight and the others be
   await app.start({ at: ALL, storage: rememberedAs(['年检', '社保', '医保']) })
   const recently = app.top.getByRole('region', { name: '最近使用' }).getByRole('button')
   await expect(recently).toHaveText(['年检', '社保', '医保'])
-  for (const name of ['医保', '身份证']) {
+  for (const [name, path] of [['医保', 'pages/webview/webview'], ['身份证', 'pages/work-strategy/index/index']] as const) {
     await app.top.getByText(name, { exact: true }).click()
-    await expect.poll(app.path).toBe('pages/webview/webview')
+    await expect.poll(app.path).toBe(path)
     await app.back()
   }
   await expect(recently).toHaveText(['身份证', '年检', '社保', '更多'])

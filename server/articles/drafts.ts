@@ -19,7 +19,7 @@ export interface Draft {
 }
 
 /** The parts of a text that begin with a mark, each with its first line and what follows. */
-const parts = (text: string, mark: string) =>
+export const parts = (text: string, mark: string) =>
   `\n${text}`
     .split(`\n${mark} `)
     .slice(1)

@@ -1,9 +1,9 @@
-import type { FlowStep, QuestionRef, RobotAnswer, RobotArticle, RobotReply, TravelAnswer } from '../../src/api/robot.ts'
+import type { QuestionRef, RobotAnswer, RobotArticle, RobotReply, TravelAnswer } from '../../src/api/robot.ts'
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
+import { pictured, stepsIn } from '../articles/steps.ts'
 import { localise, places, type Place } from '../cities.ts'
 import { examples, talk, travel, weatherWords } from '../content/assistant.ts'
-import { banner } from '../pictures.ts'
 import { servicesIn } from '../services.ts'
 import { todayIn } from '../weather.ts'
 import { find } from './find.ts'
@@ -21,7 +21,8 @@ const answer = (title: string, fields: Partial<RobotAnswer> & { answer: string }
   ...fields,
 })
 
-const pageOf = ({ id, sections, place }: Article) => `pages/article/detail/detail?id=${id}&type=${sections[0]!.pagetype}&city=${place.citycode}`
+/** The work guide of a case. */
+const pageOf = ({ id, draft, place }: Article) => `pages/work-strategy/index/index?name=${draft.column}&id=${id}&citycode=${place.citycode}`
 
 /** The service in which one can do what a guide explains. */
 function serviceFor(place: Place, guide: string) {
@@ -31,9 +32,8 @@ function serviceFor(place: Place, guide: string) {
 
 /** Numbered lines as pictures, one for each step. */
 function stepsOf({ draft, fill }: Article) {
-  const steps = [...draft.text.matchAll(/^\d+\. (.+)$/gm)].map(([, step]) => fill(step!).replace(/[；。]$/, ''))
-  const pictured = steps.map((details, index): FlowStep => ({ image: banner(draft.theme, `第${index + 1}步`, draft.column ?? ''), details }))
-  return pictured.length ? { content: pictured } : null
+  const steps = stepsIn(fill(draft.text))
+  return steps.length ? { content: pictured(steps, draft) } : null
 }
 
 /** What an article says, as an answer: first what matters. */

@@ -1,6 +1,6 @@
 import { settings } from '@/app/settings'
 import { device, storage, type SignInResult } from '@/platform'
-import { request, sendJson } from '@/util/request'
+import { bodyOf, request, sendJson } from '@/util/request'
 import { same } from '@/util/text'
 
 /** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */
@@ -16,4 +16,10 @@ export async function sendFeedback(type: string, remark: string) {
   const laiyuan = `APP-${storage.get('city')}-问题反馈-${type}`
   const reply = await request('wenti.php', { action: 'add', laiyuan, remark, publictime: Date.now() })
   return same(reply.data?.state, 1)
+}
+
+/** Tells the makers whether a work guide has helped, and what was missing. Any answer counts; a failure throws. */
+export async function rateGuide(guide: string, type: '有帮助' | '没帮助', result = '', remark = '') {
+  bodyOf(await request('wenti.php', { action: 'add', laiyuan: `APP-${guide}`, type, result, remark, publictime: Date.now() }))
+  return true
 }

@@ -24,6 +24,7 @@ import { ranking } from './search'
 import { banners, examScores, homeServices, hotWords, keywordContent, popularArticles, searchServices } from './services'
 import { subscriptions } from './subscriptions'
 import { weather } from './weather'
+import { guideCities, guideItems, workGuide } from './workGuides'
 
 vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
 
@@ -38,6 +39,9 @@ const questions: Record<string, () => Promise<unknown>> = {
   'a whole guide': () => guideOf('gz', { id: '', h1_name: '居住证' }),
   'the text of a case': async () => guideText('gz', (await guideOf('gz', { id: '', h1_name: '居住证' }))!.condition[0]!.vtlid),
   'the articles around it': () => guideArticlesOf('gz', 6701),
+  'a work guide': () => workGuide('深圳', '居住证'),
+  'the services of a category': () => guideItems('深圳', '公积金'),
+  'the cities with guides': guideCities,
   'a topic': () => parentTopic(1),
   'its situations': () => childrenOf(1),
   'one of them': async () => (await childTopic(12, 'sz')) ?? undefined,

@@ -31,6 +31,7 @@ export const settings = {
   sharePicture: `https://img.${SITE_DOMAIN}/share/korvena.png`,
   policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
   guidePicture: `https://img.${SITE_DOMAIN}/scene/office/guide.svg`,
+  guidePoster: `https://img.${SITE_DOMAIN}/scene/office/poster.svg`,
   tourismPicture: `https://img.${SITE_DOMAIN}/scene/park/tourism.svg`,
   tourismBanner: `https://img.${SITE_DOMAIN}/wide/sea/t2.svg`,
   housePicture: `https://img.${SITE_DOMAIN}/wide/housing/goufang.svg`,

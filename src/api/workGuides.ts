@@ -1,0 +1,179 @@
+import { requestQMR } from '@/util/account'
+import type { ServiceEntry } from '@/util/navigate'
+import { bodyOf, request } from '@/util/request'
+import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
+import { articleRow, type ArticleItem } from './articles'
+import type { CityRef } from './cities'
+
+// ---- as the services send it ----
+
+interface Part {
+  name: string
+  valueHtml: string
+}
+
+/** A text, or several under names of their own. */
+type Texts = { type: 1; content: { valueHtml: string } } | { type: 2; content: (Omit<Part, 'valueHtml'> & { valueHtml: string | StepPicture[] })[] }
+
+/** What a step says, by its sections; an empty text stands for each that it lacks. */
+export interface StepBlock {
+  term: Texts | ''
+  flow: Texts | ''
+  /** The process as pictures; beside steps with names of their own they stand in the last one. */
+  tuwen: { content: StepPicture[] } | ''
+  address: { art_data: ArticleItem[] } | ''
+  cost: Texts | ''
+  problem: { content: Question[] } | ''
+  news: { art_data: ArticleItem[] } | ''
+  material: { tags: { name: string }[] | null; content: Material[] } | ''
+  robot: { content: string } | ''
+}
+
+export interface WorkGuideItem {
+  id: Id
+  /** The service that it belongs to. */
+  pid: Id
+  name: string
+  block: StepBlock
+}
+
+// ---- as the pages show it ----
+
+export interface StepPicture {
+  image: string
+  details: string
+}
+
+export interface Question {
+  title: string
+  valueHtml: string
+}
+
+export interface Material {
+  title: string
+  valueHtml: string
+  /** The situations in which it is needed. */
+  manualAddTap?: string[]
+}
+
+export interface TextTab {
+  name: string
+  html: string
+  /** In place of the text. */
+  pictures: StepPicture[]
+}
+
+export type SectionBody =
+  | { kind: 'text'; html: string }
+  | { kind: 'tabs'; tabs: TextTab[] }
+  | { kind: 'pictures'; pictures: StepPicture[] }
+  | { kind: 'articles'; rows: ArticleItem[] }
+  | { kind: 'questions'; rows: Question[] }
+
+export type SectionKey = 'term' | 'flow' | 'address' | 'cost' | 'problem' | 'news'
+export interface GuideSection {
+  key: SectionKey
+  body: SectionBody
+}
+
+/** One of the errands that a service consists of, such as a first application. */
+export interface WorkStep {
+  id: Id
+  pid: Id
+  name: string
+  sections: GuideSection[]
+  /** Situations that need papers of their own. */
+  situations: string[]
+  materials: Material[]
+  /** What the assistant says below the guide. */
+  hint: string
+}
+
+const picture: StepPicture = { image: '', details: '' }
+
+function textsOf(value: unknown): SectionBody | undefined {
+  const { type, content } = recordOf(value, { type: 0, content: undefined as unknown })
+  if (same(type, 1)) {
+    const html = recordOf(content, { valueHtml: '' }).valueHtml
+    return html ? { kind: 'text', html } : undefined
+  }
+  const tabs = listOf<Record<string, unknown>>(content, {}).map((tab): TextTab => ({ name: recordOf(tab, { name: '' }).name, html: recordOf(tab, { valueHtml: '' }).valueHtml, pictures: [] }))
+  return tabs.length ? { kind: 'tabs', tabs } : undefined
+}
+
+/** The process: pictures take the place of a single text, and that of the last step. */
+function flowOf(flow: unknown, pictured: unknown): SectionBody | undefined {
+  const body = textsOf(flow)
+  if (!pictured || !body) return body
+  if (body.kind === 'text') {
+    const pictures = listOf(recordOf(pictured, { content: [] as unknown[] }).content, picture) as StepPicture[]
+    return pictures.length ? { kind: 'pictures', pictures } : body
+  }
+  if (body.kind !== 'tabs') return body
+  const last = listOf<Record<string, unknown>>(recordOf(flow, { content: [] as unknown[] }).content, {}).at(-1)?.valueHtml
+  return { kind: 'tabs', tabs: [...body.tabs.slice(0, -1), { ...body.tabs.at(-1)!, pictures: listOf(last, picture) }] }
+}
+
+function articlesOf(value: unknown): SectionBody | undefined {
+  const { art_data: rows } = recordOf(value, { art_data: [articleRow] })
+  return rows.length ? { kind: 'articles', rows } : undefined
+}
+
+function questionsOf(value: unknown): SectionBody | undefined {
+  const { content: rows } = recordOf(value, { content: [{ title: '', valueHtml: '' }] })
+  return rows.length ? { kind: 'questions', rows } : undefined
+}
+
+function stepOf({ id, pid, name, block }: { id: Id; pid: Id; name: string; block: Record<string, unknown> }): WorkStep {
+  const bodies: [SectionKey, SectionBody | undefined][] = [
+    ['term', textsOf(block.term)],
+    ['flow', flowOf(block.flow, block.tuwen)],
+    ['address', articlesOf(block.address)],
+    ['cost', textsOf(block.cost)],
+    ['problem', questionsOf(block.problem)],
+    ['news', articlesOf(block.news)],
+  ]
+  const { tags, content } = recordOf(block.material, { tags: [{ name: '' }], content: [{ title: '', valueHtml: '', manualAddTap: [''] }] })
+  return {
+    id,
+    pid,
+    name,
+    sections: bodies.flatMap(([key, body]) => (body ? { key, body } : [])),
+    situations: tags.map(({ name }) => name),
+    materials: content,
+    hint: recordOf(block.robot, { content: '' }).content,
+  }
+}
+
+/** The errands of a service in a city; none where it has no such guide. */
+export async function workGuide(cityname: string, name: string): Promise<WorkStep[]> {
+  const reply = bodyOf(await requestQMR('offices/info', { cityname, name }))
+  return listOf(reply?.data, { id: '' as Id, pid: '' as Id, name: '', block: {} as Record<string, unknown> }).map(stepOf)
+}
+
+/** The services of a category in a city, each with a guide. */
+export async function guideItems(cityname: string, name: string) {
+  const reply = bodyOf(await requestQMR('offices/cate/lists', { cityname, name }))
+  return mustList(reply?.data?.list, { name: '', cityname: '' })
+}
+
+/** The name under which the guides know a city. */
+export async function guideCityName(citycode: string): Promise<string> {
+  const reply = await request('robot_new.php', { action: 'get_cityname', citycode }, 'GET')
+  const { cityname } = recordOf(reply.data?.data, { cityname: '' })
+  if (!cityname) throw new Error(`nobody knows the city "${citycode}"`)
+  return cityname
+}
+
+/** The cities that have guides. */
+export async function guideCities(): Promise<CityRef[]> {
+  const reply = await request('banshi.php', { action: 'citylist_new' }, 'GET')
+  if (!same(reply.data?.state, 1)) throw new Error('the reply lacks its cities')
+  return Object.entries(recordOf(reply.data.data, {})).map(([citycode, cityname]) => ({ citycode, cityname: String(cityname) }))
+}
+
+/** What can be done at once for an errand. */
+export async function guideTools(city: string, keywords: string): Promise<ServiceEntry[]> {
+  const reply = await request('service.php', { action: 'tools', city, keywords, type: '结构化页面' })
+  return same(reply.data?.state, 1) ? listOf(reply.data.data, { logo: '', stitle: '', title: '', path: '' }) : []
+}

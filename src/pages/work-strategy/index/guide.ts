@@ -1,0 +1,60 @@
+import { computed, ref, watch } from 'vue'
+import type { CityRef } from '@/api/cities'
+import { guideCityName, guideTools, workGuide } from '@/api/workGuides'
+import { statistics, usePage } from '@/platform'
+import { usePageCity } from '@/util/pageCity'
+import { useReply } from '@/util/reply'
+import { submitPath } from '@/util/statistics'
+import { same } from '@/util/text'
+import { useVisit } from '@/util/visit'
+
+/** The guide to a service in a city, and the errand of it that is shown. */
+export function useWorkGuide() {
+  const { name: slug = '', id } = usePage().query
+  const name = slug || '身份证'
+  const place = usePageCity()
+
+  const guide = useReply(
+    () => place.citycode,
+    async () => {
+      const cityname = await guideCityName((await place.known()).citycode)
+      return { cityname, steps: await workGuide(cityname, name) }
+    },
+  )
+  const cityname = computed(() => guide.data.value?.cityname ?? place.cityname)
+  const steps = computed(() => guide.data.value?.steps ?? [])
+
+  const position = ref(0)
+  const step = computed(() => steps.value[position.value])
+  const tools = useReply(
+    () => [cityname.value, step.value?.name],
+    async ([city = '', errand]) => (errand ? guideTools(city, name + errand) : []),
+  )
+
+  const visit = useVisit('结构化页面', () => ({ cityname: cityname.value, title: step.value?.name ?? '', kid: step.value?.id ?? '', pid: step.value?.pid ?? '', slug }))
+
+  watch(guide.data, found => {
+    if (!found) return
+    statistics.report('workStrategy', { name: `${name}&city=${found.cityname}` })
+    visit.restart()
+  })
+
+  submitPath()
+  void tools.ask()
+  void guide.ask().then(found => (position.value = Math.max(0, found?.steps.findIndex(step => same(step.id, id)) ?? 0)))
+
+  function choose(at: number) {
+    if (at === position.value) return
+    visit.send()
+    position.value = at
+    visit.restart()
+  }
+
+  function move(city: CityRef) {
+    visit.send()
+    position.value = 0
+    place.choose(city)
+  }
+
+  return { name, place, cityname, guide, steps, position, step, tools, choose, move }
+}

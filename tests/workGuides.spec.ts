@@ -1,0 +1,97 @@
+import { expect, signedIn, test, type App } from './journey'
+
+const at = (name: string, query = '') => `pages/work-strategy/index/index?name=${name}&citycode=sz${query}`
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const part = (app: App, title: string) => app.top.locator('.fold', { has: app.page.getByRole('button', { name: title, exact: true }) })
+const says = (app: App, text: string) => expect(app.page.getByText(text)).toBeVisible()
+
+test('a resident finds the service of a category, reads its guide and looks at another city', async ({ app, backend }) => {
+  await app.start({ storage: { ...signedIn, clientid: 'c-1' }, at: 'pages/work-strategy/structured/structured?name=户籍证件&citycode=gz' })
+  await button(app, '居住证').click()
+  await expect(app.top.getByRole('button', { name: '切换城市，当前广州' })).toBeVisible()
+
+  // Cut texts can be opened, and what is short needs no button for it.
+  await button(app, '办理条件').click()
+  await part(app, '办理条件').getByRole('button', { name: '查看全部' }).click()
+  await expect(part(app, '办理条件').getByRole('button', { name: '查看全部' })).toHaveCount(0)
+  // All parts share the position of their tab; one with fewer tabs shows its first.
+  await button(app, '办理流程').click()
+  await button(app, '办理费用及时限').click()
+  await app.top.getByRole('tab', { name: '看图办' }).click()
+  await expect(part(app, '办理流程').getByText('点击查看大图').first()).toBeVisible()
+  await expect(part(app, '办理费用及时限').getByText('15个工作日内制证')).toBeVisible()
+
+  await app.page.waitForTimeout(1100)
+  await app.top.getByRole('tab', { name: '签注续期' }).click()
+  await expect(part(app, '办理条件').getByText('居住证每年签注一次')).toHaveCount(0)
+  const [visit] = await backend.asked('zhuanti_static.php', { action: 'visit', type: '结构化页面' })
+  expect(visit!.fields).toMatchObject({ cityname: '广州', title: '首次申领', slug: '居住证' })
+
+  await app.top.getByRole('button', { name: '切换城市，当前广州' }).click()
+  await app.page.getByText('合肥', { exact: true }).click()
+  await app.page.getByText('确认').click()
+  await expect(app.top.getByRole('button', { name: '切换城市，当前合肥' })).toBeVisible()
+  await expect(app.top.getByRole('tab', { name: '首次申领' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('the list of papers follows the situation, and its documents can be downloaded', async ({ app }) => {
+  await app.start({ at: at('居住证', '&infoIndex=1') })
+  const rows = app.top.locator('li')
+  await expect(rows.first()).toContainText('租赁合同')
+  await app.top.getByRole('radio', { name: '在校学生' }).click()
+  await expect(rows.first()).toContainText('学生证')
+  await expect(app.top.getByText('租赁合同')).toHaveCount(0)
+  await app.top.getByRole('button', { name: '居住登记申请表' }).click()
+  await app.top.getByText('下载居住登记申请表').click()
+  await says(app, '点击下载')
+})
+
+test('a guide is kept for its errand, found again there, and given up', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: at('港澳通行证') })
+  await app.top.getByRole('tab', { name: '到期换发' }).click()
+  await button(app, '收藏').click()
+  await says(app, '收藏成功')
+  await expect(button(app, '已收藏')).toBeVisible()
+
+  await app.page.goto(`${app.origin}/#/pages/mine/myCollect/scIndex`)
+  await app.top.getByRole('tab', { name: '办事' }).click()
+  await app.top.getByRole('button', { name: '深圳 港澳通行证到期换发', exact: true }).click()
+  await expect(app.top.getByRole('tab', { name: '到期换发' })).toHaveAttribute('aria-selected', 'true')
+  await button(app, '已收藏').click()
+  await says(app, '取消收藏')
+  expect(await backend.asked('banshi_collect.php', { action: 'del' })).toHaveLength(1)
+})
+
+test('whether a guide has helped is told once, with a reason when it has not', async ({ app, backend }) => {
+  await backend.rule({ path: 'wenti.php', times: 1, status: 500 })
+  await app.start({ at: at('护照') })
+  const tell = async (word: string) => {
+    await button(app, '更多').click()
+    await button(app, word).click()
+  }
+  await tell('有用') // fails, and may be tried again
+  await expect.poll(() => backend.asked('wenti.php')).toHaveLength(1)
+  await tell('无用')
+  await app.page.getByText('确认').click()
+  await says(app, '请选择原因')
+  await app.page.getByRole('radio', { name: '其他' }).click()
+  await app.page.getByPlaceholder('在这里备注').fill('少了照片的要求')
+  await app.page.getByText('确认').click()
+  await says(app, '已收到您的反馈')
+  await tell('有用')
+  await says(app, '请不要重复提交')
+  const last = (await backend.asked('wenti.php')).at(-1)!
+  expect(last.fields).toMatchObject({ laiyuan: 'APP-深圳-护照-首次申领', type: '没帮助', result: '其他', remark: '少了照片的要求' })
+})
+
+test('what a city or an errand lacks is said', async ({ app, backend }) => {
+  await app.start({ at: 'pages/work-strategy/index/index?name=公租房&citycode=fs' })
+  await says(app, '当前标题暂无数据')
+  await button(app, '换个城市看看').click()
+  await says(app, '选择城市')
+  await backend.rule({ path: '/qmr/qmr/api/v1/index/struct/offices/info', times: 1, status: 500 })
+  await app.page.goto(`${app.origin}/#/${at('台湾通行证')}`)
+  await button(app, '再试一次').click()
+  await app.top.getByRole('tab', { name: '遗失补发' }).click()
+  await expect(app.top.getByText('当前标题暂无数据')).toBeVisible()
+})
