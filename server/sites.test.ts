@@ -18,7 +18,7 @@ test('every address that the app opens has its page, shut off from what the app 
     'https://m.gz.korvena.com/': '广州本地生活',
     'https://m.korvena.com/edu/': '深圳教育',
     'https://m.fs.korvena.com/news/yifenyiduanchaxun/': '一分一段查询',
-    'https://m.gz.korvena.com/banshi/shebao/': '社保服务',
+    'https://m.gz.korvena.com/banshi/yibao/': '医保服务',
     'https://gz.korvena.com/news/1234567.shtm': '',
     'https://nobody.example.com/%E0%A4%A/__proto__': '',
   }
