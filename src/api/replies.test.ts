@@ -39,7 +39,7 @@ const questions: Record<string, () => Promise<unknown>> = {
   'a whole guide': () => guideOf('gz', { id: '', h1_name: '居住证' }),
   'the text of a case': async () => guideText('gz', (await guideOf('gz', { id: '', h1_name: '居住证' }))!.condition[0]!.vtlid),
   'the articles around it': () => guideArticlesOf('gz', 6701),
-  'a work guide': async () => (await workGuide('深圳', '居住证')).map(({ sections: _, ...errand }) => errand),
+  'a work guide': async () => (await workGuide('深圳', '居住证')).map(({ id, pid, name, situations, materials, hint }) => ({ id, pid, name, situations, materials, hint })),
   'the services of a category': () => guideItems('深圳', '公积金'),
   'the cities with guides': guideCities,
   'a topic': () => parentTopic(1),
