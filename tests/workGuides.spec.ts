@@ -27,6 +27,9 @@ test('a resident finds the service of a category, reads its guide and looks at a
   const [visit] = await backend.asked('zhuanti_static.php', { action: 'visit', type: '结构化页面' })
   expect(visit!.fields).toMatchObject({ cityname: '广州', title: '首次申领', slug: '居住证' })
 
+  await app.top.getByRole('tab', { name: '经验分享' }).click()
+  await expect(app.top.getByText('过期了两个月，还能补')).toBeVisible()
+
   await app.top.getByRole('button', { name: '切换城市，当前广州' }).click()
   await app.page.getByText('合肥', { exact: true }).click()
   await app.page.getByText('确认').click()
