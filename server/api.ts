@@ -8,6 +8,7 @@ import { cities } from './cities.ts'
 import { cityTopics } from './cityTopics.ts'
 import { collects } from './collects.ts'
 import { enrolment } from './enrolment.ts'
+import { exams } from './exams.ts'
 import { favourites } from './favourites.ts'
 import { feed } from './feed.ts'
 import { feedback } from './feedback.ts'
@@ -46,6 +47,7 @@ const answers = joined({
   cityTopics,
   collects,
   enrolment,
+  exams,
   favourites,
   feed,
   feedback,

@@ -8,6 +8,7 @@ import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
 import { askForm, complaint, help, survey, thankFor, visit } from './sites/forms.ts'
 import { homeTest } from './sites/housing.ts'
+import { employer, work } from './sites/jobs.ts'
 import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
@@ -39,12 +40,12 @@ function pageFor({ url, method, fields }: Asked): Site {
   const { host, pathname, origin } = url
   if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
     const city = cityOf(host)
-    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? story(city, pathname))
+    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? work(city, pathname) ?? story(city, pathname))
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
   const form = { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
   if (form) return method === 'POST' ? thankFor(form) : askForm(form)
-  return story(cityOf(host), pathname)
+  return employer(cityOf(host), host) ?? story(cityOf(host), pathname)
 }
 
 /** A web page of the maker or of others: it may run scripts, but never read what the app keeps. */

@@ -50,10 +50,12 @@ test('a company shows its notice, its photos and its video, and can be kept', as
   await expect.poll(app.path).toBe('pages/life/jobj/jobj')
 })
 
-test('an address in a company\'s notice leads to the job behind it; a company under review says so', async ({ app, backend }) => {
+test('an address in a company\'s notice leads to the job behind it; one under review or unknown says so', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/company/company?city=sz&id=23012&infotab_id=3023011' })
   await app.top.locator('[data-href*="/job/jobdetail/"]').click()
   await expect.poll(app.path).toBe('pages/stationDetails/index/index')
   await app.page.goto(`${backend.origin}/#/pages/life/company/company?city=sz&id=23025`)
   await expect(app.top.getByText('该企业信息目前正在审核中')).toBeVisible()
+  await app.page.goto(`${backend.origin}/#/pages/life/company/company?city=sz&id=23999`)
+  await expect(app.top.getByText('暂无数据')).toBeVisible()
 })

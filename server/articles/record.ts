@@ -25,6 +25,7 @@ export function row({ id, title, published, place, draft, sections, fill, site }
     title,
     publictime: time,
     addtime: time,
+    time,
     images: id % 5 === 4 ? '' : scene(draft.theme, id),
     pagetype: sections[0]!.pagetype,
     citycode: place.citycode,

@@ -11,6 +11,8 @@ export interface ArticleItem {
   publictime: string
   /** The same in the lists of the life channel. */
   addtime?: string
+  /** The same in the news about exams. */
+  time?: string
   /** Address of the row's picture; empty without one. */
   images: string
   /** The article's site type: "vtl" for an affairs guide, "wenda" for Q&A. */
@@ -109,7 +111,7 @@ export function articleCity(type: string, citycode: string) {
 }
 
 /** What a row of an article list has in any case. */
-export const articleRow: Required<ArticleItem> = { id: '', title: '', publictime: '', addtime: '', images: '', pagetype: '', citycode: '', write: '', murl: '' }
+export const articleRow: Required<ArticleItem> = { id: '', title: '', publictime: '', addtime: '', time: '', images: '', pagetype: '', citycode: '', write: '', murl: '' }
 const column: Column = { id: '', classname: '', pagetype: '' }
 const channel: Channel = { id: '', wapname: '', pagetype: '', classlist: [column], infolist: [articleRow] }
 const text = { content: '', links: [{ url: '', id: '', type: '', city: '' }] }

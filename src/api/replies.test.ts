@@ -11,6 +11,7 @@ import { guideCollects, topicCollects } from './collects'
 import { companies, company, companyNotices } from './companies'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
+import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
 import { isJob, jobDetail, notice, searchJobs } from './jobs'
@@ -69,6 +70,12 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the subscriptions': subscriptions,
   'the official accounts': () => officialAccounts('深圳'),
   'the notices of a company': () => companyNotices('sz', 23012),
+  'the exams': () => examCalendar('深圳'),
+  'the notices about posts': () => examNotices('深圳'),
+  'its news': () => examNews('sz', '招聘'),
+  'the firms for graduates': () => campusCompanies('sz'),
+  'their kinds': () => campusModel('sz'),
+  'the national exam': () => nationalExam('sz'),
   'the articles about work': () => jobArticles('深圳'),
   'what they have sent': () => feed('深圳', '20250101', '20991231'),
   'an outlet': () => outlet(1),

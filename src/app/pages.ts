@@ -67,8 +67,8 @@ const table: Record<string, Record<string, WindowStyle>> = {
     'vtl/components/picture': { title: '分享长图' },
     'xianxingchaxun/xianxingchaxun': {},
     'zhuanti/zhuanti': {},
-    'kgkb/index': { bar: 'own' },
-    'kgkb/detail': { bar: 'own' },
+    'kgkb/index': { title: '考公考编' },
+    'kgkb/detail': { title: '考公考编' },
     'xiaozhao/index': { bar: 'own' },
   },
   'pages/wenda/': {

@@ -17,7 +17,10 @@ export function useCompany(place: ReturnType<typeof usePageCity>) {
   const own = Boolean(fromQyCenter)
   const code = async () => place.citycode || (await place.known()).citycode
 
-  const record = useReply(() => id, company)
+  const record = useReply(
+    () => id,
+    async id => (await company(id)) ?? null,
+  )
   const found = computed(() => record.data.value)
   const notices = useReply(
     () => id,

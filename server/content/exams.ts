@@ -1,0 +1,205 @@
+/**
+ * Exams for posts in public service, written for every city. "{region}" is its province, "{year}" the year, "{site}" an address
+ * on the city's mobile site; "{day+9}" is a day that many days from today.
+ */
+export interface ExamDraft {
+  name: string
+  /** Whose exam it is, where it isn't the city's. */
+  region?: true
+  /** In the lists of the hub: what is near. */
+  registration?: string
+  exam?: string
+  score?: string
+  /** Where scores are, as an address or in words. */
+  entrance?: string
+  /** It has no page of its own, but this one, or none at all. */
+  elsewhere?: string
+  /** What is known about it, by the field. */
+  facts: Record<string, string>
+  notices: string[]
+  schedule: [day: string, item: string][]
+  subjects: [day: string, time: string, subject: string][]
+  contacts: [title: string, url: string, time?: string][]
+  tools: [title: string, path: string][]
+  keywords: string[]
+}
+
+const TOOLS: ExamDraft['tools'] = [
+  ['报名照片怎么裁剪到规定大小', '/job/kgkb/zhaopian.html'],
+  ['历年职位表和分数线', '/job/kgkb/fenshuxian.html'],
+  ['报名时常见的12个问题', '/job/kgkb/wenda.html'],
+]
+
+const REGISTRATION = {
+  registration_condition: '具有中华人民共和国国籍，拥护宪法；具备岗位要求的学历、专业和资格条件，具体以职位表为准。',
+  registration_age: '18周岁以上、35周岁以下；应届硕士、博士研究生放宽到40周岁以下。',
+  registration_strategy: '{site}/job/kgkb/baoming.html',
+  registration_info: '{site}/job/kgkb/cailiao.html',
+}
+
+export const exams: ExamDraft[] = [
+  {
+    name: '{year}年{region}公务员录用考试', region: true, registration: '{day+-2}至{day+5}',
+    facts: {
+      type: '公务员',
+      job_inquiry_time: '{day+-6}起',
+      job_inquiry_entrance: '{site}/job/kgkb/zhiwei.html',
+      job_quick_inquiry: '{site}/job/kgkb/xuangang.html',
+      reduce_or_cancel: '{site}/job/kgkb/hejian.html',
+      ...REGISTRATION,
+      registration_time: '{day+-2} 9:00 至 {day+5} 16:00',
+      registration_entrance: '登录 {site}/job/kgkb/kaosheng.html 注册后报名',
+      registration_num: '截至昨天18:00，{region}共有{40000-90000}人通过初审',
+      registration_qualification_time: '提交后两个工作日内',
+      registration_qualification_entrance: '{site}/job/kgkb/shencha.html',
+      payment_time: '{day+-1} 9:00 至 {day+7} 24:00',
+      payment_entrance: '审核通过后，在报名页面点击“缴费”',
+      payment_fee: '每科45元，两科共90元',
+      payment_policy: '{site}/job/kgkb/jianmian.html',
+      payment_strategy: '{site}/job/kgkb/jiaofei.html',
+      ticket_time: '{day+62} 9:00 至 {day+67} 9:00',
+      ticket_entrance: '{site}/job/kgkb/zhunkaozheng.html',
+      ticket_strategy: '{site}/job/kgkb/dayin.html',
+      exam_time: '{day+67}、{day+68}',
+      exam_place: '{city}考区设{12-30}个考点，以准考证上的地址为准。\n考点附近停车位少，建议坐地铁或公交前往。',
+      exam_place_strategy: '{site}/job/kgkb/kaodian.html',
+      score_type: '笔试总成绩、行政职业能力测验、申论',
+      score_time: '预计 {day+105}',
+      score_way: '凭身份证号和准考证号查询',
+      score_entrance: '{site}/job/kgkb/chengji.html',
+      score_strategy: '{site}/job/kgkb/hefen.html',
+      health_time: '面试后两周内',
+      health_list: '{site}/job/kgkb/tijianmingdan.html',
+      health_level: '{site}/job/kgkb/tijianbiaozhun.html',
+      health_strategy: '{site}/job/kgkb/tijian.html',
+      interview_fractional_line_old: '{site}/job/kgkb/fenshuxian.html',
+      interview_fractional_line: '笔试成绩公布后确定',
+      interview_time: '预计 {day+130} 前后的周末',
+      interview_list: '成绩公布后一周内，在报考单位的网站公示',
+      admission_time: '面试和体检合格后公示5个工作日',
+      admission_entrance: '{site}/job/kgkb/gongshi.html',
+    },
+    notices: ['{year}年{region}公务员录用考试公告', '职位表已公布，{city}招录{600-1900}人', '报名首日：这些职位还没有人报', '哪些专业算“相近专业”？报考指南作了说明'],
+    schedule: [['{day+-6}', '公布公告和职位表'], ['{day+-2}至{day+5}', '网上报名'], ['{day+-1}至{day+7}', '资格审查和缴费'], ['{day+62}', '开始打印准考证'], ['{day+67}、{day+68}', '笔试'], ['{day+105}', '公布笔试成绩']],
+    subjects: [['{day+67}', '9:00-10:30', '行政职业能力测验'], ['{day+67}', '14:00-16:30', '申论'], ['{day+68}', '9:00-11:00', '公安专业科目']],
+    contacts: [['政策咨询', '12345（转人力资源）', '工作日 9:00-12:00，14:00-18:00'], ['报名系统技术支持', '12333'], ['各单位咨询电话', '{site}/job/kgkb/dianhua.html']],
+    tools: TOOLS,
+    keywords: ['招聘', '面试', '就业'],
+  },
+  {
+    name: '{city}市社区工作者公开招聘', registration: '{day+-1}至{day+8}',
+    facts: {
+      type: '社区工作者',
+      ...REGISTRATION,
+      registration_time: '{day+-1} 9:00 至 {day+8} 17:30',
+      registration_entrance: '带身份证、学历证书和两张一寸照片，到户籍所在的街道党群服务中心报名',
+      payment_fee: '不收取任何费用',
+      exam_time: '{day+24}',
+      exam_place: '考试前三天由街道短信通知',
+    },
+    notices: ['{city}{120-420}个社区岗位公开招聘', '社区工作者的工资和晋升，一次说清楚'],
+    schedule: [['{day+-1}至{day+8}', '现场报名'], ['{day+24}', '笔试'], ['{day+38}', '面试']],
+    subjects: [['{day+24}', '9:00-11:00', '综合知识与社区实务']],
+    contacts: [['市民政局基层治理处', '12345（转民政）', '工作日 9:00-17:30']],
+    tools: TOOLS.slice(0, 2),
+    keywords: ['社区', '招聘'],
+  },
+  { name: '{region}“三支一扶”计划招募', region: true, registration: '{day+12}起', elsewhere: '', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
+  {
+    name: '{city}市事业单位公开招聘笔试', exam: '{day+9}',
+    facts: {
+      type: '事业单位',
+      job_inquiry_time: '已公布',
+      job_inquiry_entrance: '{site}/job/kgkb/zhiwei.html',
+      ticket_time: '{day+-1} 9:00 至 {day+9} 8:30',
+      ticket_entrance: '{site}/job/kgkb/zhunkaozheng.html',
+      exam_time: '{day+9} 9:00-11:30',
+      exam_place: '{venue}旁的市人事考试中心，以及{district}、{district2}的6所学校',
+      exam_place_strategy: '{site}/job/kgkb/kaodian.html',
+      score_type: '综合应用能力、职业能力倾向测验',
+      score_time: '预计 {day+30}',
+      score_way: '登录报名系统查询',
+    },
+    notices: ['准考证开始打印，先核对照片和身份证号', '开考30分钟后不能入场，这些物品不要带'],
+    schedule: [['{day+-1}', '开始打印准考证'], ['{day+9}', '笔试'], ['{day+30}', '公布成绩']],
+    subjects: [['{day+9}', '9:00-11:30', '综合应用能力、职业能力倾向测验']],
+    contacts: [['市人事考试中心', '12345（转人力资源）', '工作日 9:00-12:00，14:00-17:30']],
+    tools: TOOLS,
+    keywords: ['招聘', '面试'],
+  },
+  {
+    name: '{city}市教师公开招聘考试', exam: '{day+16}',
+    facts: {
+      type: '教师',
+      ticket_time: '{day+9} 至 {day+16}',
+      ticket_entrance: '考前一周，凭短信里的链接打印',
+      exam_time: '{day+16} 9:00-11:00',
+      exam_place: '以准考证为准',
+      interview_time: '{day+37} 起，分学科试讲10分钟',
+      interview_list: '笔试后两周内，在市教育局网站公布',
+    },
+    notices: ['{city}招聘中小学教师{260-900}名', '试讲抽哪些课？各学科范围已公布'],
+    schedule: [['{day+16}', '笔试'], ['{day+37}', '试讲'], ['{day+50}', '体检']],
+    subjects: [['{day+16}', '9:00-11:00', '教育综合知识']],
+    contacts: [['市教育局人事处', '12345（转教育）']],
+    tools: TOOLS.slice(0, 1),
+    keywords: ['招聘', '培训'],
+  },
+  {
+    name: '{region}选调生招录', region: true, score: '{day+-3}起', entrance: '{site}/job/kgkb/chengji.html',
+    facts: {
+      type: '选调生',
+      score_type: '笔试成绩和职位排名',
+      score_time: '{day+-3} 起，30天内可查',
+      score_way: '凭身份证号和准考证号查询',
+      score_entrance: '{site}/job/kgkb/chengji.html',
+      score_strategy: '{site}/job/kgkb/hefen.html',
+      health_time: '{day+25} 至 {day+29}',
+      health_level: '{site}/job/kgkb/tijianbiaozhun.html',
+      interview_fractional_line: '综合管理类 {118-132} 分',
+      interview_time: '{day+14}、{day+15}',
+      interview_list: '{site}/job/kgkb/mianshi.html',
+    },
+    notices: ['笔试成绩公布，{600-1200}人进入面试', '面试当天怎么安排？抽签、候考、计分'],
+    schedule: [['{day+-3}', '公布笔试成绩'], ['{day+14}、{day+15}', '面试'], ['{day+25}', '体检']],
+    subjects: [],
+    contacts: [['成绩复核', '12345（转人力资源）', '{day+4} 前的工作日']],
+    tools: TOOLS.slice(1),
+    keywords: ['面试', '就业'],
+  },
+  { name: '{city}市公安局招聘警务辅助人员', score: '{day+-8}起', entrance: '短信通知', elsewhere: '{site}/job/kgkb/fujing.html', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
+  {
+    name: '中央机关及其直属机构考试录用公务员', region: true, score: '{day+6}起', entrance: '{site}/job/gwyks/',
+    facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [...TOOLS, ['历年国考真题怎么用', '/job/gwyks/']], keywords: [],
+  },
+]
+
+/** Firms that look for graduates everywhere: name, kind, posts, who may apply, when, whether there are a notice and an entrance. */
+export const campus: [name: string, kind: string, posts: string, graduates: string, time: string, links: string][] = [
+  ['南方远景能源集团', '国企央企', '电气、储能、安全管理、财务', '{next}届本科及以上', '{day+-20}至{day+25}', 'notice apply'],
+  ['华岭铁路建设局', '国企央企', '桥梁隧道、测量、机械、工程造价', '{next}届本科、硕士', '{day+-30}至{day+10}', 'notice apply'],
+  ['东海远洋运输', '国企央企', '轮机、航运管理、物流、法务', '{next}届毕业生，轮机专业可为大专', '{day+-9}至{day+40}', 'notice apply'],
+  ['中屿粮油', '国企央企', '食品科学、品控、采购、信息技术', '{next}届本科及以上', '长期', 'notice'],
+  ['蓝橙网络', '大厂', '前端、后端、算法、产品、运营', '{next}届全球高校毕业生', '{day+-45}至招满为止', 'notice apply'],
+  ['星河智能', '大厂', '大模型、机器人、芯片、供应链', '{next}届本科及以上', '{day+-15}至{day+30}', 'notice apply'],
+  ['风筝地图', '大厂', '地理信息、数据、客户端开发', '{next}届及毕业两年内', '{day+-5}至{day+45}', 'apply'],
+  ['木棉支付', '大厂', '风控、数据分析、安全、设计', '{next}届本科及以上', '{day+-25}至{day+5}', 'notice apply'],
+  ['安途新能源汽车', '上市公司', '三电、底盘、工艺、海外销售', '{next}届本科、硕士', '{day+-12}至{day+33}', 'notice apply'],
+  ['海纳芯半导体', '上市公司', '模拟设计、版图、测试、应用', '{next}届硕士，版图可为本科', '{day+-18}至{day+21}', 'notice apply'],
+  ['青禾生物制药', '上市公司', '药学、质量、临床、注册', '{next}届本科及以上', '{day+-7}至{day+50}', 'apply'],
+  ['白鹭乳业', '上市公司', '研发、生产、市场、管培生', '{next}届毕业生', '{day+-28}至{day+14}', 'notice apply'],
+  ['万拓建设', '上市公司', '土木、给排水、暖通、造价', '{next}届本科及以上', '{day+-3}至{day+60}', 'notice'],
+  ['汇民银行', '银行', '柜面、客户经理、金融科技', '{next}届本科及以上，专业不限', '{day+-10}至{day+20}', 'notice apply'],
+  ['江湾城市商业银行', '银行', '信贷、审计、数据', '{next}届本科及以上', '{day+-22}至{day+3}', 'notice apply'],
+  ['知行公益基金会', '', '项目专员、传播', '{next}届毕业生', '长期', ''],
+]
+
+/** What the national exam brings: title, how many are looked for, days since it came out, where it leads ("mini" is a mini program). */
+export const national: [title: string, count: string, days: number, target: string, mini?: true][] = [
+  ['{year}年国考成绩查询时间和入口', '', 1, '/job/gwyks/'],
+  ['{year}年国考笔试结束，面试名单这样公布', '', 4, 'pages/topicality/kgkb/index'],
+  ['{year}年国考职位表一键筛选', '38100', 40, 'zhiwei/index', true],
+  ['{year}年国考公告发布，应届生岗位占六成', '38100', 78, '/job/gwyks/gonggao.html'],
+  ['{last}年国考回顾：报名人数和热门职位', '39700', 420, '/job/gwyks/huigu-1.html'],
+  ['{before}年国考回顾：各省进面分数线', '39600', 785, '/job/gwyks/huigu-2.html'],
+]

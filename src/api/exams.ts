@@ -1,0 +1,145 @@
+import { bodyOf, request } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+import type { ArticleItem } from './articles'
+
+// ---- the calendar of a city's exams ----
+
+export interface ExamRow {
+  cityname: string
+  name: string
+  /** One of these, by the list. */
+  registration_time: string
+  exam_time: string
+  score_time: string
+  /** Where scores are: a web address or words. */
+  score_entrance: string
+  /** The exam's own page in the app; empty without one. */
+  kgkb_detail_id: string
+  /** A web page in its place. */
+  abbreviation: string
+}
+
+const EXAM_ROW: ExamRow = { cityname: '', name: '', registration_time: '', exam_time: '', score_time: '', score_entrance: '', kgkb_detail_id: '', abbreviation: '' }
+
+export async function examCalendar(city: string) {
+  const reply = await request('qywx/kgkb.php', { city }, 'GET')
+  return recordOf(bodyOf(reply)?.data, { province: '', registration_data: [EXAM_ROW], exam_data: [EXAM_ROW], score_data: [EXAM_ROW] })
+}
+
+export interface JobNotice {
+  title: string
+  /** Its article; "0" or empty without one. */
+  infoid: string
+  citycode: string
+  cityname: string
+  /** Its web page, also as a path on the city's mobile site. */
+  murl: string
+  laiyuan: string
+  update_at: string
+}
+
+const NOTICE: JobNotice = { title: '', infoid: '', citycode: '', cityname: '', murl: '', laiyuan: '', update_at: '' }
+
+/** What government units, public institutions and state enterprises have announced of late. */
+export async function examNotices(city: string) {
+  const reply = await request('qywx/kgkb.php', { action: 'job_notice', city }, 'GET')
+  return recordOf(bodyOf(reply)?.data, { job_notice_zf: [NOTICE], job_notice_sy: [NOTICE], job_notice_gq: [NOTICE] })
+}
+
+// ---- one exam ----
+
+const FACTS = {
+  cityname: '', citycode: '', h5_url: '', h1_title: '', seo_title: '', type: '',
+  job_inquiry_time: '', job_inquiry_entrance: '', job_quick_inquiry: '', reduce_or_cancel: '',
+  registration_time: '', registration_condition: '', registration_age: '', registration_entrance: '', registration_strategy: '', registration_info: '', registration_num: '', registration_qualification_time: '', registration_qualification_entrance: '',
+  payment_time: '', payment_entrance: '', payment_fee: '', payment_policy: '', payment_strategy: '',
+  ticket_time: '', ticket_entrance: '', ticket_strategy: '',
+  exam_time: '', exam_place: '', exam_place_strategy: '',
+  score_type: '', score_time: '', score_way: '', score_entrance: '', score_strategy: '',
+  health_time: '', health_list: '', health_level: '', health_strategy: '',
+  interview_fractional_line_old: '', interview_fractional_line: '', interview_time: '', interview_list: '', admission_time: '', admission_entrance: '',
+}
+
+/** What is known about an exam; whatever isn't is empty. Entrances are web addresses or words. */
+export type ExamFacts = typeof FACTS & { keywords: string[] }
+
+export interface ExamRecord {
+  exam: ExamFacts
+  /** Announcements and news. */
+  zkgg: { title: string; url: string }[]
+  /** A list that is missing has no section; one without rows has. */
+  important_exam_schedule?: { day: string; item: string }[]
+  subject?: { day: string; time: string; subject: string }[]
+  important_exam_zixun_way?: { time: string; url: string; title: string }[]
+  tool: { title: string; url: string }[]
+}
+
+const PAGE = { title: '', url: '' }
+const given = <T>(value: unknown, defaults: T) => (value ? listOf(value, defaults) : undefined)
+
+/** An exam, or nothing when there is none of this id. */
+export async function examDetail(detail_id: Id): Promise<ExamRecord | undefined> {
+  const reply = await request<any>('qywx/kgkb.php', { platform: 'h5', action: 'detail', detail_id }, 'GET')
+  const { exam, zkgg, tool, important_exam_schedule, subject, important_exam_zixun_way } = bodyOf(reply)?.data ?? {}
+  if (!exam) return
+  return {
+    exam: recordOf(exam, { ...FACTS, keywords: [''] }),
+    zkgg: listOf(zkgg, PAGE),
+    tool: listOf(tool, PAGE),
+    important_exam_schedule: given(important_exam_schedule, { day: '', item: '' }),
+    subject: given(subject, { day: '', time: '', subject: '' }),
+    important_exam_zixun_way: given(important_exam_zixun_way, { time: '', url: '', title: '' }),
+  }
+}
+
+/** The latest news about a keyword; their time stands where other lists have the day of publication. */
+export async function examNews(citycode: string, keywords: string): Promise<ArticleItem[]> {
+  const reply = await request<unknown>('index.php', { action: 'list', citycode, pagesize: 10, page: 1, keywords }, 'GET')
+  return listOf(bodyOf(reply), { id: '', title: '', time: '', murl: '' }).map(({ id, title, time, murl }) => ({ id, title, publictime: time, murl, images: '', pagetype: 'article' }))
+}
+
+// ---- graduates ----
+
+/** A firm that looks for graduates, by the titles of the table's columns. */
+export interface CampusCompany {
+  企业名称: string
+  企业类型: string
+  校招岗位: string
+  面向人群: string
+  招聘时间: string
+  /** Web addresses. */
+  校招公告: string
+  投递官网: string
+}
+
+const COMPANY: CampusCompany = { 企业名称: '', 企业类型: '', 校招岗位: '', 面向人群: '', 招聘时间: '', 校招公告: '', 投递官网: '' }
+export const CAMPUS_MODEL = 1247
+
+/** The name of the table, and the kinds of company in it. */
+export async function campusModel(citycode: string) {
+  const reply = await request('service.php', { action: 'model_detail', model_id: CAMPUS_MODEL, citycode }, 'GET')
+  const { model, filter_data } = recordOf(bodyOf(reply)?.data, { model: { name: '' }, filter_data: [''] })
+  return { name: model.name, kinds: filter_data }
+}
+
+export async function campusCompanies(citycode: string, keyword = '') {
+  const reply = await request('service.php', { action: 'model_data_list', model_id: CAMPUS_MODEL, citycode, keyword }, 'GET')
+  return recordOf(bodyOf(reply)?.data, { xjfcontent: [COMPANY] }).xjfcontent
+}
+
+// ---- the national exam ----
+
+export interface NationalItem {
+  title: string
+  /** How many people are looked for. */
+  num: string
+  time: string
+  /** A web address, a page of the app or, with `ys_id`, a page of that mini program. */
+  url: string
+  ys_id: string
+}
+
+export async function nationalExam(citycode: string): Promise<NationalItem[]> {
+  const reply = bodyOf(await request('qywx/guokao.php', { citycode }, 'GET'))
+  return reply?.message === 'success' ? listOf(reply.data, { title: '', num: '', time: '', url: '', ys_id: '' }) : []
+}
