@@ -6,17 +6,18 @@ export const sending = new WeakSet<Page>()
 
 /**
  * What the buttons of a page send: a second tap does nothing until the first has its outcome, and the user sees that a slow
- * one is under way. A failure answers nothing.
+ * one is under way, or at once where there are words for it ("保存中"). A failure answers nothing.
  */
 export function useSend() {
   const page = usePage()
   let busy = false
 
-  return async <T>(ask: () => Promise<T>): Promise<T | undefined> => {
+  return async <T>(ask: () => Promise<T>, words = ''): Promise<T | undefined> => {
     if (busy) return
     busy = true
     sending.add(page)
-    const slow = page.after(500, () => showLoading(undefined, { mask: false }))
+    if (words) showLoading(words)
+    const slow = words ? undefined : page.after(500, () => showLoading(undefined, { mask: false }))
     const reply = await page.live(ask()).catch(() => undefined)
     clearTimeout(slow)
     hideLoading()

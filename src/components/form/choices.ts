@@ -1,0 +1,57 @@
+import type { PickerOption } from 'vant'
+
+/** What the picker of a row offers, and how a form keeps the answer. */
+export interface Choice {
+  title: string
+  columns: PickerOption[] | PickerOption[][]
+  /** The values at which it opens: those that stand there, else where most answers lie. */
+  opensAt: (answer: string) => string[]
+  /** The chosen values, one for each column, as one text. */
+  answer: (values: string[]) => string
+  /** Whether the answer may stand; whoever refuses says why, and the picker stays open. */
+  accept?: (values: string[]) => boolean
+}
+
+/** The highest education, by its code less one. */
+export const EDUCATIONS = ['初中及以下', '中专/中技', '高中', '大专', '本科', '硕士', '博士']
+
+export const optionsOf = (values: string[], text: (value: string) => string = value => value): PickerOption[] => values.map(value => ({ text: text(value), value }))
+
+/** One column of names. */
+export const nameChoice = (title: string, names: string[], usual = names[0]!): Choice => ({
+  title,
+  columns: [optionsOf(names)],
+  opensAt: answer => [names.includes(answer) ? answer : usual],
+  answer: ([name = '']) => name,
+})
+
+/** Years as texts, the latest first. */
+export const yearsFrom = (latest: number, earliest: number) => Array.from({ length: latest - earliest + 1 }, (_, at) => String(latest - at))
+
+export const OPEN_END = '至今'
+const MONTHS = Array.from({ length: 12 }, (_, at) => String(12 - at).padStart(2, '0'))
+
+interface MonthOptions {
+  /** Stands between year and month: "2019.07". */
+  mark?: string
+  /** How many years back it offers. */
+  years?: number
+  /** How many years back most answers lie. */
+  usual: number
+  /** Offers "至今", too, and opens there. */
+  open?: boolean
+}
+
+/** A month; a year and its month are the two columns. */
+export function monthChoice(title: string, { mark = '.', years = 100, usual, open = false }: MonthOptions): Choice {
+  const now = new Date().getFullYear()
+  const months = optionsOf(MONTHS, month => `${Number(month)}月`)
+  const dated = yearsFrom(now, now - years).map(year => ({ text: `${year}年`, value: year, children: months }))
+  const until = { text: OPEN_END, value: OPEN_END, children: optionsOf([OPEN_END]) }
+  const opensAt = (answer: string) => {
+    if (open && (!answer || answer === OPEN_END)) return [OPEN_END, OPEN_END]
+    const [year = '', month = ''] = answer.split(mark)
+    return answer ? [year, month.padStart(2, '0')] : [String(now - usual), '07']
+  }
+  return { title, columns: open ? [until, ...dated] : dated, opensAt, answer: ([year = '', month = '']) => (year === OPEN_END ? OPEN_END : year + mark + month) }
+}

@@ -1,0 +1,114 @@
+import { computed, ref } from 'vue'
+import { useStore } from '@/app/store'
+import { onShow, storage, toast, usePage } from '@/platform'
+import { showModal } from '@/util/modal'
+import { useLeave, useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import type { Envelope } from '@/util/request'
+import { recordOf, same } from '@/util/text'
+import type { Choice } from './choices'
+import { useExitQuestion, useRequired } from './filling'
+
+/** An entry of a list that somebody keeps, such as a school of a resume. What only the service knows of it goes back as it came. */
+export type Entry = Record<string, string>
+
+interface Named {
+  name: string
+  label: string
+  placeholder: string
+  optional?: boolean
+}
+
+/** A row of an entry's form: a text, a picker, a way to another page, or a period from `start_time` to `end_time`. */
+export type Field =
+  | (Named & { maxlength: number })
+  | (Named & { choice: Choice })
+  | (Named & { open: (entry: Entry) => void })
+  | { label: string; period: true }
+
+export const namesOf = (field: Field) => ('period' in field ? ['start_time', 'end_time'] : [field.name])
+
+type Outcome = Promise<Pick<Envelope, 'state' | 'message'> | undefined>
+
+const REFUSED = { state: 0, message: '' }
+const heard = (outcome: Outcome) => outcome.then(reply => reply ?? REFUSED, () => REFUSED)
+
+/** Where the entries are kept. */
+export interface EntryService {
+  detail: (id: string) => Promise<object>
+  add: (entry: object) => Outcome
+  update: (id: string, entry: object) => Outcome
+  remove: (id: string) => Outcome
+}
+
+export interface EntryOptions {
+  fields: Field[]
+  service: EntryService
+  /** The entry to change; without it the form adds one. */
+  id?: string
+  /** Whether the form can add, or change and delete; a form that can do neither has no buttons. */
+  mode?: 'add' | 'edit'
+  /** What is said when something is missing. */
+  incomplete?: string
+  /** Whether going back from a filled form needs a yes. */
+  guarded?: boolean
+  /** Completes a record as it comes, and one that is about to be sent. */
+  read?: (entry: Entry) => Entry
+  written?: (entry: Entry) => object
+}
+
+export type EntryForm = ReturnType<typeof useEntry>
+
+/** The form of an entry: loads it, tells what is missing, keeps it or deletes it, and leaves. `<EntryForm>` draws it. */
+export function useEntry({ fields, service, id, mode, incomplete = '信息填写不完整', guarded = true, read = entry => entry, written = entry => entry }: EntryOptions) {
+  const page = usePage()
+  const store = useStore()
+  const send = useSend()
+  const leave = useLeave()
+  const blank: Entry = Object.fromEntries(fields.flatMap(namesOf).map(name => [name, '']))
+  const form = ref<Entry>({ ...blank })
+
+  const owner = () => String(storage.get('user_id'))
+  let loadedFor = ''
+  const record = useReply(
+    () => id,
+    async () => {
+      const mine = owner()
+      if (id) form.value = read(recordOf(await page.live(service.detail(id)), blank))
+      loadedFor = mine
+      return true
+    },
+  )
+  void record.ask()
+  // Whoever has signed in meanwhile sees an entry of their own; the same person finds the form as it was.
+  onShow(() => {
+    if (loadedFor && owner() && owner() !== loadedFor) void record.ask()
+  })
+
+  const required = computed(() => fields.filter(field => !('optional' in field && field.optional)).flatMap(namesOf))
+  const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
+  let done = false
+  if (guarded) useExitQuestion(() => !done && Object.values(form.value).some(value => String(value ?? '') !== ''))
+
+  async function save() {
+    if (!complete()) return toast(incomplete)
+    const entry = written(form.value)
+    const reply = await send(() => heard(mode === 'edit' ? service.update(id!, entry) : service.add(entry)), '保存中')
+    if (!reply) return
+    if (!same(reply.state, 1)) return toast('网络繁忙，请稍后重试')
+    done = true
+    toast('保存成功', { icon: 'success' })
+    page.after(500, () => void leave())
+  }
+
+  async function remove() {
+    const yes = await showModal({ concent: '是否确认删除？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(() => true, () => false)
+    if (!yes) return
+    const reply = await send(() => heard(service.remove(id!)))
+    if (!reply) return
+    if (same(reply.state, 1)) return leave()
+    toast(reply.message || '服务器繁忙，请稍后重试')
+  }
+
+  return { form, record, fields, mode, lacks, save, remove }
+}

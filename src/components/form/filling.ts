@@ -1,0 +1,39 @@
+import { nextTick, ref } from 'vue'
+import { useStore } from '@/app/store'
+import { onBackPress, usePage } from '@/platform'
+import { showModal } from '@/util/modal'
+import { useLeave } from '@/util/page'
+
+/**
+ * The fields that a form needs, by their names. `complete()` marks those without an answer and brings the first into view;
+ * `lacks(name)` tells a row whether it is marked, until it has been filled.
+ */
+export function useRequired(needed: () => Record<string, unknown>) {
+  const page = usePage()
+  const checked = ref(false)
+  const isEmpty = (value: unknown) => value === '' || value === undefined || value === null
+  const lacks = (name: string) => {
+    const fields = needed()
+    return checked.value && name in fields && isEmpty(fields[name])
+  }
+
+  function complete() {
+    checked.value = true
+    if (!Object.values(needed()).some(isEmpty)) return true
+    void nextTick(() => page.scroller?.querySelector('.form-row.lacks')?.scrollIntoView({ block: 'center', behavior: 'smooth' }))
+    return false
+  }
+  return { lacks, complete }
+}
+
+/** Asks before input gets lost: as long as `holds()`, going back needs a yes. The function that it gives leaves without a question. */
+export function useExitQuestion(holds: () => boolean) {
+  const store = useStore()
+  const leave = useLeave()
+  onBackPress(() => {
+    if (!holds()) return
+    showModal({ concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(() => leave(), () => {})
+    return true
+  })
+  return leave
+}
