@@ -65,6 +65,10 @@ const formats = {
   pdf: { draw: pdf, type: 'application/pdf' },
 }
 
+/** A document under a name of its own. */
+export const asDocx = (form: Form) =>
+  new Response(docx(form), { headers: { 'content-type': formats.docx.type, 'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(form.title)}.docx` } })
+
 /** Any document can be had; one that nobody has written is an empty form. */
 function answerFile({ pathname }: URL) {
   const [, name = '', format] = decodeURIComponent(pathname).match(/^\/files\/(.+)\.(docx|pdf)$/) ?? []

@@ -1,6 +1,8 @@
 import { renderSVG } from 'uqr'
 import { drawAvatar } from './avatars.ts'
 import { drawBanner, drawTile } from './drawing/cards.ts'
+import { drawLicence } from './drawing/licence.ts'
+import { drawResume } from './drawing/resume.ts'
 import { drawScene } from './drawing/scene.ts'
 import type { Theme } from './drawing/themes.ts'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
@@ -28,6 +30,9 @@ export const banner = (theme: Theme, title: string, text: string) => drawn('bann
 /** The address of the picture at the head of a topic. */
 export const head = (theme: Theme, title: string, text: string) => drawn('head', theme, title, text)
 
+/** The address of a picture of an empty resume for a job. */
+export const resumePicture = (style: string, layout: string, job: string) => drawn('resume', style, layout, job)
+
 /** What the picture host draws, by the first part of the path. */
 const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   avatar: name => drawAvatar(name!),
@@ -38,6 +43,8 @@ const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   head: (theme, title, text) => drawBanner(theme!, title!, text!, true),
   icon: name => drawIcon(name!),
   qr: text => renderSVG(text!),
+  resume: (style, layout, job) => drawResume(style!, layout!, job!),
+  licence: kind => drawLicence(kind!),
 }
 
 export function answerPicture({ pathname }: URL): Response {

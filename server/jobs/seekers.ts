@@ -45,7 +45,7 @@ interface Seeker {
   email: string
   /** Whether there is an online resume, and whether it holds what employers ask for. */
   online: { written: boolean; complete: boolean }
-  files: ResumeAttachment[]
+  files: (ResumeAttachment & { /** When its review began, in ms. */ sent?: number })[]
 }
 
 const intention: Intention = {
@@ -62,6 +62,7 @@ const resumeFile = (id: number, name: string, status: string, days: number): Res
   file_url: `https://www.${SITE_DOMAIN}/files/${encodeURIComponent(name)}`,
   created_at: daysAgo(days),
   status,
+  audit_description: status === '3' ? '文件里没有内容，请填写后重新上传' : '',
 })
 
 /** Twenty-five applications on three days, one of them to a notice. */

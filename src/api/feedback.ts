@@ -1,7 +1,8 @@
 import { settings } from '@/app/settings'
 import { device, storage, type SignInResult } from '@/platform'
-import { bodyOf, request, sendJson } from '@/util/request'
+import { bodyOf, newrequest, request, sendJson } from '@/util/request'
 import { same } from '@/util/text'
+import { seeker } from './seeker'
 
 /** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */
 export function setTuxcData() {
@@ -22,4 +23,23 @@ export async function sendFeedback(type: string, remark: string) {
 export async function rateGuide(guide: string, type: '有帮助' | '没帮助', result = '', remark = '') {
   bodyOf(await request('wenti.php', { action: 'add', laiyuan: `APP-${guide}`, type, result, remark, publictime: Date.now() }))
   return true
+}
+
+export interface JobFeedback {
+  /** From 1 on, in the order of the form. */
+  type: number
+  description: string
+  images: string[]
+  contact: string
+}
+
+/** Tells the recruitment section what a job seeker or an employer has to say. */
+export async function sendJobFeedback({ images, ...feedback }: JobFeedback, fromEmployer: boolean) {
+  const employer = { identity: 2, qy_user_id: storage.get('qy_user_id'), token: storage.get('qy_token') }
+  const { data } = await newrequest(
+    'qywx/recruitment.php',
+    { action: 'feedback', ...feedback, feedback_img: images, origin: 7, city: storage.get('city'), ...(fromEmployer ? employer : { identity: 1, ...seeker() }) },
+    'POST',
+  )
+  return { done: same(data?.state, 1), message: data?.message }
 }

@@ -19,6 +19,7 @@ import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
 import { outlet } from './outlets'
 import { travelPolicy } from './policy'
+import { postOf, postsAbout } from './posts'
 import { restriction, vehicleTypes } from './restrictions'
 import { guesses } from './robot'
 import { ranking } from './search'
@@ -68,6 +69,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the kept guides': guideCollects,
   'the kept topics': topicCollects,
   'the subscriptions': subscriptions,
+  'the posts about an errand': () => postsAbout(2022047, 1),
+  'one of the posts': async () => postOf((await postsAbout(2022047, 1))[0]!.id),
   'the official accounts': () => officialAccounts('深圳'),
   'the notices of a company': () => companyNotices('sz', 23012),
   'the exams': () => examCalendar('深圳'),

@@ -1,5 +1,6 @@
-import { bodyOf, requestApp, type Fields } from '@/util/request'
-import { mustList, recordOf } from '@/util/text'
+import { formEncode, storage } from '@/platform'
+import { bodyOf, request, requestApp, type Envelope, type Fields } from '@/util/request'
+import { mustList, recordOf, same } from '@/util/text'
 import { askRecruiting } from './recruiting'
 import { seeker } from './seeker'
 
@@ -12,14 +13,68 @@ export interface ResumeAttachment {
   created_at: string
   /** "1" under review, "2" passed, "3" refused. */
   status: string
+  /** What the review has to say. */
+  audit_description: string
 }
 
-const ATTACHMENT: ResumeAttachment = { id: '', file_name: '', file_url: '', created_at: '', status: '' }
+const ATTACHMENT: ResumeAttachment = { id: '', file_name: '', file_url: '', created_at: '', status: '', audit_description: '' }
+
+/** A name without its extension, and the extension; without a dot all of it is the extension. */
+export function nameParts(fileName: string) {
+  const dot = fileName.lastIndexOf('.')
+  return { name: fileName.slice(0, Math.max(0, dot)), type: fileName.slice(dot + 1) }
+}
 
 export async function resumeAttachments() {
   const reply = await askRecruiting<{ data?: unknown }>('view_resume', { ...seeker(), t: Date.now() })
   return mustList(reply?.data?.data, ATTACHMENT)
 }
+
+/** What the service says of a change to an attachment. */
+const messageOf = (reply: { data?: unknown } | undefined) => recordOf(reply?.data, { msg: '' }).msg
+
+export async function deleteAttachment(id: string) {
+  return messageOf(await askRecruiting('delete_resume', { resume_id: id, ...seeker() }, 'POST')) === '删除成功'
+}
+
+/** Gives what the service says, or nothing when it has refused. */
+export async function renameAttachment(id: string, fileName: string) {
+  const reply = await askRecruiting('rename_resume', { ...seeker(), resume_id: id, file_name: fileName })
+  return same(reply?.state, 1) ? messageOf(reply) || '修改成功' : undefined
+}
+
+/** Files a stored document among the seeker's resumes. */
+export const addAttachment = (fields: { file_url: string; file_name: string; city: string }) =>
+  request<Envelope<{ msg?: string; resume_id?: string } | undefined>>('qywx/recruitment.php', { action: 'upload_resume', user_id: seeker().user_id, ...fields }, 'POST', true)
+
+/** Has the outcome of an attachment's review sent to the seeker. */
+export const followReview = (resume_id: unknown) => askRecruiting('resume_audit_sub', { ...seeker(), resume_id, type: 2 }, 'POST')
+
+/** Tells the makers why an upload has failed. `site` 1 is the transfer, 2 the record of it, 3 a portrait. */
+export const reportUpload = (failure: { name: string; status: string; time: number; site: 1 | 2 | 3; param: string }) =>
+  void askRecruiting('error_log', { user_id: seeker().user_id, ...failure }, 'POST').catch(() => {})
+
+/** A resume to fill in: a document with a picture of how it looks. */
+export interface ResumeTemplate {
+  id: string
+  type: string
+  name: string
+  img: string
+}
+
+export async function templateTypes() {
+  const reply = await askRecruiting('get_resume_type')
+  if (!same(reply?.state, 1)) throw new Error('the kinds of templates have not come')
+  return mustList(reply.data, '')
+}
+
+export async function resumeTemplates(type: string, page: number, page_size = 10) {
+  const reply = await askRecruiting<{ data?: unknown }>('resume_template', { type, page, page_size })
+  return mustList<ResumeTemplate>(reply?.data?.data, { id: '', type: '', name: '', img: '' })
+}
+
+/** Where a template's document can be had; the address carries the session and is never shown. */
+export const templateAddress = (id: string) => `${storage.get('host')}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'resume_download', id, ...seeker() })}`
 
 export interface OnlineResume {
   /** The seeker has begun one. */

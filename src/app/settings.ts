@@ -40,6 +40,8 @@ export const settings = {
   /** Stands in for the picture that Apple doesn't tell. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,
   folderPicture: `https://img.${SITE_DOMAIN}/icon/file-folder.svg`,
+  /** Under which the recruitment section works. */
+  licences: { service: `https://img.${SITE_DOMAIN}/licence/service.svg`, business: `https://img.${SITE_DOMAIN}/licence/business.svg` },
   /** QR codes of the customer service's messenger accounts, in the cities that have one. */
   serviceCodes: { sh: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-sh')}.svg`, gz: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-gz')}.svg` } as Record<string, string>,
   miniProgram: 'gh_4b1d7e9a2c60',

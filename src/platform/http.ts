@@ -83,7 +83,7 @@ export function send<T = any>(address: string | Promise<string>, { method = 'GET
  * `progress` hears percentages of what has gone.
  */
 export function upload<T = any>(
-  address: string,
+  address: string | Promise<string>,
   files: LocalFile | LocalFile[],
   { name = 'file', fields = {}, headers = {} }: { name?: string; fields?: object; headers?: Record<string, string> } = {},
   progress: (percent: number) => void = () => {},
@@ -93,7 +93,7 @@ export function upload<T = any>(
     for (const [key, value] of Object.entries(fields)) form.append(key, String(value ?? ''))
     const parts = Array.isArray(files) ? files.map((file, index) => [name + index, file] as const) : [[name, files] as const]
     for (const [part, { path, name }] of parts) form.append(part, await (await fetch(path, { signal })).blob(), name)
-    return post(reach(address), form, headers, signal, percent => {
+    return post(reach(await address), form, headers, signal, percent => {
       heard()
       progress(percent)
     })

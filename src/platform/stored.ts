@@ -32,6 +32,10 @@ export interface Stored {
   vtl_token: string
   vtl_userid: Id
 
+  // An employer's session
+  qy_user_id: Id
+  qy_token: string
+
   // Who the user is
   openid: string
   userInfo: SignInResult['userInfo']
@@ -71,6 +75,8 @@ export interface Stored {
   showZhaopinTip: number
   showZhaopinTipTime: number
   showTuijian: number
+  /** The seeker lets the app read files for resumes. */
+  wenjianQx: boolean
   zpCompanyId: Id
 
   // What the pages of a resume hand one another: a text to edit and the edited one, the e-mail address before and after

@@ -1,5 +1,5 @@
 import { globalData, settings } from '@/app/settings'
-import { formEncode, open, redirect, send, storage, toast, topPage, type Method, type Page, type Reply, type Task } from '@/platform'
+import { formEncode, open, redirect, send, storage, toast, topPage, upload, type LocalFile, type Method, type Page, type Reply, type Task } from '@/platform'
 import { sending } from './page'
 import { clearSession, refuse } from './session'
 import { same } from './text'
@@ -68,6 +68,10 @@ export function sendFields<T>(address: Address, fields: Fields, method: Method =
   if (method !== 'POST') return sendJson(address, fields, method, headers)
   return send(address, { method, headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers }, body: formEncode(fields) })
 }
+
+/** Sends a file to the main API's store; `data.url` of the reply is where it can be had. */
+export const sendFile = (file: LocalFile, progress?: (percent: number) => void, fields: Fields = {}): Task<Reply<Envelope<{ url?: string } | undefined>>> =>
+  upload(mainApi('user.php?action=upload_file'), file, { name: 'litpic', fields }, progress)
 
 /** The session code in a reply to a question that left with this token; a session that has begun since is not meant. */
 function sessionCode(body: any, token: string): 1001 | 1002 | undefined {

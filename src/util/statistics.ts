@@ -1,7 +1,7 @@
 import { statistics, topPage } from '@/platform'
 
 /** Their queries hold people's names, phone numbers and résumés: only the keys are reported. */
-const PRIVATE_PAGES = ['pages/life/tuijianTalent/resume/resume', 'pages/life/superiority/index']
+const PRIVATE_PAGES = ['pages/life/tuijianTalent/resume/resume', 'pages/life/superiority/index', 'pages/life/editResume/editResume']
 
 /** Reports the page on top; pages call it when they load. */
 export function submitPath() {

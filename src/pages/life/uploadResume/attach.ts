@@ -1,0 +1,81 @@
+import { addAttachment, reportUpload } from '@/api/resumes'
+import { storage, type LocalFile, type Task } from '@/platform'
+import { sendFile } from '@/util/request'
+import { recordOf, same } from '@/util/text'
+
+const PATIENCE = 30_000
+export const BUSY = '服务器繁忙，请稍后重试'
+const isThere = (text: string) => Boolean(text) && text !== 'undefined'
+
+/** Why an attempt has ended early. */
+type Stopped = 'late' | 'left'
+
+/**
+ * Sends a file and files it among the seeker's resumes; gives its id there. `failed` rejects with what the user is told. Every
+ * failure goes to the makers, also one that comes after the attempt was given up.
+ */
+export function attach(file: LocalFile, cityOf: () => Promise<string>, progress: (percent: number) => void) {
+  let stopped: Stopped | undefined
+  let transfer: Task<unknown> | undefined
+  let patience: ReturnType<typeof setTimeout>
+  let giveUp!: (reason: Error) => void
+  const givenUp = new Promise<never>((_, fail) => (giveUp = fail))
+
+  function stop(why: Stopped) {
+    stopped ??= why
+    clearTimeout(patience)
+    transfer?.abort()
+    giveUp(new Error(BUSY))
+  }
+  /** The thirty seconds count from the last sign of life. */
+  function heard() {
+    clearTimeout(patience)
+    if (!stopped) patience = setTimeout(() => stop('late'), PATIENCE)
+  }
+
+  /** Begins a request; gives the way to report its failure. */
+  function begin(site: 1 | 2) {
+    const start = Date.now()
+    const name = `${storage.get('host')}/smartprogram/${site === 1 ? 'user.php?action=upload_file' : 'qywx/recruitment.php'}`
+    return (status: string | number, param: Record<string, unknown>) =>
+      reportUpload({ name, site, status: String(status), time: Date.now() - start, param: Object.entries(param).map(([key, value]) => `${key}=${typeof value === 'string' ? value : JSON.stringify(value)}`).join('&') })
+  }
+  const outcome = () => (stopped === 'left' ? 3 : stopped === 'late' ? 2 : 1)
+
+  async function send() {
+    const report = begin(1)
+    const tempFilePath = file.path
+    const task = sendFile(file, percent => {
+      heard()
+      progress(percent)
+    })
+    transfer = task
+    const reply = await task.catch((error: Error) => {
+      report(outcome(), { upload: 'catch_error', tempFilePath, errMsg: error.message })
+      throw new Error('')
+    })
+    const { state, message, data } = recordOf(reply.status === 200 ? reply.data : {}, { state: '', message: '', data: { url: '' } })
+    if (same(state, 1) && isThere(data.url)) return data.url
+    report(reply.status, { upload: same(state, 1) ? 'normal_error_noFileUrl' : 'normal_error', tempFilePath, responseData: reply.data })
+    throw new Error(same(state, 1) ? '' : message)
+  }
+
+  async function record(file_url: string) {
+    const fields = { file_url, file_name: file.name, city: await cityOf() }
+    if (stopped) throw new Error('')
+    heard()
+    const report = begin(2)
+    const reply = await addAttachment(fields).catch((error: Error) => {
+      report(outcome(), { savefile: 'catch_error', ...fields, responseData: error.message })
+      throw new Error('')
+    })
+    const { msg, resume_id } = recordOf(recordOf(reply.data, { data: {} }).data, { msg: '', resume_id: '' })
+    if (msg === '上传成功') return resume_id
+    report(reply.status, { savefile: 'normal_error', ...fields, responseData: reply.data })
+    throw new Error(msg)
+  }
+
+  heard()
+  const done = Promise.race([send().then(record), givenUp]).finally(() => clearTimeout(patience))
+  return { done, leave: () => stop('left') }
+}

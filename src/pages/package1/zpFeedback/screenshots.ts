@@ -1,0 +1,26 @@
+import { toast, type LocalFile } from '@/platform'
+import type { PictureRules } from '@/util/addPictures'
+import { sendFile } from '@/util/request'
+import { recordOf, same } from '@/util/text'
+
+const LARGEST = 4 * 1024 * 1024
+
+/** Each goes by itself, side by side; those that are too large stay here. */
+async function send(picked: LocalFile[], progress: (percent: number) => void) {
+  const files = picked.filter(({ size }) => size <= LARGEST)
+  if (files.length < picked.length) toast('有超过4MB的图片未上传')
+  const gone = files.map(() => 0)
+  const replies = await Promise.all(
+    files.map(async (file, index) => {
+      const reply = await sendFile(file, percent => {
+        gone[index] = percent
+        progress(Math.floor(gone.reduce((sum, one) => sum + one, 0) / files.length))
+      }).catch(() => undefined)
+      const { state, message, data } = recordOf(reply?.data, { state: '', message: '图片上传失败，请重试', data: { url: '' } })
+      return same(state, 1) && data.url ? { url: data.url } : { message }
+    }),
+  )
+  return { urls: replies.flatMap(({ url }) => url ?? []), message: replies.find(({ message }) => message)?.message }
+}
+
+export const screenshots: PictureRules = { most: 3, send }

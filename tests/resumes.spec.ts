@@ -1,0 +1,56 @@
+import { expect, signedIn, test } from './journey'
+
+const RECRUITING = 'qywx/recruitment.php'
+const file = (name: string, size = 3000) => ({ name, type: 'application/pdf', content: '%PDF', size })
+
+test('a file becomes a resume: consent once, its kind and size, the way there, its review, another name', async ({ app, backend }) => {
+  const twentyMb = 20 * 1024 * 1024
+  await app.start({ storage: { ...signedIn, citycode: 'sz' }, at: 'pages/life/resume/resume', phone: { nextFiles: [file('CV.PDF'), file('large.pdf', twentyMb + 1), file('小南 a&b.v2.pdf', 50_000), file('空白.pdf')] } })
+  await app.top.getByText('上传新附件').click()
+  const choose = app.top.getByRole('button', { name: '去选择文件' })
+  await choose.click()
+  await app.page.getByText('接受', { exact: true }).click()
+  await expect(app.page.getByText('不支持此类型文件')).toBeVisible()
+  await choose.click()
+  await expect(app.page.getByText('文件超过20MB')).toBeVisible()
+
+  // A refusal says why, and the next try starts from nothing.
+  await backend.rule({ path: 'user.php', times: 1, body: { state: 0, message: '文件已损坏' } })
+  await choose.click()
+  await expect(app.page.getByText('文件已损坏')).toBeVisible()
+  await expect.poll(() => backend.asked(RECRUITING, { action: 'error_log', site: 1, status: 200 })).toHaveLength(1)
+  await app.page.evaluate(next => window.phone.set({ nextFiles: [next] }), file('小南 a&b.v2.pdf', 50_000))
+  await choose.click()
+  await expect.poll(app.path).toBe('pages/life/resume/resume')
+
+  const row = app.top.getByRole('button', { name: /^小南 a&b\.v2\.pdf(?!：)/ })
+  await expect(row).toContainText('审核中')
+  await app.top.getByRole('button', { name: '小南 a&b.v2.pdf：更多' }).click()
+  await app.page.getByRole('button', { name: '重命名' }).click()
+  const name = app.top.getByLabel('附件名')
+  await expect(name).toHaveValue('小南 a&b.v2')
+  await name.fill('  新 简历 ')
+  await app.top.getByRole('button', { name: '保存' }).click()
+  await expect(app.top.getByText('新 简历.pdf')).toBeVisible()
+  expect(JSON.stringify(await app.acts('statistics'))).not.toContain('a&b')
+
+  // Five are the most.
+  await app.top.getByText('上传新附件').click()
+  await expect(app.page.getByText('最多上传5份附件', { exact: true })).toBeVisible()
+})
+
+test('feedback is thanked for only when it has arrived, with its pictures', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: 'pages/package1/zpFeedback/zpFeedback', phone: { nextFiles: [file('a.png'), file('b.png', 5e6), file('c.png')] } })
+  await app.top.getByLabel('问题描述').last().fill(' 地图打不开 ')
+  await backend.rule({ path: 'user.php', delay: 800 })
+  await app.top.getByRole('button', { name: '添加图片' }).click()
+  await expect(app.page.getByText('有超过4MB的图片未上传')).toBeVisible()
+  await backend.rule({ path: RECRUITING, fields: { action: 'feedback' }, times: 1, body: { state: 0, message: '提交太频繁' } })
+  const submit = app.top.getByRole('button', { name: '提交' })
+  await submit.click()
+  await expect(app.page.getByText('提交太频繁')).toBeVisible()
+  await submit.click()
+  await expect(app.top.getByText('提交成功~感谢你的反馈')).toBeVisible()
+  const [first] = await backend.asked(RECRUITING, { action: 'feedback' })
+  expect(first!.fields).toMatchObject({ description: '地图打不开', identity: '1', feedback_img: expect.stringMatching(/a\.png,.*c\.png$/) })
+})
