@@ -1,3 +1,4 @@
+import type { CompanyRecord } from '../src/api/companies.ts'
 import { same, type Id } from '../src/util/text.ts'
 import { renderSVG } from 'uqr'
 import { ok, refused, svg, type Answers, type Asked } from './answer.ts'
@@ -8,7 +9,7 @@ import { noticeClasses } from './content/jobs/notices.ts'
 import { financingStages, labels, scales } from './content/jobs/words.ts'
 import { fairsOf, fairTimes } from './jobs/fairs.ts'
 import { filters, searchJobs } from './jobs/filters.ts'
-import { companyWith, companyWords, industryTree, isBelow, jobWith, jobWords, marketOf, positionTree } from './jobs/market.ts'
+import { companyWith, companyWords, industryTree, isBelow, jobWith, jobWords, marketOf, placeOfId, positionTree } from './jobs/market.ts'
 import { announced, asArticle, listed, noticesOf, noticeWith } from './jobs/notices.ts'
 import { seekerOf } from './jobs/seekers.ts'
 import { qrPicture } from './pictures.ts'
@@ -41,8 +42,14 @@ function selected({ citycode, com_id, shield_com_id, shield_position_id, post_id
   return { list: pageOf(found, page, pagesize), total: found.length }
 }
 
+/** A company of a list, with all that it offers. */
+function withOffers({ com_tag: tag, ...company }: CompanyRecord) {
+  const offered = marketOf(placeOfId(company.id)!).jobs.filter(job => job.com_id === company.id && job.status === '1')
+  return { ...company, tag, position_info: offered.map(({ name, min_salary, max_salary, monthly_salary, work_city_name: cityname }) => ({ name, min_salary, max_salary, monthly_salary, cityname })) }
+}
+
 function companies({ citycode, keyword = '', page, page_size, tag_id, first_industry_id, scale, financing }: Fields) {
-  const { companies, jobs } = marketOf(placeOf(citycode))
+  const { companies } = marketOf(placeOf(citycode))
   const found = companies.filter(
     company =>
       company.com_check === '1' &&
@@ -52,11 +59,7 @@ function companies({ citycode, keyword = '', page, page_size, tag_id, first_indu
       (!scale || company.scale === scale) &&
       (!financing || company.financing === financing),
   )
-  const com_data = pageOf(found, page, page_size).map(({ com_tag: tag, ...company }) => ({
-    ...company,
-    tag,
-    position_info: jobs.filter(job => job.com_id === company.id && job.status === '1').map(({ name, min_salary, max_salary, monthly_salary, work_city_name: cityname }) => ({ name, min_salary, max_salary, monthly_salary, cityname })),
-  }))
+  const com_data = pageOf(found, page, page_size).map(withOffers)
   return { com_data, count: found.length }
 }
 
@@ -115,6 +118,13 @@ const keeping = (list: 'jobs' | 'companies', field: string): Record<'is' | 'add'
   }),
 })
 
+/** What a seeker has kept or looked at, page by page, the latest first. */
+const listing = <T>(of: 'jobs' | 'companies' | 'footprints', name: string, row: (id: string) => T | undefined) =>
+  withSession((user, { page, page_size, pagesize }) => {
+    const rows = seekerOf(user)[of].flatMap(({ id }) => row(id) ?? [])
+    return ok({ [name]: pageOf(rows, page, page_size ?? pagesize), count: rows.length }, 'success')
+  })
+
 const jobKeeping = keeping('jobs', 'position_id')
 const companyKeeping = keeping('companies', 'com_id')
 
@@ -161,6 +171,13 @@ export const jobs: Answers = {
     seeker.footprints = [{ id: String(position_id), time: Date.now() }, ...seeker.footprints.filter(({ id }) => !same(id, position_id))]
     return ok([], 'success')
   }),
+  [`${RECRUITING} collection_position_list`]: listing('jobs', 'list', jobWith),
+  [`${RECRUITING} footprint_position_list`]: listing('footprints', 'list', jobWith),
+  [`${RECRUITING} collection_com_list`]: listing('companies', 'com_data', id => {
+    const company = companyWith(id)
+    return company && withOffers(company)
+  }),
+  [`${RECRUITING} personal_center`]: withSession(user => ok({ data: seekerOf(user).profile ?? 0 }, 'success')),
   [`${RECRUITING} position_sub_status`]: withSession(user => {
     const { subscription } = seekerOf(user)
     return ok({ status: subscription.followed ? 2 : 1, sub_id: subscription.id })

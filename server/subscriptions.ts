@@ -19,7 +19,7 @@ const PAGES: Record<string, [page: string, ofItem?: string]> = {
 }
 
 /** News that some small markets don't send. */
-const ABOUT_JOBS = ['职位订阅', '企业招聘订阅']
+const ABOUT_JOBS = ['职位订阅', '企业招聘订阅', '招聘订阅']
 const WITHOUT_JOBS = ['珠海', '惠州']
 
 type Offer = Omit<SubscriptionRecord, 'id'>

@@ -40,6 +40,8 @@ interface Seeker {
   intention?: Intention
   /** To new jobs; `followed` once the seeker has scanned the official account's code. */
   subscription: { id: number; followed: boolean }
+  /** How the resume names and shows them; none before there is one. */
+  profile?: { name: string; head_img: string }
   /** The latest first. */
   applications: Application[]
   email: string
@@ -75,6 +77,13 @@ function sentBefore(): Application[] {
     .map(({ id: job }, at) => ({ ...(at === 3 ? { notice: notice.id } : { job }), time: Date.now() - [1, 3, 8][Math.floor(at / 9)]! * DAY - at * 1_200_000 }))
 }
 
+/** Twelve jobs, two companies and whatever was looked at on the way there. */
+function keptBefore() {
+  const { jobs, companies } = marketOf(placeOf('sz'))
+  const kept = (rows: { id: string }[], from: number, to: number): Kept[] => rows.slice(from, to).map(({ id }, at) => ({ id, time: Date.now() - (at + 1) * 7 * 3_600_000 }))
+  return { jobs: kept(jobs, 4, 16), companies: kept(companies, 1, 4), footprints: kept(jobs, 2, 25) }
+}
+
 const newcomer = () => ({
   jobs: [], companies: [], footprints: [], subscription: { id: 0, followed: false }, applications: [], email: '', online: { written: false, complete: false }, files: [],
 })
@@ -84,7 +93,9 @@ export const seekerOf = ofEachUser(
   (user): Seeker => ({
     ...newcomer(),
     ...(user.uid === resident.uid && {
+      ...keptBefore(),
       intention,
+      profile: { name: '林小南', head_img: `https://img.${SITE_DOMAIN}/avatar/xiaonan.svg` },
       applications: sentBefore(),
       email: 'xiaonan@mail.example.com',
       online: { written: true, complete: true },

@@ -33,9 +33,9 @@ const DELIVERY: DeliveryRecord = {
   abbreviation: '', financing: '', scale: '', remark: '', position_id: '', article_id: '',
 }
 
-/** Ten applications, and how many there are: all of them, or those in one state. */
-export async function deliveries(status: 0 | 1 | 2, page: number) {
-  const reply = await askRecruiting<{ data?: unknown; count?: unknown }>('view_resume_record', { ...seeker(), page, page_size: 10, status }, 'POST')
+/** Some applications, and how many there are: all of them, or those in one state. */
+export async function deliveries(status: 0 | 1 | 2, page: number, page_size = 10) {
+  const reply = await askRecruiting<{ data?: unknown; count?: unknown }>('view_resume_record', { ...seeker(), page, page_size, status }, 'POST')
   if (reply?.message !== 'success') throw new Error('the records have not come')
   const { data, count } = recordOf(reply.data, { data: [{}], count: 0 })
   // The job of a record without a name is gone.

@@ -4,7 +4,7 @@ import { counted } from '@/util/reply'
 import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
 import { jobsOf } from './jobs'
 import { askRecruiting, isDone, type Tag } from './recruiting'
-import { seeker } from './seeker'
+import { ownRecord, seeker } from './seeker'
 
 /** An employer. */
 export interface CompanyRecord {
@@ -124,3 +124,8 @@ export const isCompanyKept = async (id: Id) => (await kept('is_collect_com', id)
 /** Both answer whether it has been done. */
 export const keepCompany = async (id: Id) => isDone(await kept('collect_com', id))
 export const dropCompany = async (id: Id) => isDone(await kept('del_collect_com', id))
+
+export async function keptCompanies(page: number, page_size = 10) {
+  const { com_data, count } = await ownRecord('collection_com_list', { page, page_size }, { com_data: [] as unknown[], count: 0 })
+  return counted(com_data.map(companyOf), count)
+}

@@ -2,10 +2,11 @@ import { settings } from '@/app/settings'
 import { address, download } from '@/platform'
 import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
 import { dealWithJobList } from '@/util/jobs'
+import { counted } from '@/util/reply'
 import { listOf, recordOf, same, type Id } from '@/util/text'
 import { articleRow, type ArticleItem } from './articles'
 import { askRecruiting, isDone, type Tag } from './recruiting'
-import { seeker } from './seeker'
+import { ownRecord, seeker } from './seeker'
 
 /** A job that an employer has posted. Codes and numbers come as texts, and one that is missing is empty. */
 export interface JobRecord {
@@ -167,6 +168,15 @@ export const isJobKept = async (id: Id) => (await askRecruiting('is_collect_posi
 /** Both answer whether it has been done. */
 export const keepJob = async ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) => isDone(await askRecruiting('collect_position', { ...position(id), com_id }))
 export const dropJob = async (id: Id) => isDone(await askRecruiting('del_collect_position', position(id)))
+
+/** A page of jobs that have to do with the seeker. */
+async function ownJobs(action: string, fields: Fields) {
+  const { list, count } = await ownRecord(action, { platform: 'wx', ...fields }, { list: [] as unknown[], count: 0 })
+  return counted(jobsOf(list), count)
+}
+export const keptJobs = (page: number, page_size = 10) => ownJobs('collection_position_list', { page, page_size })
+/** The jobs that the seeker has looked at in this app. */
+export const viewedJobs = (page: number, pagesize = 10) => ownJobs('footprint_position_list', { page, pagesize, origin: 7 })
 
 /** The seeker has looked at a job. */
 export const leaveJobFootprint = ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) =>

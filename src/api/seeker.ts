@@ -1,5 +1,5 @@
 import { storage } from '@/platform'
-import { bodyOf, request, type Envelope } from '@/util/request'
+import { bodyOf, lackSession, request, type Envelope, type Fields } from '@/util/request'
 import { recordOf, same } from '@/util/text'
 import { askRecruiting } from './recruiting'
 
@@ -9,6 +9,26 @@ export const seeker = () => ({ user_id: storage.get('user_id'), token: storage.g
 export function hasSession() {
   const { user_id, token } = seeker()
   return Boolean(user_id && token)
+}
+
+/**
+ * Asks the recruitment service for something of the seeker's own. Without a session nothing is asked: the login page opens once,
+ * and the page shows that nobody is signed in.
+ */
+export const askAsSeeker = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
+  hasSession() ? askRecruiting<T>(action, { ...seeker(), t: Date.now(), ...fields }, method) : lackSession()
+
+/** What the service answers to such a question; a refusal is a failure. */
+export async function ownRecord<T extends object>(action: string, fields: Fields, defaults: T) {
+  const reply = await askAsSeeker(action, fields)
+  if (!same(reply?.state, 1)) throw new Error(reply?.message || 'the service has refused')
+  return recordOf(reply.data, defaults)
+}
+
+/** How the seeker's resume names and shows them; empty before there is one. */
+export async function seekerProfile() {
+  const reply = await askAsSeeker<{ data?: unknown }>('personal_center')
+  return recordOf(reply?.data?.data, { name: '', head_img: '' })
 }
 
 /** Whether the stored session still holds. Where it doesn't, `request` has opened the login page already. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from './pages'
 
 /** Pages of mini programs, of later versions of the app, and beginnings of paths. */
-const elsewhere = ['pages/hospital/list', 'pages/mine/collect/share/share', 'pages/project/xiaofeiquan/xiaofeiquan', 'pages/tools/work-strategy/work-strategy', 'pages/project', 'pages/life', 'pages/topicality/vtl', 'pages/topicality/index', 'pages/topicality/subtopic']
+const elsewhere = ['pages/goodsDetail/goodsDetail', 'pages/hospital/list', 'pages/mine/collect/share/share', 'pages/project/xiaofeiquan/xiaofeiquan', 'pages/tools/work-strategy/work-strategy', 'pages/project', 'pages/life', 'pages/topicality/vtl', 'pages/topicality/index', 'pages/topicality/subtopic']
 
 const sources = import.meta.glob<string>(['/{src,server}/**/*.{ts,vue}', '!/**/*.test.ts'], { query: '?raw', import: 'default', eager: true })
 

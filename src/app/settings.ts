@@ -45,6 +45,10 @@ export const settings = {
   /** QR codes of the customer service's messenger accounts, in the cities that have one. */
   serviceCodes: { sh: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-sh')}.svg`, gz: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-gz')}.svg` } as Record<string, string>,
   miniProgram: 'gh_4b1d7e9a2c60',
+  /** Tells job seekers what it means that an employer was visited. */
+  companyVisits: { id: 'gh_7d02c9f3b815', path: 'pages/goodsDetail/goodsDetail?id=7197&cityId=4&isCombine=false' },
+  /** Takes complaints about the job market. */
+  jobComplaints: '0755-8866 0123',
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
   mapPictures: 'https://apis.map.qq.com/ws/staticmap/v2/',
   appStoreId: '1498630275',

@@ -101,6 +101,16 @@ async function leadOn(page: Page, code: 1001 | 1002, token: string) {
   else if (page.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
 }
 
+/** For a question that needs a session where there is none: the page is treated as if the service had said so, and nothing is asked. */
+export function lackSession(): never {
+  const page = topPage()
+  if (page) {
+    refuse(page)
+    void leadOn(page, 1001, '')
+  }
+  throw new Error('nobody is signed in')
+}
+
 /**
  * Asks the main API: one endpoint, one `action` among the fields.
  * An expired session (1001) opens the login page above the page that asked, an invalid employer session (1002) puts the

@@ -1,7 +1,8 @@
-import { shallowReactive } from 'vue'
+import { provide, shallowReactive } from 'vue'
 import { checkLogin, hasSession, seeker } from '@/api/seeker'
 import { onShow, open, storage } from '@/platform'
 import { SEEKER_LOGIN } from './request'
+import { loginPage } from './session'
 
 const read = () => ({
   /** The user's id; empty for a stranger. */
@@ -16,6 +17,7 @@ const read = () => ({
  */
 export function useSeeker() {
   const me = shallowReactive(read())
+  provide(loginPage, SEEKER_LOGIN)
   onShow(() => void Object.assign(me, read()))
   return me
 }

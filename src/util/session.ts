@@ -1,9 +1,11 @@
-import { computed, shallowReactive, watch } from 'vue'
+import { computed, shallowReactive, watch, type InjectionKey } from 'vue'
 import { useStore } from '@/app/store'
 import { device, onShow, open, storage, systemDialog, usePage, type Page, type StoredKey } from '@/platform'
 import { showModal } from './modal'
 
 export const LOGIN = 'pages/mine/login'
+/** Where `<SignedOut>` leads, on pages that have a login page of their own. */
+export const loginPage: InjectionKey<string> = Symbol('login page')
 
 const KEYS: StoredKey[] = ['user_id', 'uid', 'login', 'token', 'puid', 'ptoken', 'collectCue', 'isAuth_phone']
 

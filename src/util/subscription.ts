@@ -6,6 +6,7 @@ import { showModal, type ModalOptions } from './modal'
 import { notificationsAllowed, openNotificationSettings } from './notifications'
 import { useSend } from './page'
 import { useReply } from './reply'
+import { SEEKER_LOGIN } from './request'
 import { ensureLogin } from './seeker'
 import { loggedIn, LOGIN } from './session'
 import type { Id } from './text'
@@ -47,6 +48,17 @@ export const JOB_NEWS: Omit<SubscriptionStyle, 'text'> = {
   consent: 'userPushZp',
   asksAnew: true,
   login: LOGIN,
+  confirmsCancel: true,
+}
+
+/** New jobs, for seekers. */
+export const NEW_JOBS: SubscriptionStyle = {
+  title: '提示',
+  text: '订阅后，将会收到最新招聘消息推送，是否接受？',
+  refuse: '拒绝',
+  accept: '接受',
+  consent: 'userPushZp',
+  login: SEEKER_LOGIN,
   confirmsCancel: true,
 }
 

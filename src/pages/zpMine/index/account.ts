@@ -1,0 +1,45 @@
+import { computed } from 'vue'
+import { deliveries } from '@/api/applications'
+import { keptCompanies } from '@/api/companies'
+import { keptJobs, viewedJobs } from '@/api/jobs'
+import { seekerProfile } from '@/api/seeker'
+import { onShow } from '@/platform'
+import { useReply } from '@/util/reply'
+import { useSeeker } from '@/util/seeker'
+import { clearSession, useSignedOut } from '@/util/session'
+
+const COUNTERS = [
+  { label: '投递记录', path: 'pages/life/deliveryRecord/deliveryRecord', count: async () => (await deliveries(0, 1, 1)).count },
+  {
+    label: '我的收藏',
+    path: 'pages/life/myCollect/myCollect',
+    async count() {
+      const [jobs, companies] = await Promise.all([keptJobs(1, 1), keptCompanies(1, 1)])
+      return jobs.count + companies.count
+    },
+  },
+  { label: '我的足迹', path: 'pages/package1/myFootprint/myFootprint', count: async () => (await viewedJobs(1, 1)).count },
+]
+
+/** Who the seeker is and what they have gathered, asked for at every show. Strangers have nothing. */
+export function useAccount() {
+  // Hears of a show before the seeker is read: after a login the questions change, and are asked anew by themselves.
+  onShow(() => [profile, ...counters].forEach(({ ask }) => ask()))
+  const me = useSeeker()
+  const ended = useSignedOut()
+  const isLogin = computed(() => me.bound && Boolean(me.id) && !ended.value)
+
+  const ofSeeker = <T>(ask: () => Promise<T>) =>
+    useReply(
+      () => (isLogin.value ? me.id : ''),
+      async id => (id ? ask() : undefined),
+    )
+  const profile = ofSeeker(seekerProfile)
+  const counters = COUNTERS.map(({ count, ...counter }) => ({ ...counter, ...ofSeeker(count) }))
+
+  function leave() {
+    clearSession()
+    Object.assign(me, { id: '', bound: false })
+  }
+  return { isLogin, profile: profile.data, counters, leave }
+}
