@@ -10,6 +10,9 @@ const PAGES = [
   'pages/tools/allServices/allServices',
   'pages/life/main/main',
   'pages/life/jobj/jobj',
+  'pages/stationDetails/index/index?id=23001&is_job=1&citycode=sz',
+  'pages/stationDetails/index/index?id=3023001&citycode=sz',
+  'pages/life/deliveryRecord/deliveryRecord',
 ]
 
 /** Words that are below 11px, or less than 4.5 times as dark as the light ground that they stand on. */
