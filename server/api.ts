@@ -20,6 +20,7 @@ import { life } from './life.ts'
 import { maps } from './maps.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
+import { privacy } from './privacy.ts'
 import { posts } from './posts.ts'
 import { robot } from './robot.ts'
 import { resumes } from './resumes.ts'
@@ -59,6 +60,7 @@ const answers = joined({
   maps,
   outlets,
   policy,
+  privacy,
   posts,
   robot,
   restrictions,

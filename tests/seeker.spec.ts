@@ -74,3 +74,49 @@ test('new jobs are subscribed to after a question, and a refusal is left alone f
   await expect(subscribe).toBeVisible()
   expect(await backend.asked('zhuanti_sub.php', { action: 'del' })).toHaveLength(1)
 })
+
+test('a seeker hides the resume from recruiters after a question, and a refusal turns the switch back', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/privacy/companySee/companySee', storage: signedIn })
+  const hidden = app.top.getByRole('switch')
+  await hidden.click()
+  await app.page.getByRole('button', { name: '取消' }).click()
+  await expect(hidden).not.toBeChecked()
+  expect(await backend.asked(RECRUITING, { action: 'resume_hidden' })).toEqual([])
+
+  await backend.rule({ path: RECRUITING, fields: { action: 'resume_hidden' }, body: { state: 0, message: '简历审核中，暂不能隐藏', data: [] }, times: 1 })
+  for (const outcome of [false, true]) {
+    await hidden.click()
+    await app.page.getByRole('button', { name: '确定' }).click()
+    if (!outcome) await expect(app.page.getByText('简历审核中，暂不能隐藏')).toBeVisible()
+    await expect(hidden).toBeChecked({ checked: outcome })
+  }
+  await hidden.click()
+  await expect(hidden).not.toBeChecked()
+  expect((await backend.asked(RECRUITING, { action: 'resume_hidden' })).at(-1)!.fields.is_hidden).toBe('0')
+})
+
+test('companies found by name are blocked together; the list goes on without a gap after some were taken out', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/privacy/companyBan/companyBan', storage: signedIn })
+  await expect(button(app, /^解除/)).toHaveCount(2)
+  await button(app, '添加').click()
+  const name = app.top.getByPlaceholder('请输入公司全称')
+  await name.pressSequentially(' 有限', { delay: 60 })
+  await expect(button(app, /^屏蔽所选公司（\d+）$/)).toBeVisible()
+  expect((await backend.asked(RECRUITING, { action: 'search_shield_com' })).map(({ fields }) => fields.keyword)).toEqual(['有限'])
+  await app.top.getByRole('checkbox', { name: '简称' }).first().click()
+  await button(app, /^屏蔽所选公司/).click()
+  await expect.poll(app.path).toBe('pages/life/privacy/companyBan/companyBan')
+
+  await expect(button(app, /^解除/)).toHaveCount(20)
+  for (let left = 19; left > 16; left--) {
+    await button(app, /^解除/).first().click()
+    await expect(button(app, /^解除/)).toHaveCount(left)
+  }
+  const scroll = () => app.top.locator('.page-scroller').evaluate(element => element.scrollTo(0, element.scrollHeight))
+  await scroll()
+  const blocked = (await backend.asked(RECRUITING, { action: 'shield_com' }))[0]!.fields.com_name_string.split('.').length
+  await expect(async () => {
+    await scroll()
+    await expect(button(app, /^解除/)).toHaveCount(blocked + 2 - 3, { timeout: 500 })
+  }).toPass()
+})

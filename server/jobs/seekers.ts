@@ -40,6 +40,9 @@ interface Seeker {
   intention?: Intention
   /** To new jobs; `followed` once the seeker has scanned the official account's code. */
   subscription: { id: number; followed: boolean }
+  /** Companies that don't see the resume, the latest first, and whether no recruiter does. */
+  blocked: { id: string; com_name: string }[]
+  hidden: boolean
   /** How the resume names and shows them; none before there is one. */
   profile?: { name: string; head_img: string }
   /** The latest first. */
@@ -85,7 +88,7 @@ function keptBefore() {
 }
 
 const newcomer = () => ({
-  jobs: [], companies: [], footprints: [], subscription: { id: 0, followed: false }, applications: [], email: '', online: { written: false, complete: false }, files: [],
+  jobs: [], companies: [], footprints: [], blocked: [], hidden: false, subscription: { id: 0, followed: false }, applications: [], email: '', online: { written: false, complete: false }, files: [],
 })
 
 /** What the market knows of each seeker; the phone's usual user has been looking for a while. */
@@ -94,6 +97,7 @@ export const seekerOf = ofEachUser(
     ...newcomer(),
     ...(user.uid === resident.uid && {
       ...keptBefore(),
+      blocked: [{ id: '9', com_name: '深圳市南粤生活科技有限公司' }, { id: '8', com_name: '深圳市宏信人力资源服务有限公司' }],
       intention,
       profile: { name: '林小南', head_img: `https://img.${SITE_DOMAIN}/avatar/xiaonan.svg` },
       applications: sentBefore(),

@@ -47,6 +47,8 @@ export const settings = {
   miniProgram: 'gh_4b1d7e9a2c60',
   /** Tells job seekers what it means that an employer was visited. */
   companyVisits: { id: 'gh_7d02c9f3b815', path: 'pages/goodsDetail/goodsDetail?id=7197&cityId=4&isCombine=false' },
+  /** Shows in which form a company is looked for. */
+  exampleCompany: '蓝橙网络科技（深圳）有限公司',
   /** Takes complaints about the job market. */
   jobComplaints: '0755-8866 0123',
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',

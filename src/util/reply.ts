@@ -121,8 +121,11 @@ export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promi
     return load(1)
   }
 
+  /** Takes a row out that is gone. */
+  const drop = (row: R) => (rows.value = rows.value.filter(other => other !== row))
+
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
   /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
   const data = computed(() => (answered.value ? rows.value : undefined))
-  return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart }
+  return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, drop }
 }

@@ -14,6 +14,14 @@ export interface Envelope<T = any> {
 
 export type Fields = Record<string, unknown>
 
+/** How a change came out. It never fails, and always has words for a refusal. */
+export const outcomeOf = (reply: Promise<Pick<Envelope, 'state' | 'message'> | undefined>) =>
+  reply.then(
+    body => ({ done: same(body?.state, 1), message: body?.message || BUSY }),
+    () => ({ done: false, message: BUSY }),
+  )
+const BUSY = '服务器繁忙，请稍后重试'
+
 /** What a service has answered; a refusal by its web server is no answer. */
 export function bodyOf<T>({ status, data }: Reply<T>): T {
   if (status >= 400) throw new Error(`the service answered ${status}`)

@@ -1,0 +1,39 @@
+import { computed, ref, watch } from 'vue'
+import { findCompanies, type FoundCompany } from '@/api/privacy'
+import { usePage } from '@/platform'
+import { useReply } from '@/util/reply'
+
+const PAUSE = 600
+
+/** Companies by their name, as it is typed. Every search begins with all of them chosen. */
+export function useHits() {
+  const page = usePage()
+  const keywords = ref('')
+  const asked = ref('')
+  const comList = useReply(() => asked.value, async name => (name ? (await findCompanies(name)).map(hit => ({ ...hit, choosed: !hit.shield_id })) : []))
+
+  let timeId: ReturnType<typeof setTimeout> | undefined
+  watch(keywords, text => {
+    clearTimeout(timeId)
+    const name = text.trim()
+    if (name === asked.value) return
+    asked.value = '' // what stood there belongs to another name
+    if (name) timeId = page.after(PAUSE, () => (asked.value = name))
+  })
+  void comList.ask()
+
+  const free = computed(() => (comList.data.value ?? []).filter(({ shield_id }) => !shield_id))
+  const chosen = computed(() => free.value.filter(({ choosed }) => choosed))
+  const isAllChoosed = computed(() => Boolean(chosen.value.length) && chosen.value.length === free.value.length)
+
+  const chooseItem = (hit: Hit) => void (hit.shield_id || (hit.choosed = !hit.choosed))
+  function chooseAll() {
+    const all = !isAllChoosed.value
+    for (const hit of free.value) hit.choosed = all
+  }
+  /** Whether the answer to what stands in the field is still to come. */
+  const waits = computed(() => Boolean(keywords.value.trim()) && !asked.value)
+  return { keywords, comList, waits, chosen, isAllChoosed, chooseItem, chooseAll }
+}
+
+export type Hit = FoundCompany & { choosed: boolean }
