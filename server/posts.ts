@@ -3,7 +3,7 @@ import { same, type Id } from '../src/util/text.ts'
 import type { Answers } from './answer.ts'
 import { casesOf } from './articles.ts'
 import { timeText } from './articles/record.ts'
-import { articleOf, type Article } from './articles/shelf.ts'
+import type { Article } from './articles/shelf.ts'
 import { placeOf } from './cities.ts'
 import { anyErrand, authors, ownStories, stories, type Story } from './content/posts.ts'
 import { dice } from './dice.ts'
@@ -11,10 +11,13 @@ import { avatar, scene } from './pictures.ts'
 import { drop, keep } from './state.ts'
 import { keepFile } from './uploads.ts'
 import { resident } from './users.ts'
+import { errandWith } from './workGuides.ts'
 
 const SERVICE = '/qmr/qmr/api/v1/index/struct'
 const REVIEW = 5000
 const HOUR = 3_600_000
+
+type Errand = NonNullable<ReturnType<typeof errandWith>>
 
 interface Kept extends ExperiencePost {
   /** When its review began, in ms; the samples stay as they are. */
@@ -25,19 +28,17 @@ interface Kept extends ExperiencePost {
 /** How many tell of some matters; of the others it is up to chance. */
 const SIZES: Record<string, number> = { '居住证-首次申领': 23, '居住证-签注续期': 10, '居住证-代办与注销': 0 }
 
-const labelOf = ({ draft, fill }: Article) => `${draft.column}-${fill(draft.case!)}`
-
 /** Ids of a matter's posts begin with its own. */
 const idOf = (matter: Article, index: number) => matter.id * 100 + index
-const matterOf = (post: Id) => articleOf(Math.floor(Number(post) / 100))
+const errandOf = (post: Id) => errandWith(Math.floor(Number(post) / 100))
 
 const pictures = ({ draft }: Article, count: number, seed: string) => Array.from({ length: count }, (_, index) => scene(draft.theme, `${seed}-${index}`))
 
 const blank = { avatar: '', openid: '', is_like: false, is_read: true, out_reason: '', reject_reason: '', status_label: '已发布' }
 
 /** What others tell of a matter, the newest first. */
-function told(matter: Article): Kept[] {
-  const label = labelOf(matter)
+function told({ label, article: matter }: Errand): Kept[] {
+  if (!matter) return []
   const { between, shuffle, pick } = dice(`posts ${matter.id}`)
   const all: Story[] = [...(stories[label] ?? []), ...shuffle(anyErrand)]
   const names = shuffle(authors)
@@ -97,15 +98,15 @@ const samples = () =>
     ]
   })
 
-const state = keep(() => ({ posts: undefined as Kept[] | undefined, told: new Set<Article>(), last: 100 }))
+const state = keep(() => ({ posts: undefined as Kept[] | undefined, told: new Set<number>(), last: 100 }))
 
 /** All posts; those about a matter are there once somebody has asked for it. */
-function postsWith(matter?: Article) {
+function postsWith(errand?: Errand) {
   const { now } = state
   now.posts ??= samples()
-  if (matter && !now.told.has(matter)) {
-    now.told.add(matter)
-    now.posts.push(...told(matter))
+  if (errand && !now.told.has(errand.id)) {
+    now.told.add(errand.id)
+    now.posts.push(...told(errand))
   }
   for (const post of now.posts) if (post.sent && Date.now() - post.sent > REVIEW) review(post)
   return now.posts
@@ -129,12 +130,12 @@ const page = (posts: Kept[], { openid = '', page = 1, page_num = 10 }: Record<st
 
 const imagesOf = (images: unknown): string[] => (images ? JSON.parse(String(images)) : [])
 
-function write(matter: Article, fields: Record<string, any>) {
+function write(errand: Errand, fields: Record<string, any>) {
   const { openid, title, body, author, avatar, is_scrawl, scrawl_id } = fields
   if (!openid) return failed('请先登录')
-  const posts = postsWith(matter)
+  const posts = postsWith(errand)
   const isDraft = same(is_scrawl, 1)
-  const old = posts.find(post => post.openid === openid && post.status_label === '草稿' && (same(post.id, scrawl_id) || same(post.cate_id, matter.id)))
+  const old = posts.find(post => post.openid === openid && post.status_label === '草稿' && (same(post.id, scrawl_id) || same(post.cate_id, errand.id)))
   if (old) drop(posts, old.id)
   const id = ++state.now.last
   posts.push({
@@ -152,9 +153,9 @@ function write(matter: Article, fields: Record<string, any>) {
     likedBy: [],
     status_label: isDraft ? '草稿' : '待审核',
     sent: isDraft ? undefined : Date.now(),
-    cate_id: matter.id,
-    cate_label: labelOf(matter),
-    citycode: matter.place.citycode,
+    cate_id: errand.id,
+    cate_label: errand.label,
+    citycode: errand.citycode,
   })
   return done({ id })
 }
@@ -164,10 +165,10 @@ export const posts: Answers = {
 
   [`${SERVICE}/cate/`]: (fields, { method, path }) => {
     const [id, , action] = path.slice(`${SERVICE}/cate/`.length).split('/')
-    const matter = articleOf(Number(id))
-    if (!matter?.draft.case) return method === 'GET' ? page([], fields) : failed('没有找到这个事项')
-    if (method === 'POST') return write(matter, fields)
-    const about = postsWith(matter).filter(({ cate_id }) => same(cate_id, matter.id))
+    const errand = errandWith(id!)
+    if (!errand) return method === 'GET' ? page([], fields) : failed('没有找到这个事项')
+    if (method === 'POST') return write(errand, fields)
+    const about = postsWith(errand).filter(({ cate_id }) => same(cate_id, errand.id))
     if (action !== 'create') return page(about.filter(({ status_label }) => status_label === '已发布'), fields)
     const draft = about.find(({ openid, status_label }) => openid === fields.openid && status_label === '草稿')
     return done({ scrawl: draft ? seenBy(fields.openid, draft) : {} })
@@ -175,7 +176,7 @@ export const posts: Answers = {
 
   [`${SERVICE}/articles/`]: ({ openid = '', type, ...fields }, { method, path }) => {
     const [id = '', statistic] = path.slice(`${SERVICE}/articles/`.length).split('/')
-    const posts = postsWith(matterOf(id))
+    const posts = postsWith(errandOf(id))
     const post = posts.find(post => same(post.id, id))
     const isOwn = Boolean(openid) && post?.openid === openid
     if (!post) return method === 'GET' ? done([]) : failed('这篇文章已经不在了', 404)

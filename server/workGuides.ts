@@ -6,7 +6,7 @@ import { parts, type Draft } from './articles/drafts.ts'
 import { toHtml } from './articles/markup.ts'
 import { GUIDES } from './articles/plan.ts'
 import { row, textOf } from './articles/record.ts'
-import { shelfOf, type Article } from './articles/shelf.ts'
+import { articleOf, shelfOf, type Article } from './articles/shelf.ts'
 import { pictured, stepsIn } from './articles/steps.ts'
 import { places, placeOf, type Place } from './cities.ts'
 import { workGuides as texts } from './content/workGuides.ts'
@@ -112,7 +112,16 @@ export function stepsOf(place: Place, name: string): WorkGuideItem[] {
   const cases = casesOf(place, name).filter(({ draft }) => draft.column === name)
   const pid = cases[0]?.sections.at(-1)!.id ?? 0
   const steps = cases.map((article): WorkGuideItem => ({ id: article.id, pid, name: article.fill(article.draft.case!).replace(/公积金$/, ''), block: blockOf(article) }))
-  return COMING[name] && steps.length ? [...steps, { id: pid * 100, pid, name: COMING[name], block: EMPTY }] : steps
+  return COMING[name] && steps.length ? [...steps, { id: cases[0]!.id * 10, pid, name: COMING[name], block: EMPTY }] : steps
+}
+
+/** An errand by its id in the guide, also one that is only announced. */
+export function errandWith(id: string | number) {
+  const article = articleOf(Number(id)) ?? articleOf(Number(id) / 10)
+  const guide = article?.draft.case && article.draft.column
+  if (!guide) return
+  const name = article.id === Number(id) ? article.fill(article.draft.case!) : COMING[guide]
+  return name ? { id: Number(id), label: `${guide}-${name}`, citycode: article.place.citycode, article: article.id === Number(id) ? article : undefined } : undefined
 }
 
 /** Cities whose guides are still being written: they have them, but stand in no list. */

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { LocalFile } from '@/platform'
+import { attach, BUSY } from './attach'
+
+const service = vi.hoisted(() => ({ sendFile: vi.fn(), addAttachment: vi.fn(), reportUpload: vi.fn() }))
+vi.mock('@/platform', () => ({ storage: { get: () => 'https://host' } }))
+vi.mock('@/util/request', () => ({ sendFile: service.sendFile }))
+vi.mock('@/api/resumes', () => service)
+
+const file: LocalFile = { path: 'blob:1', name: 'cv.pdf', size: 1, type: '' }
+let progress: (percent: number) => void
+/** A transfer that only an abort ends. */
+const endless = (_: LocalFile, heard: typeof progress) => {
+  progress = heard
+  let abort!: () => void
+  const task = new Promise((_, fail) => (abort = () => fail(new Error('aborted'))))
+  return Object.assign(task, { abort })
+}
+const arrives = () => Object.assign(Promise.resolve({ status: 200, data: { state: 1, data: { url: 'https://file' } } }), { abort() {} })
+const begin = () => {
+  const attempt = attach(file, async () => 'sz', () => {})
+  return { ...attempt, said: attempt.done.then(id => `saved as ${id}`, (error: Error) => error.message) }
+}
+
+beforeEach(() => {
+  vi.resetAllMocks()
+  vi.useFakeTimers()
+})
+afterEach(() => void vi.useRealTimers())
+
+test('a transfer has thirty seconds from its last progress on', async () => {
+  service.sendFile.mockImplementation(endless)
+  const { said } = begin()
+  await vi.advanceTimersByTimeAsync(29_000)
+  progress(50)
+  await vi.advanceTimersByTimeAsync(29_000)
+  expect(service.reportUpload).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await said).toBe(BUSY)
+  expect(service.reportUpload).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ site: 1, status: '2', time: 59_000 }))
+})
+
+test('whoever leaves ends the transfer, and the makers hear of it', async () => {
+  service.sendFile.mockImplementation(endless)
+  begin().leave()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(service.reportUpload).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ status: '3' }))
+  expect(service.addAttachment).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['saved', { msg: '上传成功', resume_id: 7 }, 'saved as 7', 0],
+  ['refused with a word', { msg: '最多上传5份附件' }, '最多上传5份附件', 1],
+  ['refused without one', undefined, '', 1],
+])('the record of a file is %s', async (_, data, said, reports) => {
+  service.sendFile.mockImplementation(arrives)
+  service.addAttachment.mockResolvedValue({ status: 200, data: { state: 1, data } })
+  expect(await begin().said).toBe(said)
+  expect(service.addAttachment).toHaveBeenCalledWith({ file_url: 'https://file', file_name: 'cv.pdf', city: 'sz' })
+  expect(service.reportUpload).toHaveBeenCalledTimes(reports)
+})
+
+test('a reply that cannot be read fails at once', async () => {
+  service.sendFile.mockReturnValue(Object.assign(Promise.resolve({ status: 200, data: '<html>' }), { abort() {} }))
+  expect(await begin().said).toBe('')
+  expect(service.reportUpload).toHaveBeenCalledWith(expect.objectContaining({ site: 1, status: '200' }))
+})
