@@ -22,6 +22,7 @@ import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
 import { privacy } from './privacy.ts'
 import { posts } from './posts.ts'
+import { regions } from './regions.ts'
 import { robot } from './robot.ts'
 import { resumes } from './resumes.ts'
 import { restrictions } from './restrictions.ts'
@@ -62,6 +63,7 @@ const answers = joined({
   policy,
   privacy,
   posts,
+  regions,
   robot,
   restrictions,
   resumes,

@@ -3,6 +3,7 @@ import type { JobRecord } from '../../src/api/jobs.ts'
 import type { Category, Tag } from '../../src/api/recruiting.ts'
 import { same, type Id } from '../../src/util/text.ts'
 import { namesOf } from '../articles/fill.ts'
+import { centreOf } from '../centres.ts'
 import { localise, places, recruiting, type Place } from '../cities.ts'
 import { companies as firms, type Company, type Post } from '../content/jobs/companies.ts'
 import { industries, positions } from '../content/jobs/trees.ts'
@@ -43,12 +44,6 @@ export const placeOfId = (id: Id) => places[Math.floor(Number(id) / IDS) - 1]
 /** A city without districts is known by the names of its streets and towns. */
 export const withDistricts = (place: Place): Place => ({ ...place, districts: namesOf(place).district! })
 
-/** The middle of each recruiting city in BD-09. */
-const CENTRES: Record<string, [longitude: number, latitude: number]> = {
-  bj: [116.4136, 39.9111], cd: [104.0729, 30.5778], dg: [113.7582, 23.0269], fs: [113.1284, 23.0278], gz: [113.2708, 23.1353], hz: [120.2155, 30.2531],
-  huizhou: [114.4231, 23.1165], sh: [121.4801, 31.2363], suzhou: [120.5954, 31.3038], sz: [114.0661, 22.5485], wh: [114.3118, 30.5985], zh: [113.5828, 22.2768],
-}
-
 /** Where a company sits. */
 function addressOf(place: Place, firm: Company, at: number) {
   const { between, pick } = dice(`${place.citycode} ${firm.short}`)
@@ -56,7 +51,7 @@ function addressOf(place: Place, firm: Company, at: number) {
 }
 
 function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
-  const [longitude, latitude] = CENTRES[place.citycode]!
+  const [longitude, latitude] = centreOf(place.citycode)
   const { between } = dice(`${firm.short} ${place.citycode}`)
   const near = (middle: number) => (middle + between(-60, 60) / 1000).toFixed(6)
   const write = (text: string) => localise(text, place, at)

@@ -17,11 +17,12 @@ import { guideArticlesOf, guideOf, guideText } from './guides'
 import { isJob, jobDetail, notice, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
-import { outlet } from './outlets'
+import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { travelPolicy } from './policy'
 import { postOf, postsAbout } from './posts'
 import { restriction, vehicleTypes } from './restrictions'
 import { guesses } from './robot'
+import { provinceRegions } from './regions'
 import { ranking } from './search'
 import { banners, examScores, homeServices, hotWords, keywordContent, popularArticles, searchServices } from './services'
 import { subscriptions } from './subscriptions'
@@ -82,6 +83,10 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the articles about work': () => jobArticles('深圳'),
   'what they have sent': () => feed('深圳', '20250101', '20991231'),
   'an outlet': () => outlet(1),
+  'the outlets that a search finds': () => searchOutlets({ region: ['', '深圳市', '全部'], type: 1, keywords: '派出所', lat: 22.5, lnt: 114, page: 1 }),
+  'what people look for there': () => hotOutletWords('sz', '网点'),
+  'the guides to a service': () => serviceGuides('居住证申领', 'sz'),
+  'the regions': provinceRegions,
   'the rules of travelling': async () => (await travelPolicy({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).cityname.city.map(({ province, citylist }) => [province, citylist[0]?.cityname]),
   'the home services': () => homeServices('深圳', true),
   'the banners': () => banners('深圳'),

@@ -98,7 +98,9 @@ export interface Stored {
   // What the user has read, opened and kept
   footData: Footprint[]
   recentlyData: ServiceEntry[]
-  nodes: OutletRecord[]
+  nodes: (OutletRecord & { more?: boolean })[]
+  /** What was searched for among the outlets and the stations, the latest first. */
+  history: string[]
   collectCue: string
   selectCondition: number
   articleName: string

@@ -58,6 +58,9 @@ export async function openItem(item: ServerItem, link = '') {
   else await openLink(link)
 }
 
+/** The same where the link is a web address. */
+export const openItemOrWeb = (item: ServerItem, url = '') => (hasArticle(item) ? openItem(item) : url ? openWeb(url) : undefined)
+
 /** Opens a server's link: a page of the app or a web address, which may hold "pages/", too. */
 export async function openLink(link = '') {
   if (!link.startsWith('http') && link.includes('pages/')) await open(rooted(link))

@@ -25,6 +25,7 @@ export const shell: Shell = {
   signIn,
   share: {
     send: async record => note('share', record),
+    withSystem: async text => note('share', { target: 'system', type: 'text', ...text }),
     openMiniProgram: program => note('miniProgram', program),
     async openVideo(video) {
       if (!profile.installed.includes('wechat')) throw new Error('no messenger on the phone')

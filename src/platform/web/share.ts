@@ -10,6 +10,10 @@ async function shareData({ type, href, title, summary, imageUrl = '', miniProgra
 /** The system's share sheet, where the browser has one. */
 export const share: Share = {
   send: async record => navigator.share(await shareData(record)),
+  withSystem: async ({ summary, href }) =>
+    navigator.share({ text: summary, url: href }).catch(reason => {
+      if (reason.name !== 'AbortError') throw reason // the user has closed the sheet
+    }),
   openMiniProgram: () => {},
   openVideo: () => Promise.reject(new Error('no messenger in a browser')),
 }

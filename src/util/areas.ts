@@ -1,0 +1,6 @@
+/** A city of the country by its full name, "深圳市": its province, and the code under which maps know it. */
+export async function areaOf(city: string) {
+  const { areaList } = await import('@vant/area-data')
+  const adcode = Object.keys(areaList.city_list).find(code => areaList.city_list[code] === city)
+  return adcode ? { adcode, province: areaList.province_list[`${adcode.slice(0, 2)}0000`] ?? '' } : undefined
+}

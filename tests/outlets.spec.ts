@@ -1,0 +1,100 @@
+import { expect, test } from './journey'
+
+const home = 'pages/tools/wangdian/index/index'
+const located = (province: string, city: string, district: string) => ({ location: { latitude: 22.5405, longitude: 114.0545, address: { province, city, district, poiName: '市民中心' } } })
+
+test('a resident finds the nearest police station, what it does and the way there, and comes back to the same list', async ({ app, backend }) => {
+  await app.start({ at: home, storage: { history: ['护照', '社保局', '派出所', ...'四五六七八九十'] } })
+  const { top, page } = app
+  await expect(top.getByRole('button', { name: '深圳市福田区' })).toBeVisible()
+  await top.getByRole('button', { name: '派出所', exact: true }).last().click()
+  const rows = top.locator('.outlet-row')
+  await expect(rows).toHaveCount(10)
+  await expect(rows.first()).toContainText(/\d+米/)
+  const asked = () => backend.asked('network.php', { action: 'search' }).then(all => all.at(-1)!.fields)
+  expect(await asked()).toMatchObject({ city: '深圳市', county: '福田区', type: '3', keywords: '派出所', page: '1', lat: '22.5405' })
+  // A word that is known pushes out the oldest of ten, too.
+  expect(await app.stored('history')).toEqual(['派出所', '护照', '社保局', ...'四五六七八九'])
+
+  await rows.nth(8).getByRole('button', { name: '业务范围' }).click()
+  await expect(page.getByText('办理户口登记')).toBeVisible()
+  await app.back()
+  const scroller = top.locator('.page-scroller')
+  const far = await scroller.evaluate(scroller => scroller.scrollTop)
+  await rows.nth(8).locator('.about').click()
+  await expect(top.getByRole('heading', { name: '办公时间' })).toBeVisible()
+  await top.getByRole('button', { name: '电话' }).click()
+  expect(await app.acts('call')).toHaveLength(1)
+  await app.back()
+  expect(await scroller.evaluate(scroller => scroller.scrollTop)).toBe(far)
+
+  await top.getByRole('button', { name: /深圳市福田区/ }).click()
+  await page.getByRole('group', { name: '省份' }).getByText('广东省').click()
+  await page.getByRole('group', { name: '城市' }).getByText('广州市').click()
+  await page.getByRole('group', { name: '区县' }).getByText('区域').click()
+  await expect(rows.first()).toContainText('区')
+  await expect.poll(asked).toMatchObject({ provice: '广东省', city: '广州市', county: '全部', type: '1' })
+  expect(await scroller.evaluate(scroller => scroller.scrollTop)).toBe(0)
+  await app.back()
+  await expect(top.getByRole('button', { name: '广州市区域' })).toBeVisible()
+})
+
+test('services are searched by business, page by page, and a search without a result says so', async ({ app }) => {
+  await app.start({ at: 'pages/tools/wangdian/select/select', storage: { city: '深圳', citycode: 'sz' }, phone: { location: null } })
+  const { top } = app
+  const search = async (words: string) => {
+    await top.getByRole('searchbox').fill(words)
+    await top.getByRole('searchbox').press('Enter')
+  }
+  await top.getByRole('tab', { name: '业务' }).click()
+  await search('护照')
+  await expect(top.locator('.outlet-row').first()).toContainText('出入境')
+  await search('没有这种业务')
+  await expect(top.getByText('没有找到“没有这种业务”')).toBeVisible()
+})
+
+test('without a location the finder stays in the city of the user, and a link may name another one', async ({ app, backend }) => {
+  await app.start({ at: home, storage: { city: '广州', citycode: 'gz' }, phone: { location: null } })
+  await expect(app.top.getByRole('button', { name: '广州市' })).toBeVisible()
+  await app.top.getByRole('button', { name: '社保局' }).click()
+  await expect(app.top.locator('.outlet-row').first()).toContainText('广州市')
+  expect((await backend.asked('network.php', { action: 'hot' })).at(-1)!.fields).toMatchObject({ citycode: 'gz' })
+
+  await app.page.goto(`${app.origin}/#/${home}?city=东莞市`)
+  await app.page.evaluate(phone => window.phone.set(phone), located('广东省', '深圳市', '福田区'))
+  await expect(app.top.getByRole('button', { name: '东莞市' })).toBeVisible()
+  await app.top.getByRole('button', { name: '地铁站' }).click()
+  await app.page.getByRole('button', { name: '高德地图' }).click()
+  expect((await app.acts('openUrl')).at(-1).url).toContain('adcode=441900')
+})
+
+test('a region that was picked stays when the location comes late', async ({ app, backend }) => {
+  await backend.rule({ path: 'network.php', fields: { action: 'get_citys' }, delay: 1200, times: 1 })
+  await app.start({ at: home, storage: { city: '深圳', citycode: 'sz' } })
+  await app.top.getByRole('button', { name: '深圳市' }).click()
+  await app.page.getByRole('group', { name: '区县' }).getByText('盐田区').click()
+  await app.page.waitForTimeout(1500)
+  await expect(app.top.getByRole('button', { name: '深圳市盐田区' })).toBeVisible()
+})
+
+test('an outlet is kept as it stands on the page, and shared', async ({ app }) => {
+  await app.start({ at: 'pages/tools/wangdian/detail/detail?id=1', storage: { city: '广州', citycode: 'gz', nodes: [{ id: 2, com_name: '福田区行政服务大厅' }] } })
+  const { top, page } = app
+  const kept = async () => (await app.stored('nodes')).map(({ id, service, more }: any) => [Number(id), service?.length, more])
+  await top.getByRole('button', { name: '收藏' }).click()
+  expect(await kept()).toEqual([[1, 5, true], [2, undefined, undefined]])
+  await top.getByRole('button', { name: '已收藏' }).click()
+  await top.getByRole('button', { name: '查看更多' }).click()
+  await top.getByRole('button', { name: '收藏' }).click()
+  expect(await kept()).toEqual([[1, 7, false], [2, undefined, undefined]])
+
+  await top.getByRole('button', { name: '分享' }).click()
+  expect(await app.acts('share')).toEqual([{ target: 'system', type: 'text', summary: '深圳市政务服务中心', href: 'http://m.gz.korvena.com/wangdian/dian/1.shtm' }])
+  await top.getByRole('button', { name: '居住证申领' }).click()
+  await top.locator('.title-row').first().click()
+  expect(await app.path()).toBe('pages/article/detail/detail')
+
+  await page.goto(`${app.origin}/#/pages/tools/wangdian/detail/detail?id=7`)
+  await top.getByRole('button', { name: '前往' }).click()
+  await expect(page.getByText('暂无导航信息')).toBeVisible()
+})
