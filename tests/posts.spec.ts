@@ -13,6 +13,18 @@ const matter = async (backend: Backend, label: string) => (await ownPosts(backen
 const picture = (name: string) => ({ name, type: 'image/png', content: 'png', size: 3000 })
 const answer = ({ page }: App, label: string) => page.getByRole('dialog').or(page.locator('.app-modal')).getByText(label, { exact: true }).click()
 
+test('the experiences with an errand stand in its guide, page by page, as text', async ({ app }) => {
+  await app.start({ storage: signedIn, at: 'pages/work-strategy/index/index?name=居住证&infoIndex=2&citycode=sz' })
+  const cards = app.top.getByRole('article')
+  for (const count of [10, 20, 23]) {
+    await expect(cards).toHaveCount(count)
+    await cards.last().scrollIntoViewIfNeeded()
+    await app.page.mouse.move(195, 500)
+    await app.page.mouse.wheel(0, 2000)
+  }
+  await expect(app.top.getByText('照片回执<b>一定</b>要提前拍')).toHaveCount(1)
+})
+
 test('a like changes its card only; an own post that was deleted is gone from the list below', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '公积金提取-租房提取公积金')
   await app.start({ storage: signedIn, at: `${AREA}/exper-share-area?workTypeId=${workTypeId}` })

@@ -31,7 +31,7 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
   const room = computed(() => most - images.value.length - sending.value.length)
   let isFirst = true
   let busy = false
-  let arrival = Promise.resolve()
+  let arrival = Promise.resolve(true)
 
   const explained = () =>
     systemDialog({
@@ -68,9 +68,10 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
     const { urls, message } = await page.live(send(files, gone => (percent.value = gone))).catch(() => ({ urls: [], message: '图片上传失败，请重试' }))
     sending.value = []
     images.value = [...images.value, ...urls]
-    if (message === undefined) return
+    if (message === undefined) return true
     toast(message, { duration: 1000 })
     if (hint) page.after(message ? 1000 : 0, () => toast(hint, { duration: 1500 }))
+    return false
   }
 
   async function add(from: Source = 'album') {
@@ -86,5 +87,8 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
     }
   }
 
-  return { sending, percent, room, add, /** Fulfilled once nothing is on its way. */ arrived: () => arrival }
+  /** Waits for what is on its way; tells whether all of it has arrived. What has not was spoken of already. */
+  const arrived = async () => !sending.value.length || arrival
+
+  return { sending, percent, room, add, arrived }
 }
