@@ -135,7 +135,7 @@ test('a stranger signs in over the page of an employer, and gives the phone numb
   await expect(app.top.getByText('绑定手机号', { exact: true })).toBeHidden()
   expect([await app.stored('login'), await app.stored('isAuth_phone'), await app.stored('session_key')]).toEqual([true, true, ''])
   expect((await backend.asked('user.php', { action: 'store_phone' })).map(({ fields }) => [fields.platform, fields.version])).toEqual([['wx', '22.07.07']])
-  await button(app, '收藏').click()
+  // The star that asked for the login has done its work.
   await expect(button(app, '取消收藏')).toBeVisible()
 })
 

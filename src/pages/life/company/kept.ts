@@ -27,5 +27,9 @@ export function useKeptCompany(id: () => string) {
     data.value = !kept
     toast(kept ? '已取消收藏' : '收藏成功')
   }
-  return { isCollect: computed(() => Boolean(data.value)), collect, asksLogin }
+  /** Whoever has signed in for the star keeps the company. */
+  async function keepNow() {
+    if ((await ask()) === false) await collect()
+  }
+  return { isCollect: computed(() => Boolean(data.value)), collect, asksLogin, keepNow }
 }
