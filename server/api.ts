@@ -18,6 +18,7 @@ import { housing } from './housing.ts'
 import { jobs } from './jobs.ts'
 import { life } from './life.ts'
 import { maps } from './maps.ts'
+import { onlineResume } from './onlineResume.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
 import { privacy } from './privacy.ts'
@@ -59,6 +60,7 @@ const answers = joined({
   jobs,
   life,
   maps,
+  onlineResume,
   outlets,
   policy,
   privacy,

@@ -10,16 +10,17 @@ function topic({ action: slug, citycode }: Record<string, string>) {
   if (!Object.hasOwn(topics, slug!)) return refused('没有找到该专题')
   const city = provinceList()
   const place = placeOf(citycode)
+  if (citycode && !topicPlaces.includes(place)) return ok({ city })
   const { title, theme, keyword, points, closing } = topics[slug!]!
   const fill = filler(place, namesOf(place), `${place.citycode}/${slug}`, new Date())
-  const head = { city, title: fill(title), bgimg: scene(theme, `${slug}-${place.citycode}`, true) }
-  if (!topicPlaces.includes(place)) return ok(head)
-  const answer: Omit<CityTopic, keyof typeof head> = {
+  const answer: CityTopic = {
+    title: fill(title),
+    bgimg: scene(theme, `${slug}-${place.citycode}`, true),
     keyword,
     list: points.map(point => ({ title: fill(point), model: [] })),
     daofen: { content: fill(closing) },
   }
-  return ok({ ...head, ...answer })
+  return ok({ city, ...answer })
 }
 
 export const cityTopics: Answers = { 'zhuanti_all.php': topic }

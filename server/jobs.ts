@@ -177,7 +177,6 @@ export const jobs: Answers = {
     const company = companyWith(id)
     return company && withOffers(company)
   }),
-  [`${RECRUITING} personal_center`]: withSession(user => ok({ data: seekerOf(user).profile ?? 0 }, 'success')),
   [`${RECRUITING} position_sub_status`]: withSession(user => {
     const { subscription } = seekerOf(user)
     return ok({ status: subscription.followed ? 2 : 1, sub_id: subscription.id })

@@ -53,7 +53,7 @@ function listing({ citycode, keyword = '' }: Record<string, string>) {
   return ok({
     jd_list: byBooking(found.filter(({ kind }) => !kind)),
     cg_list: { infos: byBooking(venues), ...Object.fromEntries(KINDS.map(kind => [kind, byBooking(venues.filter(sight => sight.kind === kind))])) },
-    zttz_info: sights.length ? { title: '过年去哪儿', link: `pages/currency/currency?city=${place.citycode}&action=chunjie` } : undefined,
+    zttz_info: { title: '过年去哪儿', link: `pages/currency/currency?city=${place.citycode}&action=chunjie` },
   } satisfies TourismListing)
 }
 

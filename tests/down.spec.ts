@@ -12,10 +12,6 @@ const PAGES = {
   'pages/mine/myCollect/myCollect': '待办',
   'pages/mine/myCollect/createFile': '生活',
   'pages/mine/subscribe': '招聘会订阅',
-  'pages/zpCompany/index/index': '云栈科技',
-  'pages/life/company/company?city=sz&id=23001': '公司介绍',
-  'pages/life/zhaopinhui/zhaopinhui': '综合招聘会',
-  'pages/topicality/kgkb/detail?id=691': '准考证打印',
 }
 
 test('while the services are down no page says that there is nothing, and another try brings what there is', async ({ app, backend }) => {

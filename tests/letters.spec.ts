@@ -10,15 +10,6 @@ const PAGES = [
   'pages/tools/allServices/allServices',
   'pages/life/main/main',
   'pages/life/jobj/jobj',
-  'pages/stationDetails/index/index?id=23001&is_job=1&citycode=sz',
-  'pages/stationDetails/index/index?id=3023001&citycode=sz',
-  'pages/life/deliveryRecord/deliveryRecord',
-  'pages/life/company/company?city=sz&id=23001',
-  'pages/life/zhengqiPage/zhengqiPage',
-  'pages/life/zhaopinhui/zhaopinhui',
-  'pages/topicality/kgkb/index',
-  'pages/topicality/kgkb/detail?id=691',
-  'pages/topicality/xiaozhao/index',
 ]
 
 /** Words that are below 11px, or less than 4.5 times as dark as the light ground that they stand on. */

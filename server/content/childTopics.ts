@@ -84,7 +84,7 @@ export const parentTopics: ParentPlan[] = [
     classid: 6701,
     type: 'vtl',
     children: [
-      { id: 103, sname: '申请公租房', name: '{city}公租房申请', tools: '公租房 公租房轮候 不动产登记 购房资格', tabs: about('公租房', '小区 旧改 租房') },
+      { id: 103, sname: '申请公租房', name: '{city}公租房申请', tools: '公租房 公租房轮候 不动产登记', tabs: about('公租房', '小区 旧改 租房') },
       { id: 41, sname: '提取公积金', name: '{city}公积金提取', tools: '公积金提取 公积金余额', tabs: about('公积金提取', '租房 社保') },
     ],
   },
@@ -151,9 +151,9 @@ export const parentTopics: ParentPlan[] = [
     classid: 1601,
     type: 'tour',
     children: [
-      { id: 110, sname: '赏花', name: '{city}赏花地图', tools: '景点预约 周末去哪儿 天气预报 停车缴费', tabs: [['去哪里看', '资讯', '公园 绿道'], ['怎么去', '资讯', '公交 停车']] },
+      { id: 110, sname: '赏花', name: '{city}赏花地图', tools: '周末去哪儿 天气预报 停车缴费', tabs: [['去哪里看', '资讯', '公园 绿道'], ['怎么去', '资讯', '公交 停车']] },
       { id: 111, sname: '灯光秀', name: '{city}灯光秀', tools: '周末去哪儿 地铁线路 实时路况', tabs: [['时间表', '资讯', '灯光秀 夜景'], ['散场交通', '资讯', '末班车 夜班车'], ['顺路吃点', '资讯', '夜宵 老街']] },
-      { id: 112, sname: '看展', name: '{city}展览', tools: '景点预约 周末去哪儿 地铁线路', tabs: [['新展预约', '资讯', '展览'], ['演出', '资讯', '演出 话剧 剧场']] },
+      { id: 112, sname: '看展', name: '{city}展览', tools: '周末去哪儿 地铁线路', tabs: [['新展预约', '资讯', '展览'], ['演出', '资讯', '演出 话剧 剧场']] },
     ],
   },
 ]

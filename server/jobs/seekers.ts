@@ -43,18 +43,13 @@ interface Seeker {
   /** Companies that don't see the resume, the latest first, and whether no recruiter does. */
   blocked: { id: string; com_name: string }[]
   hidden: boolean
-  /** How the resume names and shows them; none before there is one. */
-  profile?: { name: string; head_img: string }
   /** The latest first. */
   applications: Application[]
-  email: string
-  /** Whether there is an online resume, and whether it holds what employers ask for. */
-  online: { written: boolean; complete: boolean }
   files: (ResumeAttachment & { /** When its review began, in ms. */ sent?: number })[]
 }
 
 const intention: Intention = {
-  sex: 1, identity: '在职', education: 5, post: '', citycode: 'sz', city: '深圳', position: '', min_salary: 12, max_salary: 20,
+  sex: 2, identity: '在职', education: 5, post: '', citycode: 'sz', city: '深圳', position: '', min_salary: 12, max_salary: 20,
   post_arr: [{ post_id: '111211', name: '前端开发' }, { post_id: '121111', name: '产品经理' }],
 }
 
@@ -88,7 +83,7 @@ function keptBefore() {
 }
 
 const newcomer = () => ({
-  jobs: [], companies: [], footprints: [], blocked: [], hidden: false, subscription: { id: 0, followed: false }, applications: [], email: '', online: { written: false, complete: false }, files: [],
+  jobs: [], companies: [], footprints: [], blocked: [], hidden: false, subscription: { id: 0, followed: false }, applications: [], files: [],
 })
 
 /** What the market knows of each seeker; the phone's usual user has been looking for a while. */
@@ -99,10 +94,7 @@ export const seekerOf = ofEachUser(
       ...keptBefore(),
       blocked: [{ id: '9', com_name: '深圳市南粤生活科技有限公司' }, { id: '8', com_name: '深圳市宏信人力资源服务有限公司' }],
       intention,
-      profile: { name: '林小南', head_img: `https://img.${SITE_DOMAIN}/avatar/xiaonan.svg` },
       applications: sentBefore(),
-      email: 'xiaonan@mail.example.com',
-      online: { written: true, complete: true },
       files: [resumeFile(71, '小南-前端开发-5年.pdf', '2', 20), resumeFile(72, '小南-产品经理.docx', '2', 12), resumeFile(73, '作品集.pdf', '1', 0), resumeFile(74, '空白简历.docx', '3', 6)],
     }),
   }),

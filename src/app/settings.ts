@@ -39,6 +39,8 @@ export const settings = {
   schoolPictures: { 幼儿园: `https://img.${SITE_DOMAIN}/wide/family/kg3.svg`, 小学: `https://img.${SITE_DOMAIN}/wide/school/stage-0.svg`, 初中: `https://img.${SITE_DOMAIN}/wide/school/stage-2.svg` } as Record<string, string>,
   /** Stands in for the picture that Apple doesn't tell. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,
+  /** What the service keeps for a job seeker without a portrait. */
+  noPortrait: '/20221229/79e22b1681e7099b518f8d8135ccb855.png',
   folderPicture: `https://img.${SITE_DOMAIN}/icon/file-folder.svg`,
   /** Under which the recruitment section works. */
   licences: { service: `https://img.${SITE_DOMAIN}/licence/service.svg`, business: `https://img.${SITE_DOMAIN}/licence/business.svg` },

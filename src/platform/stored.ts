@@ -79,6 +79,11 @@ export interface Stored {
   wenjianQx: boolean
   zpCompanyId: Id
 
+  // What was picked on the pages of trades and positions
+  industry_flag: boolean
+  qy_industry: { industry_id: Id; parent_id: Id; name: string }
+  postJobChooseItem: { id?: Id; name?: string; allName?: string }
+
   // What the pages of a resume hand one another: a text to edit and the edited one, the e-mail address before and after
   association_activity: string
   jiaoyuContent: string

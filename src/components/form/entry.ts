@@ -1,13 +1,12 @@
 import { computed, ref } from 'vue'
 import { useStore } from '@/app/store'
-import { onShow, storage, toast, usePage } from '@/platform'
+import { toast, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
 import { useLeave, useSend } from '@/util/page'
-import { useReply } from '@/util/reply'
-import type { Envelope } from '@/util/request'
-import { recordOf, same } from '@/util/text'
+import { outcomeOf, type Envelope } from '@/util/request'
+import { recordOf } from '@/util/text'
 import type { Choice } from './choices'
-import { useExitQuestion, useRequired } from './filling'
+import { useExitQuestion, useFormRecord, useRequired } from './filling'
 
 /** An entry of a list that somebody keeps, such as a school of a resume. What only the service knows of it goes back as it came. */
 export type Entry = Record<string, string>
@@ -29,9 +28,6 @@ export type Field =
 export const namesOf = (field: Field) => ('period' in field ? ['start_time', 'end_time'] : [field.name])
 
 type Outcome = Promise<Pick<Envelope, 'state' | 'message'> | undefined>
-
-const REFUSED = { state: 0, message: '' }
-const heard = (outcome: Outcome) => outcome.then(reply => reply ?? REFUSED, () => REFUSED)
 
 /** Where the entries are kept. */
 export interface EntryService {
@@ -68,22 +64,12 @@ export function useEntry({ fields, service, id, mode, incomplete = '信息填写
   const blank: Entry = Object.fromEntries(fields.flatMap(namesOf).map(name => [name, '']))
   const form = ref<Entry>({ ...blank })
 
-  const owner = () => String(storage.get('user_id'))
-  let loadedFor = ''
-  const record = useReply(
-    () => id,
-    async () => {
-      const mine = owner()
-      if (id) form.value = read(recordOf(await page.live(service.detail(id)), blank))
-      loadedFor = mine
-      return true
+  const record = useFormRecord<object>(
+    async () => (id ? service.detail(id) : {}),
+    loaded => {
+      if (id) form.value = read(recordOf(loaded, blank))
     },
   )
-  void record.ask()
-  // Whoever has signed in meanwhile sees an entry of their own; the same person finds the form as it was.
-  onShow(() => {
-    if (loadedFor && owner() && owner() !== loadedFor) void record.ask()
-  })
 
   const required = computed(() => fields.filter(field => !('optional' in field && field.optional)).flatMap(namesOf))
   const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
@@ -93,9 +79,9 @@ export function useEntry({ fields, service, id, mode, incomplete = '信息填写
   async function save() {
     if (!complete()) return toast(incomplete)
     const entry = written(form.value)
-    const reply = await send(() => heard(mode === 'edit' ? service.update(id!, entry) : service.add(entry)), '保存中')
-    if (!reply) return
-    if (!same(reply.state, 1)) return toast('网络繁忙，请稍后重试')
+    const saved = await send(() => outcomeOf(mode === 'edit' ? service.update(id!, entry) : service.add(entry)), '保存中')
+    if (!saved) return
+    if (!saved.done) return toast('网络繁忙，请稍后重试')
     done = true
     toast('保存成功', { icon: 'success' })
     page.after(500, () => void leave())
@@ -104,10 +90,9 @@ export function useEntry({ fields, service, id, mode, incomplete = '信息填写
   async function remove() {
     const yes = await showModal({ concent: '是否确认删除？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(() => true, () => false)
     if (!yes) return
-    const reply = await send(() => heard(service.remove(id!)))
-    if (!reply) return
-    if (same(reply.state, 1)) return leave()
-    toast(reply.message || '服务器繁忙，请稍后重试')
+    const removed = await send(() => outcomeOf(service.remove(id!)))
+    if (removed?.done) void leave()
+    else if (removed) toast(removed.message)
   }
 
   return { form, record, fields, mode, lacks, save, remove }

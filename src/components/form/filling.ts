@@ -1,8 +1,22 @@
-import { nextTick, ref } from 'vue'
+import { nextTick, ref, watch } from 'vue'
 import { useStore } from '@/app/store'
-import { onBackPress, usePage } from '@/platform'
+import { onBackPress, onShow, storage, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
 import { useLeave } from '@/util/page'
+import { useReply } from '@/util/reply'
+
+/**
+ * The record that a form begins with, for an `<Awaited>` around its rows: nobody can type before `fill` has had it. It is asked
+ * anew only for somebody else; whoever signs in again finds the form as it was.
+ */
+export function useFormRecord<T>(ask: () => Promise<T>, fill: (record: T) => void) {
+  const owner = ref(storage.get('user_id'))
+  onShow(() => void (owner.value = storage.get('user_id') || owner.value))
+  const record = useReply(() => owner.value, ask)
+  watch(record.data, value => value !== undefined && fill(value), { flush: 'sync' })
+  void record.ask()
+  return record
+}
 
 /**
  * The fields that a form needs, by their names. `complete()` marks those without an answer and brings the first into view;

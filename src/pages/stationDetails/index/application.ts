@@ -36,8 +36,8 @@ export function useApplication(wanted: () => Wanted) {
 
   async function start() {
     if (!me.bound) return toast('请先登录')
-    const answered = await send(read)
-    if (answered && hasSession()) choosing.value = true
+    await send(read)
+    if (hasSession()) choosing.value = true
   }
   /** Whoever has left to complete a resume finds it when they come back. */
   onShow(() => void (choosing.value && read()))

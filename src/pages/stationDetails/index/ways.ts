@@ -1,14 +1,13 @@
 import type { JobRecord } from '@/api/jobs'
 import { clipboard, share, systemDialog, toast, usePage } from '@/platform'
 import { openTopicWeb } from '@/util/navigate'
-import { hasMessenger } from '@/util/share'
 
 /** The ways on which employers take applications elsewhere: a mini program, a web page, a phone call, a messenger. Answers whether the job has one of them. */
 export function useWays(job: () => Pick<JobRecord, 'send_type' | 'email'>, count: () => void) {
   const page = usePage()
 
   async function toMiniProgram(program: string) {
-    if (!(await page.live(systemDialog({ content: '本职位来源于第三方平台，是否跳转至第三方平台查看职位？' }))) || !hasMessenger('group')) return
+    if (!(await page.live(systemDialog({ content: '本职位来源于第三方平台，是否跳转至第三方平台查看职位？' })))) return
     share.openMiniProgram({ id: program, path: '' })
     count()
   }

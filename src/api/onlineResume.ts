@@ -1,0 +1,170 @@
+import type { EntryService } from '@/components/form/entry'
+import { formEncode } from '@/platform'
+import { settings } from '@/app/settings'
+import type { Fields } from '@/util/request'
+import { listOf, mustList, recordOf, same } from '@/util/text'
+import { askAsSeeker, seeker } from './seeker'
+
+/** The basic information of a resume; every field is empty before it has been given. */
+export interface BasicInfo {
+  name: string
+  /** "1" a man, "2" a woman. */
+  sex: string
+  /** 在职, 离职 or 学生. */
+  identity: string
+  /** Months, "1996-05"; the second is when the seeker began to work. */
+  date_birth: string
+  date_work: string
+  city: string
+  area: string
+  /** The highest one, by its code from 1. */
+  education: string
+  email: string
+  phone: string
+  /** The portrait as the service keeps it, and where it can be had. */
+  head_img: string
+  head_img_url: string
+  advantage: string
+  /** How far the search is, by its code; "0" or empty where the seeker hasn't said. */
+  job_status: string
+}
+
+const BASIC: BasicInfo = {
+  name: '', sex: '', identity: '', date_birth: '', date_work: '', city: '', area: '', education: '', email: '', phone: '', head_img: '', head_img_url: '', advantage: '', job_status: '',
+}
+
+export async function basicInfo(): Promise<BasicInfo> {
+  const reply = await askAsSeeker<{ data?: unknown }>('base_info')
+  if (!reply?.data || !('data' in reply.data)) throw new Error('the basic information has not come')
+  return recordOf(reply.data.data, BASIC)
+}
+
+/** Whether the basic information holds what employers ask for. */
+export async function isBasicComplete() {
+  const reply = await askAsSeeker<{ code?: unknown }>('base_info_check', {}, 'POST')
+  return same(reply?.data?.code, 1)
+}
+
+export type BasicForm = Omit<BasicInfo, 'phone' | 'head_img_url' | 'advantage' | 'job_status'>
+export const saveBasicInfo = (form: BasicForm) => askAsSeeker('update_base_info', { ...form }, 'POST')
+
+export const saveAdvantage = (advantage: string) => askAsSeeker('update_advantage', { advantage }, 'POST')
+
+/** The phone number by which employers reach the seeker; empty where none is bound. */
+export async function seekerPhone() {
+  const reply = await askAsSeeker('get_user_phone')
+  return same(reply?.state, 1) ? recordOf(reply?.data, { phone: '' }).phone : ''
+}
+
+/** How far somebody's search for work is. */
+export interface JobSeekingStatus {
+  value: string
+  desc: string
+}
+
+export async function jobStatuses(isStudent: boolean) {
+  const reply = await askAsSeeker('getQzStatus', { identity_type: Number(isStudent) }, 'POST')
+  return same(reply?.state, 1) ? listOf<JobSeekingStatus>(reply?.data, { value: '', desc: '' }) : []
+}
+
+export const saveJobStatus = (job_status: string) => askAsSeeker('update_job_status', { job_status }, 'POST')
+
+/** What the identity says of the search, as long as the seeker has not said more. */
+export const statusOf: Record<string, string> = { 在职: '7', 离职: '5', 学生: '3' }
+
+/** Whether recruiters don't see the resume. */
+export async function isResumeHidden() {
+  const reply = await askAsSeeker('resume_is_hidden')
+  return same(recordOf(reply?.data, { is_hidden: '' }).is_hidden, 1)
+}
+
+// ---- the lists ----
+
+export interface EducationEntry {
+  id: string
+  school_name: string
+  time: string
+  education: string
+  subject: string
+  association_activity: string
+}
+
+export interface WorkEntry {
+  id: string
+  com_name: string
+  time: string
+  post_name: string
+  department: string
+  job_content: string
+}
+
+export interface ProjectEntry {
+  id: string
+  project_name: string
+  time: string
+  project_role: string
+  project_description: string
+}
+
+export interface CertificateEntry {
+  id: string
+  name: string
+}
+
+/** A list of the resume, and what the form of its entries needs. */
+function section<T extends { id: string }>(action: string, defaults: T, method: 'GET' | 'POST' = 'GET') {
+  const change = (mod: string, fields: Fields) => askAsSeeker(action, { mod, ...fields }, 'POST')
+  return {
+    async list() {
+      const reply = await askAsSeeker<{ data?: unknown }>(action, { mod: 'list', page: 1, page_size: 50 }, method)
+      return mustList(reply?.data?.data, defaults)
+    },
+    async detail(id: string) {
+      const reply = await askAsSeeker<object>(action, { mod: 'detail', id })
+      if (!same(reply?.state, 1)) throw new Error('the entry has not come')
+      return reply!.data
+    },
+    add: (entry: object) => change('add', { ...entry }),
+    update: (id: string, entry: object) => change('update', { ...entry, id }),
+    remove: (id: string) => change('delete', { id }),
+  } satisfies EntryService & { list: () => Promise<T[]> }
+}
+
+export const educations = section<EducationEntry>('resume_education', { id: '', school_name: '', time: '', education: '', subject: '', association_activity: '' }, 'POST')
+export const works = section<WorkEntry>('resume_work', { id: '', com_name: '', time: '', post_name: '', department: '', job_content: '' })
+export const projects = section<ProjectEntry>('resume_project', { id: '', project_name: '', time: '', project_role: '', project_description: '' })
+export const certificates = section<CertificateEntry>('resume_certificate', { id: '', name: '' })
+
+// ---- the resume as employers see it ----
+
+const drawn = (fields: Fields) => `${settings.hostA}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'online_resume', ...fields, ...seeker() })}`
+/** Both addresses carry the session and are never shown; a new one has the picture drawn anew. */
+export const resumePicture = () => drawn({ t: Date.now(), type: 'png' })
+export const resumeDocument = () => drawn({ download: 1 })
+
+export interface ResumeTemplate {
+  template_id: string
+  /** A sample picture. */
+  url: string
+}
+
+export async function resumeLooks(): Promise<ResumeTemplate[]> {
+  const reply = await askAsSeeker('online_resume_url')
+  if (!same(reply?.state, 1)) throw new Error('the templates have not come')
+  return Object.entries(recordOf<Record<string, string>>(reply?.data, {}))
+    .map(([template_id, url]) => ({ template_id, url }))
+    .toSorted((a, b) => Number(a.template_id) - Number(b.template_id))
+}
+
+/** In which template the resume is drawn, and its own name. */
+export async function chosenLook() {
+  const reply = await askAsSeeker('online_resume_template_info')
+  if (!same(reply?.state, 1)) throw new Error('the chosen template has not come')
+  const { template_id, name } = recordOf(reply?.data, { template_id: '', name: '' })
+  return { template_id: template_id || '1', name }
+}
+
+export async function saveLook(fields: { template_id: string; name?: string }) {
+  const reply = await askAsSeeker('edit_online_resume_template', fields, 'POST')
+  return same(reply?.state, 1)
+}

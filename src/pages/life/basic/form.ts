@@ -1,0 +1,102 @@
+import { computed, reactive, ref } from 'vue'
+import { boundPhone } from '@/api/account'
+import { basicInfo, saveBasicInfo, saveJobStatus, seekerPhone, statusOf, type BasicForm } from '@/api/onlineResume'
+import { settings } from '@/app/settings'
+import { useFormRecord, useRequired } from '@/components/form/filling'
+import { onShow, open, storage, toast, usePage } from '@/platform'
+import { checkEmail } from '@/util/jobs'
+import { useLeave, useSend } from '@/util/page'
+import { outcomeOf } from '@/util/request'
+import { clearSession } from '@/util/session'
+import { usePortrait } from './portrait'
+
+const blank: BasicForm = { name: '', head_img: '', date_birth: '', date_work: '', city: '', area: '', sex: '', identity: '', email: '', education: '' }
+
+/** The first three digits of a number and its last four. */
+const masked = (phone: string) => phone.replace(/^(.{3}).{4}/, '$1****')
+
+/** The basic information of a resume: what stands there, what is missing, and how it is kept. */
+export function useBasicForm() {
+  const page = usePage()
+  const send = useSend()
+  const leave = useLeave()
+  const form = reactive({ ...blank })
+  const phone = ref('')
+  /** The identity that the service knows; empty for a new seeker. */
+  let knownIdentity = ''
+  const isStudent = computed(() => form.identity === '学生')
+  const portrait = usePortrait(path => (form.head_img = path))
+
+  storage.set('basic_city_flag', false)
+  const record = useFormRecord(basicInfo, ({ phone: number, head_img_url, advantage: _advantage, job_status: _status, ...info }) => {
+    for (const name of Object.keys(blank) as (keyof BasicForm)[]) form[name] = info[name]
+    if (!['1', '2'].includes(form.sex)) form.sex = ''
+    knownIdentity = info.name && info.identity
+    portrait.picture.value = info.head_img === settings.noPortrait ? '' : head_img_url
+    phone.value ||= masked(number)
+    // The number that the account has now is the newer one.
+    void page.live(seekerPhone()).then(now => (phone.value = now || phone.value), () => {})
+  })
+
+  onShow(() => {
+    if (storage.take('basic_city_flag')) Object.assign(form, { city: storage.get('basic_city'), area: storage.get('basic_area') })
+    form.email = storage.take('updateUserEmailSuccess') || form.email
+  })
+
+  const { lacks, complete } = useRequired(() => {
+    const { head_img: _portrait, area: _area, date_work, ...needed } = form
+    return isStudent.value ? needed : { ...needed, date_work }
+  })
+
+  function whatIsWrong() {
+    if (!complete()) return '请填写完整信息'
+    if (form.head_img === settings.noPortrait) return '您还未上传头像哦~'
+    if (!checkEmail(form.email)) return '请输入正确格式的邮箱'
+  }
+
+  const saveForm = () => outcomeOf(saveBasicInfo({ ...form, date_work: isStudent.value ? '' : form.date_work }))
+  /** A new identity says how far the search is. */
+  async function followIdentity() {
+    const { identity } = form
+    if (identity === knownIdentity) return
+    await saveJobStatus(statusOf[identity]!).catch(() => {})
+    knownIdentity = identity
+  }
+
+  /** Sends the form and goes on once the user has read that it is kept. */
+  async function submit(work: () => ReturnType<typeof saveForm>, goOn: () => unknown) {
+    const wrong = whatIsWrong()
+    if (wrong) return toast(wrong)
+    const saved = await send(async () => ((await portrait.arrived()) ? work() : { done: false, message: '头像没有上传成功，请重新选择' }), '提交中...')
+    if (!saved) return
+    toast(saved.done ? '提交成功' : saved.message, { icon: saved.done ? 'success' : 'fail' })
+    if (saved.done) page.after(1500, () => void goOn())
+  }
+
+  const save = () =>
+    submit(async () => {
+      await followIdentity()
+      return saveForm()
+    }, leave)
+
+  const toOnlineResume = () =>
+    submit(
+      async () => {
+        const saved = await saveForm()
+        if (saved.done) await followIdentity()
+        return saved
+      },
+      () => open('pages/life/onlineResume/index/index'),
+    )
+
+  /** After a phone change: without a number the account is no seeker's any more. */
+  async function setmobileBind() {
+    const number = await page.live(boundPhone()).catch(() => null)
+    if (number === null) return
+    if (number) return void (phone.value = number)
+    clearSession()
+    void leave()
+  }
+
+  return { form, record, phone, isStudent, portrait, lacks, save, toOnlineResume, setmobileBind }
+}
