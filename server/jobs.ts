@@ -1,4 +1,5 @@
 import type { CompanyRecord } from '../src/api/companies.ts'
+import type { FoundPosition } from '../src/api/recruiting.ts'
 import { same, type Id } from '../src/util/text.ts'
 import { renderSVG } from 'uqr'
 import { ok, refused, svg, type Answers, type Asked } from './answer.ts'
@@ -75,6 +76,13 @@ function fairs({ city, area, time, name = '', page, size, pagesize }: Fields) {
     fair => (!area || fair.area === area) && (!time || fairTimes[time]?.(fair.date)) && [fair.name, fair.area, fair.addr, fair.zb_company, fair.zp_company].some(text => text.includes(words)),
   )
   return ok(pageOf(found, page, size || pagesize))
+}
+
+/** Positions with the words in their name, then those beside them. */
+function findPositions(words: string): FoundPosition[] {
+  const has = (name: string) => Boolean(words) && name.toLowerCase().includes(words.toLowerCase())
+  const all = positionTree.flatMap(({ name: first_name, sub }) => sub.flatMap(({ name: second_name, sub }) => sub.map(({ id, name }) => ({ third_id: id, third_name: name, first_name, second_name }))))
+  return [...all.filter(({ third_name }) => has(third_name)), ...all.filter(({ third_name, second_name }) => has(second_name) && !has(third_name))]
 }
 
 /** Articles about work, under the name of the city. */
@@ -157,6 +165,7 @@ export const jobs: Answers = {
   [`${RECRUITING} label`]: ({ keyword }) => ok({ content: labels[keyword] ?? '' }),
   [`${RECRUITING} qy_tag`]: () => ok(companyWords),
   [`${RECRUITING} post_industry`]: ({ model }) => ok(model === 'job_post' ? positionTree : industryTree),
+  [`${RECRUITING} search_post`]: ({ keyword }) => ok(findPositions(String(keyword).trim())),
   [`${RECRUITING} get_article_publish`]: articles,
 
   [`${RECRUITING} is_login`]: withSession(() => ok({ status: 1 })),

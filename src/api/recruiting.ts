@@ -64,6 +64,19 @@ export const industries = () => tree('qy_industry')
 /** Positions in three levels. */
 export const positionTree = () => tree('job_post')
 
+/** A position that a search has found, with the names above it. */
+export interface FoundPosition {
+  third_id: string
+  third_name: string
+  first_name: string
+  second_name: string
+}
+
+export async function findPositions(keyword: string) {
+  const reply = await askRecruiting('search_post', { keyword })
+  return listOf<FoundPosition>(reply?.data, { third_id: '', third_name: '', first_name: '', second_name: '' })
+}
+
 /** What can be said in a company's favour; companies and their jobs are found by it. */
 export async function companyTags(cityname: string) {
   const reply = await askRecruiting('qy_tag', { city: cityname })

@@ -18,6 +18,12 @@ export interface Closed {
   lastClose: number
 }
 
+/** A position that a seeker wants; one in their own words has no id. */
+export interface ChosenPosition {
+  id: Id
+  name: string
+}
+
 /** All that the app keeps on the phone. A new key takes one line here; a key that is missing reads as the empty text. */
 export interface Stored {
   // The session
@@ -83,6 +89,8 @@ export interface Stored {
   industry_flag: boolean
   qy_industry: { industry_id: Id; parent_id: Id; name: string }
   postJobChooseItem: { id?: Id; name?: string; allName?: string }
+  stationFlag: boolean
+  post_arr: ChosenPosition[]
 
   // What the pages of a resume hand one another: a text to edit and the edited one, the e-mail address before and after
   association_activity: string
