@@ -28,6 +28,8 @@ export interface SubscriptionStyle {
   remembersRefusal?: boolean
   /** Goes on by itself when the user comes back from the login or from the system's settings. */
   resumes?: boolean
+  /** How long taps do nothing after a refusal, in ms. */
+  pause?: number
 }
 
 /** News of a topic. */
@@ -49,6 +51,7 @@ export const JOB_NEWS: Omit<SubscriptionStyle, 'text'> = {
   asksAnew: true,
   login: LOGIN,
   confirmsCancel: true,
+  pause: 1000,
 }
 
 /** New jobs, for seekers. */
@@ -139,7 +142,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
   function refuse() {
     toast('您可在“设置-权限管理”中修改此设置', { icon: 'fail', duration: REFUSAL })
     refusing = true
-    page.after(REFUSAL, () => (refusing = false))
+    page.after(style.pause ?? REFUSAL, () => (refusing = false))
     storage.set(style.consent, false)
     if (!style.remembersRefusal) return
     refusedBefore = true
