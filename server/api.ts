@@ -19,6 +19,7 @@ import { jobs } from './jobs.ts'
 import { life } from './life.ts'
 import { maps } from './maps.ts'
 import { onlineResume } from './onlineResume.ts'
+import { metro } from './metro.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
 import { privacy } from './privacy.ts'
@@ -61,6 +62,7 @@ const answers = joined({
   life,
   maps,
   onlineResume,
+  metro,
   outlets,
   policy,
   privacy,

@@ -3,10 +3,13 @@ import { drawAvatar } from './avatars.ts'
 import { drawBanner, drawTile } from './drawing/cards.ts'
 import { drawLicence } from './drawing/licence.ts'
 import { drawResume } from './drawing/resume.ts'
+import { drawMetroMap } from './drawing/metro.ts'
 import { drawScene } from './drawing/scene.ts'
 import type { Theme } from './drawing/themes.ts'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
+import { placeOf } from './cities.ts'
 import { drawIcon } from './icons.ts'
+import { metroLines } from './metroLines.ts'
 
 export const PICTURE_HOST = `img.${SITE_DOMAIN}`
 
@@ -33,6 +36,9 @@ export const head = (theme: Theme, title: string, text: string) => drawn('head',
 /** The address of a picture of an empty resume for a job. */
 export const resumePicture = (style: string, layout: string, job: string) => drawn('resume', style, layout, job)
 
+/** The address of the map of a city's subway lines. */
+export const metroMap = (citycode: string) => drawn('metro', citycode)
+
 /** What the picture host draws, by the first part of the path. */
 const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   avatar: name => drawAvatar(name!),
@@ -42,6 +48,7 @@ const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   tile: (name, title, text) => drawTile(name!, title!, text!),
   head: (theme, title, text) => drawBanner(theme!, title!, text!, true),
   icon: name => drawIcon(name!),
+  metro: citycode => drawMetroMap(placeOf(citycode).cityname, metroLines(placeOf(citycode))),
   qr: text => renderSVG(text!),
   resume: (style, layout, job) => drawResume(style!, layout!, job!),
   licence: kind => drawLicence(kind!),

@@ -11,6 +11,7 @@ import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from './
 import { keywordGroups } from './content/keywords.ts'
 import { NOT_YET } from './guides.ts'
 import { icon } from './icons.ts'
+import { metroLines } from './metroLines.ts'
 import { banner, scene, tile } from './pictures.ts'
 
 /** A page of the app as it is, anything else on the city's mobile site. */
@@ -23,7 +24,7 @@ const entry =
 /** A city without metro has no services for it. */
 const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
 
-const entries = (services: Service[], place: Place) => services.filter(([stitle, title]) => exists(title, place) && !NOT_YET[stitle]?.includes(place.citycode)).map(entry(place))
+const entries = (services: Service[], place: Place) => services.filter(([stitle, title]) => exists(title, place) && !NOT_YET[stitle]?.includes(place.citycode) && (stitle !== '地铁线路' || metroLines(place).length)).map(entry(place))
 
 /** Every service once, though some stand in two categories. */
 const allServices = [...new Map(Object.values(catalogue).flat().map(service => [service[1], service])).values()]

@@ -87,7 +87,7 @@ test('the tourism topic saves its picture by a long press, and any tap closes it
   const { page } = app
   const drawer = page.locator('.share-drawer').filter({ visible: true })
   await page.getByRole('button', { name: '分享' }).click()
-  await page.locator('.tourism-picture').dispatchEvent('pointerdown')
+  await page.locator('.share-poster').dispatchEvent('pointerdown')
   await page.getByRole('button', { name: '同意读取' }).click()
   await expect.poll(() => app.acts('save')).toMatchObject([{ to: 'album' }])
   await drawer.getByRole('button', { name: 'QQ' }).click()

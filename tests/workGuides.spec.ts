@@ -32,7 +32,7 @@ test('a resident finds the service of a category, reads its guide and looks at a
 
   await app.top.getByRole('button', { name: '切换城市，当前广州' }).click()
   await app.page.getByText('合肥', { exact: true }).click()
-  await app.page.getByText('确认').click()
+  await app.page.getByRole('button', { name: '确认', exact: true }).click()
   await expect(app.top.getByRole('button', { name: '切换城市，当前合肥' })).toBeVisible()
   await expect(app.top.getByRole('tab', { name: '首次申领' })).toHaveAttribute('aria-selected', 'true')
 })

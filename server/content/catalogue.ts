@@ -75,6 +75,7 @@ export const catalogue: Record<string, Service[]> = {
   ],
   交通查询: [
     ['地铁线路', '{city}地铁线路与首末班车', 'metro', '站点、出口与换乘', '/pages/project/ditieshoumoban/ditieshoumoban'],
+    ['地铁公交', '{city}地铁公交专题：线路图、乘车码与交通卡', 'tram', '坐车的事，一页看全', 'pages/project/ditiegongjiao/ditiegongjiao?citycode={code}&city={city}'],
     ['公交到站', '{city}公交实时到站', 'bus', '还有几站到', '/jiaotong/gongjiao/'],
     ['火车票', '{city}火车票余票查询', 'high-speed-train', '时刻、票价与余票', '/jiaotong/huoche/'],
     ['航班动态', '{city}航班动态查询', 'airplane-departure', '延误早知道', '/jiaotong/hangban/'],

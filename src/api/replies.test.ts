@@ -17,6 +17,7 @@ import { guideArticlesOf, guideOf, guideText } from './guides'
 import { isJob, jobDetail, notice, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
+import { metroNews, metroNotice, metroStations, metroTopic } from './metro'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { travelPolicy } from './policy'
 import { postOf, postsAbout } from './posts'
@@ -51,6 +52,10 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the words of a search': () => highlightWords('居住证办理'),
   'the news that a search finds': () => searchNews('深圳', 'sz', { keywords: '社保', page: 1 }),
   'the services that a search finds': () => searchServices('深圳', '社保', '服务', 1),
+  'the stations of the subway': () => metroStations('sz'),
+  'the notice of the subway': () => metroNotice('深圳'),
+  'subways and buses': () => metroTopic('深圳'),
+  'their news': () => metroNews('sz', '公交'),
   'the hot news': () => hotNews('sz'),
   'the ranked lists': () => ranking('深圳', 'tuijian'),
   'the hot words': () => hotWords('深圳'),

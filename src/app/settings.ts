@@ -31,6 +31,9 @@ export const settings = {
   sharePicture: `https://img.${SITE_DOMAIN}/share/korvena.png`,
   policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
   guidePicture: `https://img.${SITE_DOMAIN}/scene/office/guide.svg`,
+  /** Tells the stations of a city's subway lines. */
+  stationList: `https://ditie.${SITE_DOMAIN}/ditie/?mod=stationlist`,
+  trainPoster: `https://img.${SITE_DOMAIN}/scene/metro/trains.svg`,
   guidePoster: `https://img.${SITE_DOMAIN}/scene/office/poster.svg`,
   tourismPicture: `https://img.${SITE_DOMAIN}/scene/park/tourism.svg`,
   tourismBanner: `https://img.${SITE_DOMAIN}/wide/sea/t2.svg`,

@@ -71,6 +71,10 @@ export interface Stored {
   com_city: string
   com_area: string
   com_city_flag: boolean
+  /** The last city picked for its subway: what selects its mobile site, its province, and its place among the provinces. */
+  link: string
+  province: string
+  multiIndex: number[]
 
   // The job market
   closeDataJob: Closed

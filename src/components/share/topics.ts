@@ -62,6 +62,19 @@ export const tourismShare = (city: string): ShareDrawerProps => ({
   closing: 'any',
 })
 
+/** First and last trains. */
+export const trainShare = (city: string): ShareDrawerProps => ({
+  content: { link: TRAVEL_LANDING, title: `${city}地铁首末班车时间查询-${city}Korvena`, summary: SUMMARIES },
+  more: ['downImg'],
+  closing: 'outside',
+})
+
+/** The subways and buses of a city. */
+export function transitShare(city: string, code: string): ShareDrawerProps {
+  const link = mobileSite(code, '/news/ditiegongjiao/')
+  return { content: { link, title: `${city}地铁公交-${city}Korvena`, picture: `${link}resource/images/banner.png`, summary: SUMMARIES } }
+}
+
 /** A topic page that the service describes block by block, as far as sharing it goes. */
 export interface TopicRecord {
   name: string

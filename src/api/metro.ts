@@ -1,0 +1,65 @@
+import { settings } from '@/app/settings'
+import { provincesOf } from '@/util/provinces'
+import { bodyOf, requestHostB, sendJson } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+import type { ArticleItem } from './articles'
+
+/** A station of a line. Times are texts: " " where none is given, "——" for no such train, "，" between two. */
+export interface StationRow {
+  linename: string
+  lineid: string
+  linecolor: string
+  stationname: string
+  /** The name in Latin letters. */
+  pinyin: string
+  /** The other lines that stop there, parted by ","; " " for none. */
+  changeline: string
+  /** First trains: towards the start of the line, and towards its end. */
+  firsttime_prev: string
+  firsttime_next: string
+  /** Last trains, the other way round: towards the end of the line, and towards its start. */
+  lasttime_prev: string
+  lasttime_next: string
+}
+
+const station: StationRow = { linename: '', lineid: '', linecolor: '', stationname: '', pinyin: '', changeline: ' ', firsttime_prev: ' ', firsttime_next: ' ', lasttime_prev: ' ', lasttime_next: ' ' }
+
+/** All stations of a city, line by line, in the order in which the trains pass. */
+export const metroStations = async (citycode: string) => listOf(bodyOf(await sendJson<unknown>(settings.stationList, { citycode }, 'GET')), station)
+
+const ask = async (action: string, city: string) => bodyOf(await requestHostB('zhuanti.php', { action, city }, 'GET'))?.data
+
+/** What the passengers of a city have to know today; without a title there is nothing. */
+export const metroNotice = async (city: string) => recordOf(await ask('metro_notice', city), { title: '', id: '' as Id, type: '', citycode: '' })
+
+/** The cities that have a page about their subways and buses. */
+export const metroCities = async (city: string) => provincesOf(recordOf(recordOf(await ask('metro_city', city), { list: {} as object }).list, { city: [] as unknown[] }).city)
+
+// ---- subways and buses of a city ----
+
+const article = { id: '' as Id, citycode: '', type: '' }
+const titled = { id: '' as Id, citycode: '', pagetype: '', title: '' }
+const tile = { logo: '', stitle: '', arr: { path: '', stitle: '' } }
+const card = { banli_arr: article, chongzhi_arr: article, guashi_arr: article, buban_arr: article }
+const topic = {
+  /** Services for the subway and for the transport card. */
+  fuwu: { ditie: [tile], gongjiao: [tile] },
+  /** The line map, the hotline, and how to ride with the phone. */
+  info: { image: '', tel: '', ditie: article, gongjiao: article },
+  card: { gongjiao: card, xuesheng: card },
+  /** News of the subway and of ride codes, questions about transport cards. */
+  zixun: { zixun: [titled], msg: [titled], wenti: [titled] },
+}
+
+export type MetroTopic = typeof topic
+export type TransitCard = typeof card
+export type TransitTile = typeof tile
+export type TitledArticle = typeof titled
+
+export const metroTopic = async (city: string) => recordOf(recordOf(await ask('metro_zhuanti', city), { list: {} as object }).list, topic)
+
+/** The news of a city about a keyword, such as "公交". */
+export async function metroNews(citycode: string, keywords: string): Promise<ArticleItem[]> {
+  const reply = bodyOf(await requestHostB('zhuanti.php', { action: 'zixundata', citycode, keywords }))
+  return listOf(reply?.data, { title: '', publictime: '', arr: article }).map(({ title, publictime, arr }) => ({ id: arr.id, title, publictime, images: '', pagetype: arr.type, citycode: arr.citycode }))
+}
