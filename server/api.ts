@@ -7,6 +7,7 @@ import { childTopics } from './childTopics.ts'
 import { cities } from './cities.ts'
 import { cityTopics } from './cityTopics.ts'
 import { collects } from './collects.ts'
+import { employers } from './employers.ts'
 import { enrolment } from './enrolment.ts'
 import { exams } from './exams.ts'
 import { favourites } from './favourites.ts'
@@ -50,6 +51,7 @@ const answers = joined({
   cities,
   cityTopics,
   collects,
+  employers,
   enrolment,
   exams,
   favourites,

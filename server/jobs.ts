@@ -7,7 +7,7 @@ import { row as articleRow } from './articles/record.ts'
 import { shelfOf } from './articles/shelf.ts'
 import { mobileSite, placeOf, recruiting, type Place } from './cities.ts'
 import { noticeClasses } from './content/jobs/notices.ts'
-import { financingStages, labels, scales } from './content/jobs/words.ts'
+import { labels } from './content/jobs/words.ts'
 import { fairsOf, fairTimes } from './jobs/fairs.ts'
 import { filters, searchJobs } from './jobs/filters.ts'
 import { companyWith, companyWords, industryTree, isBelow, jobWith, jobWords, marketOf, placeOfId, positionTree } from './jobs/market.ts'
@@ -158,7 +158,6 @@ export const jobs: Answers = {
     const areas = new Set(fairsOf(placeOf(city)).map(({ area }) => area))
     return ok({ area_list: [...areas].map(area => ({ area })), time_list: areas.size ? Object.fromEntries(Object.keys(fairTimes).map(name => [name, name])) : {} })
   },
-  'qywx/enterprise_side.php qy_option': () => ok({ financing_arr: { ...financingStages }, scale_arr: { ...scales } }),
 
   [`${RECRUITING} job_detail`]: ({ id }) => ok({ com_data: jobWith(id) ?? [] }),
   [`${RECRUITING} qy_list`]: fields => ok(companies(fields)),

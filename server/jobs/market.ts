@@ -12,6 +12,7 @@ import { factsOf } from '../content/facts.ts'
 import { dice } from '../dice.ts'
 import { icon } from '../icons.ts'
 import { scene } from '../pictures.ts'
+import { keep } from '../state.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 
 const dictionary = (words: [name: string, content: string][]): Tag[] => words.map(([name, content], at) => ({ id: String(at + 1), name, content }))
@@ -144,10 +145,23 @@ function open(city: Place): Market {
 
 const markets = new Map<Place, Market>()
 
-/** The employers of a city and their jobs; a city that doesn't recruit has none. */
-export function marketOf(place: Place) {
+/** What employers have added to the market, or changed in it, by their ids. */
+const published = keep(() => ({ companies: new Map<string, CompanyRecord>(), jobs: new Map<string, JobRecord>() }))
+export const publishCompany = (company: CompanyRecord) => void published.now.companies.set(company.id, company)
+export const publishJob = (job: JobRecord) => void published.now.jobs.set(job.id, job)
+
+/** What is new comes first; what was changed stays where it was. */
+function renewed<T extends { id: string }>(place: Place, rows: T[], changes: Map<string, T>) {
+  const here = [...changes.values()].filter(({ id }) => placeOfId(id) === place)
+  if (!here.length) return rows
+  return [...here.filter(({ id }) => !rows.some(row => row.id === id)).toReversed(), ...rows.map(row => changes.get(row.id) ?? row)]
+}
+
+/** The employers of a city and their jobs; a city that doesn't recruit has only those who came by themselves. */
+export function marketOf(place: Place): Market {
   if (!markets.has(place)) markets.set(place, open(place))
-  return markets.get(place)!
+  const { companies, jobs } = markets.get(place)!
+  return { companies: renewed(place, companies, published.now.companies), jobs: renewed(place, jobs, published.now.jobs) }
 }
 
 const withId = <T extends { id: string }>(list: (market: Market) => T[], id: Id) => {

@@ -1,7 +1,7 @@
 import { globalData, settings } from '@/app/settings'
-import { formEncode, open, redirect, send, storage, toast, topPage, upload, type LocalFile, type Method, type Page, type Reply, type Task } from '@/platform'
+import { back, formEncode, open, redirect, send, stack, storage, toast, topPage, upload, type LocalFile, type Method, type Page, type Reply, type Task } from '@/platform'
 import { sending } from './page'
-import { clearSession, refuse } from './session'
+import { clearSession, holdsInput, refuse } from './session'
 import { same } from './text'
 
 /** What most actions of the main API answer. */
@@ -80,6 +80,9 @@ export function sendFields<T>(address: Address, fields: Fields, method: Method =
 /** Sends a file to the main API's store; `data.url` of the reply is where it can be had. */
 export const sendFile = (file: LocalFile, progress?: (percent: number) => void, fields: Fields = {}): Task<Reply<Envelope<{ url?: string } | undefined>>> =>
   upload(mainApi('user.php?action=upload_file'), file, { name: 'litpic', fields }, progress)
+/** Sends a picture that companies show on their pages. */
+export const sendCompanyPicture: typeof sendFile = (file, progress) =>
+  upload(mainApi('qywx/enterprise_side.php'), file, { name: 'file', fields: { action: 'upload_img' } }, progress)
 
 /** The session code in a reply to a question that left with this token; a session that has begun since is not meant. */
 function sessionCode(body: any, token: string): 1001 | 1002 | undefined {
@@ -97,6 +100,19 @@ function endSession(message: string, fields: Fields, page: Page | undefined) {
 /** The token with which a page was sent to the login last: each session that ends leads there once, and so does having none. A button does so at every tap. */
 const sentToLogin = new WeakMap<Page, string>()
 
+/** The employers' entry takes the place of a page; where it lies right below, it comes back into view. */
+function enterAnew(page: Page) {
+  if (page.path === EMPLOYER) return
+  if (stack.at(-2)?.path === EMPLOYER) back()
+  else void redirect(EMPLOYER)
+}
+
+/** Leads an employer from the page that asked to their entry, as soon as the page shows. A form keeps what it holds, and stays. */
+export async function toEmployerEntry(page = topPage()) {
+  await page?.shown()
+  if (page && !page.gone && !holdsInput(page)) enterAnew(page)
+}
+
 /** Leads from the page that asked to where a session begins, as soon as the page shows. */
 async function leadOn(page: Page, code: 1001 | 1002, token: string) {
   if (code === 1001) {
@@ -105,7 +121,7 @@ async function leadOn(page: Page, code: 1001 | 1002, token: string) {
   }
   await page.shown()
   if (page.gone || storage.get('token')) return
-  if (code === 1002) void redirect(EMPLOYER)
+  if (code === 1002 && !holdsInput(page)) enterAnew(page)
   else if (page.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
 }
 
@@ -119,20 +135,31 @@ export function lackSession(): never {
   throw new Error('nobody is signed in')
 }
 
+/** What a session code does: the session ends, and some lead the page on from there. */
+type Outcomes = { 1001?: 'ends' | 'leads'; 1002: 'leads' }
+
+/** Notes who asks; the function that it gives does what a reply's session code means. */
+function watchSession(fields: Fields, outcomes: Outcomes) {
+  const page = topPage()
+  const token = storage.get('token')
+  return ({ data }: Reply) => {
+    const code = sessionCode(data, token)
+    if (!code || !outcomes[code]) return
+    endSession((data as Envelope).message, fields, page)
+    if (page && outcomes[code] === 'leads') void leadOn(page, code, token)
+  }
+}
+
 /**
  * Asks the main API: one endpoint, one `action` among the fields.
  * An expired session (1001) opens the login page above the page that asked, an invalid employer session (1002) puts the
- * employers' entry in its place. The caller hears the reply in any case.
+ * employers' entry in its place; a form that holds input stays, below the login. The caller hears the reply in any case.
  */
 export async function request<T = Envelope>(endpoint: string, fields: Fields = {}, method: Method = 'POST', withToken: unknown = false): Promise<Reply<T>> {
-  const page = topPage()
-  const token = storage.get('token')
-  if (withToken) fields.token = token
+  if (withToken) fields.token = storage.get('token')
+  const heed = watchSession(fields, { 1001: 'leads', 1002: 'leads' })
   const reply = await sendFields<T>(mainApi(endpoint), { platform: 'app', version: globalData.version, ...fields }, method)
-  const code = sessionCode(reply.data, token)
-  if (!code) return reply
-  endSession((reply.data as Envelope).message, fields, page)
-  if (page) void leadOn(page, code, token)
+  heed(reply)
   return reply
 }
 
@@ -140,10 +167,9 @@ export async function request<T = Envelope>(endpoint: string, fields: Fields = {
 export async function newrequest<T = Envelope>(endpoint: string, fields: Fields = {}, method?: Method, platform = 'wx', holder: { mytask?: Task<unknown> } = {}): Promise<Reply<T>> {
   const task = sendFields<T>(mainApi(endpoint), { platform, version: globalData.version, ...fields }, method)
   holder.mytask = task
-  const page = topPage()
-  const token = storage.get('token')
+  const heed = watchSession(fields, { 1001: 'ends', 1002: 'leads' })
   const reply = await task
-  if (sessionCode(reply.data, token) === 1001) endSession((reply.data as Envelope).message, fields, page)
+  heed(reply)
   return { ...reply }
 }
 
@@ -159,7 +185,10 @@ const alwaysHostA =
     fields.t = Date.now()
     const task = sendFields<T>(`${host}/smartprogram/${endpoint}`, { platform, version: globalData.version, ...fields }, method)
     holder.myTask = task
-    return task
+    const heed = watchSession(fields, { 1002: 'leads' })
+    const reply = await task
+    heed(reply)
+    return reply
   }
 
 /** The main API on host A, whichever host the probe chose. */

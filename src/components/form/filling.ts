@@ -4,6 +4,7 @@ import { onBackPress, onShow, storage, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
 import { useLeave } from '@/util/page'
 import { useReply } from '@/util/reply'
+import { keepInput } from '@/util/session'
 
 /**
  * The record that a form begins with, for an `<Awaited>` around its rows: nobody can type before `fill` has had it. It is asked
@@ -44,6 +45,7 @@ export function useRequired(needed: () => Record<string, unknown>) {
 export function useExitQuestion(holds: () => boolean) {
   const store = useStore()
   const leave = useLeave()
+  keepInput(holds)
   onBackPress(() => {
     if (!holds()) return
     showModal({ concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(() => leave(), () => {})
