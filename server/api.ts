@@ -10,6 +10,7 @@ import { collects } from './collects.ts'
 import { employers } from './employers.ts'
 import { enrolment } from './enrolment.ts'
 import { exams } from './exams.ts'
+import { events } from './events.ts'
 import { favourites } from './favourites.ts'
 import { feed } from './feed.ts'
 import { feedback } from './feedback.ts'
@@ -54,6 +55,7 @@ const answers = joined({
   employers,
   enrolment,
   exams,
+  events,
   favourites,
   feed,
   feedback,

@@ -12,6 +12,7 @@ import { employer, work } from './sites/jobs.ts'
 import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
+import { placeSearch } from './sites/places.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
 import { restrictions, transit } from './sites/traffic.ts'
@@ -43,6 +44,7 @@ function pageFor({ url, method, fields }: Asked): Site {
     return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? work(city, pathname) ?? story(city, pathname))
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
+  if (hostOf(settings.mapSearch) === host) return placeSearch(fields.keyword)
   const form = { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
   if (form) return method === 'POST' ? thankFor(form) : askForm(form)
   return employer(cityOf(host), host) ?? story(cityOf(host), pathname)

@@ -9,6 +9,7 @@ import { articleContent, channels, classesOf, guideCategories, guideConditions, 
 import { capital, cityConfig, cityList, districts, hotCities } from './cities'
 import { guideCollects, topicCollects } from './collects'
 import { companies, company, companyNotices } from './companies'
+import { cityEvents, citySights, eventCities } from './events'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
@@ -92,6 +93,9 @@ const questions: Record<string, () => Promise<unknown>> = {
   'what people look for there': () => hotOutletWords('sz', '网点'),
   'the guides to a service': () => serviceGuides('居住证申领', 'sz'),
   'the regions': provinceRegions,
+  'what is on in a city': () => cityEvents({ citycode: 'sz', mon: '', active: '', huodong: '' }),
+  'its sights': () => citySights({ citycode: 'sz', huodong: '', area: '', jingdian: '' }),
+  'the cities with events': () => eventCities(false),
   'the rules of travelling': async () => (await travelPolicy({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).cityname.city.map(({ province, citylist }) => [province, citylist[0]?.cityname]),
   'the home services': () => homeServices('深圳', true),
   'the banners': () => banners('深圳'),

@@ -58,6 +58,8 @@ export const settings = {
   jobComplaints: '0755-8866 0123',
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
   mapPictures: 'https://apis.map.qq.com/ws/staticmap/v2/',
+  /** Finds a place by its `keyword` on the web. */
+  mapSearch: 'https://uri.amap.com/search',
   appStoreId: '1498630275',
   /** App code is installed only when it was signed with the private half of this Ed25519 key (hex). This one is the local back end's: a release names its own. */
   packageKey: '06e76c2aad2a63a3330aedfc2fc5da6f9bfa5e3e3abb7ec5436c9f35c6c58dd3',

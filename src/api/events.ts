@@ -1,0 +1,116 @@
+import type { CityRef } from '@/api/cities'
+import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, recordOf, same, type Id } from '@/util/text'
+
+/** An article about a matter; without an id there is none. */
+const article = { id: '' as Id, type: '', citycode: '' }
+
+const event = {
+  title: '',
+  /** Such as "免费". */
+  huodong: [''],
+  pic: '',
+  /** First and last day, each with a time behind a blank; an open end is empty. */
+  actdate: '',
+  expiredate: '',
+  address: '',
+  price: '',
+  description: '',
+  /** How one books, where there is more to say; the articles on that, on the visit and on the way there. */
+  order_desc: '',
+  yy_arr: article,
+  yw_arr: article,
+  jt_arr: article,
+  method: '',
+  ordertime: '',
+  tel: '',
+  /** Where to book, and what that place is called. */
+  rk_arr: { url: '' },
+  type: '',
+}
+
+const sight = {
+  com_name: '',
+  huodong: [''],
+  com_logo: '',
+  com_yytime: '',
+  com_addr: '',
+  com_price: '',
+  description: '',
+  order_desc: '',
+  /** Articles on booking, on the visit and on the way there. */
+  rk_arr: article,
+  youwan_arr: article,
+  jt_arr: article,
+  order_method: '',
+  order_time: '',
+  order_url: '',
+  com_tel: '',
+}
+
+const banner = { id: '' as Id, pic: '', citycode: '', lunbo_arr: { ...article, url: '' } }
+
+export type EventRow = typeof event
+export type SightRow = typeof sight
+export type EventBanner = typeof banner
+export type LinkedArticle = typeof article
+
+async function ask(fields: Fields) {
+  const body = bodyOf(await request('huodong.php', { action: 'huodong', type: 'city', ...fields }))
+  if (!same(body?.state, 1)) throw new Error('the service has no events')
+  return body.data
+}
+
+/** A month as the service takes it, and its number. */
+export interface Month {
+  value: string
+  month: number
+}
+
+export interface EventQuery {
+  citycode: string
+  /** Empty for all months. */
+  mon: string
+  /** Words of the title. */
+  huodong: string
+  /** A category; empty for all. */
+  active: string
+}
+
+export async function cityEvents(query: EventQuery) {
+  const data = await ask({ chouse: 1, free: 0, ...query })
+  const months = Array.isArray(data?.month) ? data.month.filter(Array.isArray) : []
+  return {
+    months: months.map(([value, month]: unknown[]): Month => ({ value: String(value), month: Number(month) })) as Month[],
+    categories: listOf(data?.active, ''),
+    rows: listOf(data?.data, event),
+    banners: listOf(data?.lunbo, banner).filter(({ id }) => id),
+  }
+}
+
+export interface SightQuery {
+  citycode: string
+  huodong: string
+  /** The ids of a district and of a class; empty for all. */
+  area: Id
+  jingdian: Id
+}
+
+export async function citySights(query: SightQuery) {
+  const data = await ask({ chouse: 2, ...query })
+  return {
+    areas: listOf(data?.area, { id: '', cityname: '' }),
+    /** A class may stand behind the name of its group: "景点|公园". */
+    classes: listOf(data?.class, { id: '', classname: '' }).map(({ id, classname }) => ({ id, classname: classname.slice(classname.indexOf('|') + 1) })),
+    rows: listOf(data?.data, sight),
+  }
+}
+
+/** The cities that have events or sights, by initial letter. */
+export async function eventCities(sights: boolean) {
+  const data = recordOf(await ask({ chouse: sights ? 2 : 1 }), { city: {} as Record<string, unknown> })
+  return Object.entries(data.city)
+    .map(([letter, cities]) => ({ letter, cities: listOf<CityRef>(cities, { cityname: '', citycode: '' }) }))
+    .filter(({ cities }) => cities.length)
+    .toSorted((a, b) => a.letter.localeCompare(b.letter))
+}

@@ -1,0 +1,82 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { CityRef } from '@/api/cities'
+import { cityEvents, citySights, type EventQuery, type Month, type SightQuery } from '@/api/events'
+import { toast, usePage } from '@/platform'
+import { useReply } from '@/util/reply'
+import { same } from '@/util/text'
+
+const ALL_EVENTS = '全部活动'
+
+/** The events of a city: a month, a category and words of the title. */
+export function useEvents(place: CityRef) {
+  const months = shallowRef<Month[]>([])
+  const categories = shallowRef([ALL_EVENTS])
+  const mon = ref('')
+  const category = ref(ALL_EVENTS)
+  const text = ref('')
+
+  const asked = shallowRef<EventQuery>({ citycode: '', mon: '', active: '', huodong: '' })
+  const found = useReply(() => asked.value, cityEvents)
+  /** Which months and categories there are. */
+  const frame = useReply(() => '', () => cityEvents({ citycode: place.citycode, mon: '', active: '', huodong: '' }))
+
+  function ask() {
+    asked.value = { citycode: place.citycode, mon: mon.value, active: category.value === ALL_EVENTS ? '' : category.value, huodong: text.value }
+    if (!found.loading.value) void found.ask() // another question is asked by itself
+  }
+  async function load() {
+    const known = await frame.ask()
+    if (!known) return
+    months.value = known.months
+    categories.value = [ALL_EVENTS, ...known.categories]
+    if (!months.value.some(({ value }) => value === mon.value)) mon.value = months.value[0]?.value ?? ''
+    if (!categories.value.includes(category.value)) category.value = ALL_EVENTS
+    ask()
+  }
+  watch([mon, category, text], () => months.value.length && ask())
+
+  return {
+    months, categories, mon, category, text, load,
+    reply: { data: found.data, error: computed(() => frame.error.value ?? found.error.value), ask: load },
+    isNow: computed(() => months.value.find(({ value }) => value === mon.value)?.month === new Date().getMonth() + 1),
+  }
+}
+
+const WHOLE = { id: '', cityname: '区域' }
+const ALL_SIGHTS = { id: '', classname: '全部' }
+
+/** The sights of a city: a district, a class and words of the name. The page's address may choose the first two. */
+export function useSights(place: CityRef, given: { area?: string; jingdian?: string }) {
+  const page = usePage()
+  const areas = shallowRef([WHOLE])
+  const classes = shallowRef([ALL_SIGHTS])
+  const area = ref(given.area ?? '')
+  const jingdian = ref(given.jingdian ?? '')
+  const text = ref('')
+
+  const asked = shallowRef<SightQuery>({ citycode: '', huodong: '', area: '', jingdian: '' })
+  const found = useReply(() => asked.value, citySights)
+
+  function load() {
+    asked.value = { citycode: place.citycode, huodong: text.value, area: area.value, jingdian: jingdian.value }
+    if (!found.loading.value) void found.ask()
+  }
+  watch([area, jingdian, text], load)
+  watch(found.data, data => {
+    if (!data) return
+    areas.value = [WHOLE, ...data.areas]
+    classes.value = [ALL_SIGHTS, ...data.classes]
+    // What a link has chosen may not exist in this city.
+    if (!areas.value.some(({ id }) => id === area.value)) giveUp(area, '改区域暂无景点数据')
+    else if (!classes.value.some(({ id }) => id === jingdian.value)) giveUp(jingdian, '该城市暂无该景点类型')
+  })
+  function giveUp(filter: typeof area, reason: string) {
+    const { value } = filter
+    toast(reason, { duration: 1000 })
+    page.after(1000, () => same(filter.value, value) && (filter.value = ''))
+  }
+  function reset() {
+    area.value = jingdian.value = ''
+  }
+  return { areas, classes, area, jingdian, text, load, reset, reply: found }
+}
