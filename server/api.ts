@@ -2,6 +2,7 @@ import { account } from './account.ts'
 import { joined, type Asked } from './answer.ts'
 import { applications } from './applications.ts'
 import { articles } from './articles.ts'
+import { benefits } from './benefits.ts'
 import { blockTopics } from './blockTopics.ts'
 import { childTopics } from './childTopics.ts'
 import { cities } from './cities.ts'
@@ -35,6 +36,7 @@ import { services } from './services.ts'
 import { statistics } from './statistics.ts'
 import { subscriptions } from './subscriptions.ts'
 import { topics } from './topics.ts'
+import { tour } from './tour.ts'
 import { tourism } from './tourism.ts'
 import { updates } from './updates.ts'
 import { uploads } from './uploads.ts'
@@ -47,6 +49,7 @@ const answers = joined({
   account,
   applications,
   articles,
+  benefits,
   blockTopics,
   childTopics,
   cities,
@@ -80,6 +83,7 @@ const answers = joined({
   statistics,
   subscriptions,
   topics,
+  tour,
   tourism,
   updates,
   uploads,

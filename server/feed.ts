@@ -25,9 +25,11 @@ const accounts: Record<string, Account> = {
   exams: { name: '{city}招考帮', channels: [17], at: [17, 40], cards: { 7: 3, 8: 1, 12: 2, 13: 2 } },
 }
 
-/** What the recruitment section shows; this account has no name. */
-const JOBS = 'jobs'
-const jobNews: Account = { name: '', channels: [17], at: [9, 20], cards: { 0: 1, 1: 1, 2: 1 } }
+/** What the recruitment section shows, and the pages for weekends; these accounts have no name. */
+const unnamed = {
+  jobs: { name: '', channels: [17], at: [9, 20], cards: { 0: 1, 1: 1, 2: 1 } },
+  weekend: { name: '', channels: [16], at: [10, 30], cards: { 0: 3, 2: 1, 3: 2, 5: 3, 8: 2, 10: 1, 12: 3, 15: 2, 17: 1 } },
+} satisfies Record<string, Account>
 
 interface Sent {
   account: string
@@ -70,7 +72,7 @@ function item({ title, url, theme, seed }: Piece, moment: Date, leads = false): 
 
 /** Everything that an account has sent: each time the newest that it had not sent before. */
 function sentBy(account: string, place: Place): Sent[] {
-  const { channels, at, cards } = accounts[account] ?? jobNews
+  const { channels, at, cards } = { ...accounts, ...unnamed }[account]!
   let unsent = shelfOf(place).articles.filter(({ sections, draft }) => channels.includes(sections[0]!.id) && draft.text)
   return Object.entries(cards).map(([daysAgo, size]) => {
     const moment = momentOf(at, Number(daysAgo))
@@ -107,12 +109,19 @@ function cardsBetween(sent: Sent[], from: string, to: string) {
   return days
 }
 
+/** What the account for leisure has sent from one day to another, under its week; the service for weekends has names of its own for the moment and the day. */
+export function weekOf(place: Place, from: string, to: string) {
+  const sent = sentBy('weekend', place).map(({ card, ...rest }) => ({ ...rest, card: card.map(({ send_time, publish_date, ...article }) => ({ ...article, sendTime: send_time, publishDate: publish_date }) as FeedArticle) }))
+  const days = cardsBetween(sent, from, to)
+  return Object.keys(days).length ? { newestGonglueList: { [`week-${to}`]: days }, gotourGzhId: idOf('weekend', place) } : {}
+}
+
 const hasFeed = ({ citycode }: Place) => cityList.some(city => city.citycode === citycode && Number(city.upgrade) === 1)
 
 export const feed: Answers = {
   'service.php home_recom': ({ cityname, type, start_date, end_date, gzh_id }) => {
     const place = placeOf(cityname)
-    return ok(type === 'job' ? cardsBetween(sentBy(JOBS, place), '', '9') : cardsBetween(sentTo(place, gzh_id), start_date, end_date))
+    return ok(type === 'job' ? cardsBetween(sentBy('jobs', place), '', '9') : cardsBetween(sentTo(place, gzh_id), start_date, end_date))
   },
   'network.php get_index_gzh': ({ cityname }) => {
     const place = placeOf(cityname)

@@ -15,6 +15,7 @@ import { draw, type Site } from './sites/page.ts'
 import { placeSearch } from './sites/places.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
+import { outing } from './sites/tour.ts'
 import { restrictions, transit } from './sites/traffic.ts'
 
 /** Pages of the maker's sites by their path; every city's site has them. */
@@ -41,7 +42,7 @@ function pageFor({ url, method, fields }: Asked): Site {
   const { host, pathname, origin } = url
   if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
     const city = cityOf(host)
-    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? work(city, pathname) ?? story(city, pathname))
+    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? work(city, pathname) ?? outing(city, pathname) ?? story(city, pathname))
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
   if (hostOf(settings.mapSearch) === host) return placeSearch(fields.keyword)

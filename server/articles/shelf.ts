@@ -109,7 +109,12 @@ export function siteArticles(citycode: string, cityname?: string) {
   return shelfOf(place).articles.filter(({ site }) => site === citycode)
 }
 
+/** Articles about malls to which other services refer by numbers of their own. */
+const NUMBERED: Record<number, string> = { 171764: 'nj', 985829: 'sz' }
+
 export function articleOf(id: number) {
+  const city = NUMBERED[id]
+  if (city) return shelfOf(placeOf(city)).articles.find(({ draft }) => draft.tags.includes('逛街'))
   const place = places[Math.floor((id - FIRST_ID) / IDS_OF_A_PLACE)]
   return place && shelfOf(place).articles.find(article => article.id === id)
 }

@@ -11,6 +11,7 @@ import { guideCollects, topicCollects } from './collects'
 import { companies, company, companyNotices } from './companies'
 import { cityEvents, citySights, eventCities } from './events'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
+import { benefit, benefits, prizes } from './benefits'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
 import { feed, officialAccounts } from './feed'
@@ -28,6 +29,7 @@ import { provinceRegions } from './regions'
 import { ranking } from './search'
 import { banners, examScores, homeServices, hotWords, keywordContent, popularArticles, searchServices } from './services'
 import { subscriptions } from './subscriptions'
+import { goodPlaces, mallActivities, recommendedMalls, searchTour, tourHome, tourPlace } from './tour'
 import { weather } from './weather'
 import { guideCities, guideItems, workGuide } from './workGuides'
 
@@ -114,6 +116,16 @@ const questions: Record<string, () => Promise<unknown>> = {
     await sendResume({ position_id: 23001, com_id: 23001 }, { is_online: 1, resume_id: 0 })
     return deliveries(0, 1)
   },
+  'the weekend': async () => ({ ...(await tourHome('sz')), weekRecommendList: [], list: '' }),
+  'its sights': async () => (await tourHome('sz')).list('scenicGuideList'),
+  'good places': () => goodPlaces('sz', 1, 'index'),
+  'the malls': async () => (await recommendedMalls('sz', 1, { pageClassify: 'mall' })).rows.filter(({ benefitList, youhuiList, infotabList }) => benefitList.length && youhuiList.length && infotabList.length),
+  'a mall': async () => ({ ...(await tourPlace('sz', '101', 'mall')), qinziYouhuiList: [] }),
+  'what is on in malls': async () => (await mallActivities('sz')).mallActivityList,
+  'what a search for the weekend finds': () => searchTour('sz', '周末'),
+  'the benefits': () => benefits('深圳'),
+  'a benefit': () => benefit('3205'),
+  'the prizes': prizes,
   'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
 }
 

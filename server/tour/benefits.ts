@@ -1,0 +1,101 @@
+import type { BenefitDetail } from '../../src/api/benefits.ts'
+import type { Benefit } from '../../src/api/tour.ts'
+import { localise, mobileSite, places, type Place } from '../cities.ts'
+import { BENEFITS, type BenefitDraft } from '../content/tour.ts'
+import { qrPicture, scene } from '../pictures.ts'
+import { dealsOf, type Wire } from './entries.ts'
+import { spotsOf, type Spot } from './spots.ts'
+
+/** Some cities have fewer benefits, or none. */
+const COUNTS: Record<string, number> = { dg: 5, zh: 0, ty: 0 }
+const FIRST_ID = 1001
+const IDS_OF_A_PLACE = 100
+const started = Date.now() / 1000
+const MINUTES_TO_DRAW = 4
+
+export interface StandingBenefit {
+  id: number
+  place: Place
+  draft: BenefitDraft
+  name: string
+  /** The id of its mall or merchant. */
+  spot: number
+  /** Unix seconds; 0 for none. */
+  ends: number
+  draw: number
+}
+
+/** The evening of a day, so many days from today. */
+const eveningIn = (days = 0) => Math.floor(new Date().setHours(20, 0, 0, 0) / 1000) + days * 86_400
+
+export function benefitsOf(place: Place): StandingBenefit[] {
+  const spots = spotsOf(place)
+  return BENEFITS.slice(0, COUNTS[place.citycode]).map((draft, at) => ({
+    id: FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + at,
+    place,
+    draft,
+    name: localise(draft.name, place),
+    spot: at === 12 ? 0 : (spots.find(spot => draft.name.startsWith(spot.name.slice(0, 4)))?.id ?? 101 + (at % 6)),
+    ends: draft.ends === undefined ? 0 : eveningIn(draft.ends),
+    draw: draft.soon ? Math.floor(started) + MINUTES_TO_DRAW * 60 : draft.draw === undefined ? 0 : eveningIn(draft.draw),
+  }))
+}
+
+export function benefitWith(id: unknown) {
+  const place = places[Math.floor((Number(id) - FIRST_ID) / IDS_OF_A_PLACE)]
+  return place && benefitsOf(place).find(benefit => benefit.id === Number(id))
+}
+
+export const benefitsAt = (place: Place, spot: number) => benefitsOf(place).filter(benefit => benefit.spot === spot)
+
+export const isOver = (moment: number) => moment > 0 && moment < Date.now() / 1000
+
+/** A benefit as lists show it. */
+export function shown({ id, name, draft, place, ends }: StandingBenefit): Wire<Benefit> {
+  const { theme, fans, select, worth, price = 0, places, signed, deal } = draft
+  return {
+    id,
+    type: fans ? 2 : 1,
+    name,
+    image: scene(theme, name, true),
+    value1: worth,
+    value2: price,
+    placeNum: places,
+    enterNum: draft.refusal === 200307 ? places + 1 : Math.min(places - 1, Math.floor(signed / 50)),
+    signNum: signed,
+    selectType: select,
+    goodsId: select === 3 && deal !== undefined ? dealsOf(place)[deal]!.id : 0,
+    activityEndTime: ends,
+  }
+}
+
+const RULE = '1. 登录并绑定手机号，点“我要参与”，确认信息后提交；\n2. 同一账号、同一手机号每个福利只能参加一次；\n3. 中奖后会收到带福利码的短信，到店出示即可，不用打印。'
+const NOTE = '福利码只能使用一次，不兑换现金，也不能转让。请在体验时间内使用，逾期作废。'
+const BOOKING = '请至少提前一天打电话到店里预约，报福利码的后四位。临时去不了，提前两小时改期就行。'
+
+export const merchantOf = ({ place, spot }: StandingBenefit): Spot | undefined => spotsOf(place).find(({ id }) => id === spot)
+
+/** A benefit with all that its page tells. */
+export function inFull(benefit: StandingBenefit): Wire<BenefitDetail> {
+  const { id, draft, place, draw, name } = benefit
+  const merchant = merchantOf(benefit)
+  const offer = draft.deal === undefined ? undefined : dealsOf(place)[draft.deal]
+  return {
+    ...shown(benefit),
+    goodsId: offer?.id ?? 0,
+    lotteryDate: draw,
+    feelStartTime: eveningIn((draft.ends ?? 0) + 1),
+    feelEndTime: eveningIn((draft.ends ?? 0) + 45),
+    isLottery: isOver(draw) ? 'YES' : 'NO',
+    content: draft.content,
+    rule: RULE,
+    flow: draft.select === 1 ? '提交报名,等待开奖，收到福利码,到店使用' : '提交报名，收到福利码,到店使用',
+    note: id % 3 ? NOTE : '',
+    bookRule: id % 3 === 1 ? '' : BOOKING,
+    nonFeelTime: id % 2 ? '法定节假日' : '',
+    kfQrcode: draft.fans ? qrPicture(mobileSite(place.citycode, '/qun/fuli/')) : '',
+    youhuiNews: offer && { title: offer.title, description: '周末和节假日都能用，随时退', couponValue1: offer.price, couponValue2: offer.before },
+    merchant: merchant && { id: merchant.id, classid: 1, comName: merchant.name, comAddr: merchant.address },
+    lotteryUserList: isOver(draw) ? Array.from({ length: draft.places }, (_, at) => ({ mobile: `1${30 + ((at * 7 + name.length) % 60)}****${String(1000 + ((at * 2741 + id) % 9000))}` })) : undefined,
+  }
+}

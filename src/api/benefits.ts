@@ -1,0 +1,68 @@
+import { storage, type Method } from '@/platform'
+import type { Fields } from '@/util/request'
+import { listOf, recordOf } from '@/util/text'
+import { askTour, benefitRecord, type Benefit } from './tour'
+
+/** Times are Unix seconds, 0 where there is none. */
+const detail = {
+  ...benefitRecord,
+  lotteryDate: 0,
+  feelStartTime: 0,
+  feelEndTime: 0,
+  isLottery: '',
+  content: '',
+  rule: '',
+  flow: '',
+  note: '',
+  bookRule: '',
+  nonFeelTime: '',
+  kfQrcode: '',
+  youhuiNews: { title: '', description: '', couponValue1: '', couponValue2: '' },
+  merchant: { id: '', classid: '', comName: '', comAddr: '' },
+  lotteryUserList: [{ mobile: '' }],
+}
+export type BenefitDetail = typeof detail
+
+const prize = {
+  code: '',
+  isSelected: '',
+  isVerify: '',
+  verifyAtStr: '',
+  qrcodeUrl: '',
+  isBlack: '',
+  benefit: { id: '', name: '', image: '', validTime: '', nonFeelTime: '', lotteryDateStr: '', merchant: { comName: '', comAddr: '' } },
+}
+/** What became of a member's entry, with the code for the counter where it won. */
+export type Prize = typeof prize
+
+const ask = (action: string, fields: Fields = {}, method: Method = 'POST') => askTour(`api/v1/benefit/${action}`, fields, { method })
+/** The code of these answers tells whether the session still holds. */
+const askAsMember = (action: string, fields: Fields = {}, method: Method = 'POST') => askTour(`api/v1/benefit/${action}`, fields, { method, headers: { token: storage.get('token') } })
+
+export const benefits = async (cityname: string): Promise<Benefit[]> => listOf((await ask('list', { cityname }))?.data, benefitRecord)
+
+export async function benefit(id: string): Promise<BenefitDetail | undefined> {
+  const data = (await ask('get', { id }, 'GET'))?.data
+  return data ? recordOf(data, detail) : undefined
+}
+
+/** Signs the member up; 100000 is a yes, every other code a reason. */
+export const enterBenefit = async (id: string, cityname: string) => recordOf(await askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname }), { code: '' }).code
+
+/** How the draw went for the member. */
+export async function benefitResult(id: string) {
+  const { code, data } = recordOf(await askAsMember('entryRes1', { id }), { code: '', data: { lottery: '', code: '', alert: '' } })
+  return { code, result: data }
+}
+
+/** All that the member has won or lost. Without a valid session `code` isn't 100000. */
+export async function prizes() {
+  const { code, data } = recordOf(await askAsMember('lotteryList'), { code: '', data: [prize] })
+  return { code, prizes: data }
+}
+
+/** One prize by its code; `found` is false for a code that the service doesn't have. */
+export async function prizeOf(prizeCode: string) {
+  const { code, data } = recordOf(await askAsMember('lottery/get', { code: prizeCode }, 'GET'), { code: '', data: {} as object })
+  return { code, found: Object.keys(data).length > 0, prize: recordOf(data, prize) }
+}

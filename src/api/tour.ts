@@ -1,0 +1,237 @@
+import { settings } from '@/app/settings'
+import type { Method } from '@/platform'
+import type { UserCenterEnvelope } from '@/util/account'
+import { bodyOf, sendJson, type Fields } from '@/util/request'
+import { mobileSite } from '@/util/sites'
+import { listOf, recordOf, same } from '@/util/text'
+import type { CityRef } from './cities'
+import { cardsOf, type FeedCard } from './feed'
+
+interface Asking {
+  method?: Method
+  /** What goes into the address, whatever the method. */
+  query?: Record<string, string>
+  headers?: Record<string, string>
+}
+
+/** Asks the service for weekends and benefits, which has its place on host A whichever host the probe chose. 100000 means success. */
+export async function askTour<T = any>(path: string, fields: Fields = {}, { method = 'POST', query = {}, headers = {} }: Asking = {}) {
+  const address = `${settings.hostA}/tour/${path}`
+  const asked = Object.keys(query).length ? `${address}?${new URLSearchParams(query)}` : address
+  return bodyOf(await sendJson<UserCenterEnvelope<T> | undefined>(asked, fields, method, headers))
+}
+
+const dataOf = async (...asked: Parameters<typeof askTour>) => (await askTour(...asked))?.data
+const openly = (path: string, citycode: string, fields?: Fields, query = {}) => dataOf(`openapi/api/v1/${path}`, fields, { query: { city: citycode, ...query } })
+
+/** Something that members get for free or for less. Times are Unix seconds, 0 where there is none. */
+export const benefitRecord = {
+  id: '',
+  /** 1: for all members, 2: for followers only. */
+  type: 0,
+  name: '',
+  image: '',
+  /** What it is worth, and what a member pays, in yuan. */
+  value1: '',
+  value2: '',
+  placeNum: 0,
+  enterNum: 0,
+  signNum: 0,
+  /** 1: by a draw, 2: with an immediate result, 3: to buy. */
+  selectType: 0,
+  /** Its offer on the city's mobile site. */
+  goodsId: 0,
+  activityEndTime: 0,
+}
+export type Benefit = typeof benefitRecord
+
+/** Something for the weekend: a sight, an event, an offer or a tip. */
+const entry = {
+  /** Its article; 0 for none. */
+  infoId: '',
+  /** A web address or a path on the city's mobile site, where there is no article. */
+  url: '',
+  image: '',
+  infoName: '',
+  heighlight: '',
+  /** "景点", "活动", "团购", "榜单", "特惠", "赛事" or something else. */
+  infoType: '',
+  time: '',
+  infotab: { dazheComList: '', activity: { price: '' } },
+  jingdianInfo: { comAddr: '', km: '' },
+  youhuiNews: {
+    couponValue1: '',
+    couponValue2: '',
+    discount: '',
+    /** "自营" for the maker's own offers. */
+    channel: '',
+    collectStartTime: '',
+    collectEndTime: '',
+    collectOfflineTime: '',
+    merchantInfoList: [{ image: '', name: '', url: '' }],
+  },
+  tiyusaishi: { cg: '', zhibo: '' },
+}
+export type TourEntry = typeof entry
+
+/** What is on in a mall. */
+const activity = {
+  name: '',
+  image: '',
+  /** How many stars it has. */
+  recommend: 0,
+  infotab: { id: '' },
+  activityDate: '',
+  timeStr: '',
+  /** The point in BD-09. */
+  venueInfo: { name: '', lng: '', lat: '', areaid: '' },
+  heighlight: '',
+}
+export type MallActivity = typeof activity
+
+/** A mall or a merchant in a list. */
+const mallRecord = {
+  id: '',
+  comName: '',
+  comLogoSmall: '',
+  comLogo: '',
+  comAddr: '',
+  comIntro: '',
+  isMall: false,
+  benefitList: [benefitRecord],
+  youhuiList: [{ id: '', title: '', couponValue1: '', couponValue2: '' }],
+  infotabList: [{ id: '', title: '' }],
+}
+export type Mall = typeof mallRecord
+
+const tenant = { image: '', infoName: '' }
+const place = {
+  merchantDetail: { infoName: '', merchant: { comName: '', comLogo: '', comYytime: '', comAddr: '', comJd: '', comWd: '' } },
+  benefitList: [benefitRecord],
+  youhuiList: [entry],
+  shoppingYouhuiList: [entry],
+  meisiYouhuiList: [entry],
+  qinziYouhuiList: [entry],
+  mallActivityList: [activity],
+  merchantList: [tenant],
+  shoppingMerchantList: [tenant],
+  meisiMerchantList: [tenant],
+  qinziMerchantList: [tenant],
+  infotabList: [entry],
+  shoppingInfotabList: [entry],
+  meishiInfotabList: [entry],
+}
+/** All that a mall or a merchant has to offer. */
+export type TourPlace = typeof place
+export type Tenant = typeof tenant
+
+const coupon = { id: '', infoId: '', cover: '', title: '', couponValue1: '' }
+/** Something to buy on the city's mobile site. */
+export type TourCoupon = typeof coupon
+
+const home = {
+  weekRecommendList: [entry],
+  youhuiList: [coupon],
+  yanxueList: [coupon],
+  benefitList: [benefitRecord],
+  freeActivityList: [entry],
+  /** Topics of the season: the key of their list, their label, and what the list's name begins with. */
+  jierizt: [{ t1: '', t2: '', t3: '' }],
+}
+export type TourHome = typeof home & {
+  /** Whether the city has leisure pages, and pages of malls. */
+  leisure: boolean
+  malls: boolean
+  /** The entries of a list by the name of its field. */
+  list: (name: string) => TourEntry[]
+}
+
+const district = { id: '', cityname: '' }
+export type TourDistrict = typeof district
+
+/** A page of a list, and how many rows there are in all. */
+const pageOf = <T>(data: unknown, defaults: T) => {
+  const { records, total } = recordOf(data, { records: [] as unknown[], total: 0 })
+  return { rows: listOf(records, defaults), total }
+}
+
+export const tourCities = async (): Promise<CityRef[]> => listOf(await dataOf('openapi/api/v1/home/cities', {}, { method: 'GET' }), { cityname: '', citycode: '' })
+
+export async function tourHome(citycode: string): Promise<TourHome> {
+  const data = recordOf(await openly('home/index', citycode, { classify: 'recommend' }), {} as Record<string, unknown>)
+  const { weekRecommendList, youhuiList, yanxueList, benefitList, freeActivityList, jierizt } = recordOf(data, home)
+  return {
+    weekRecommendList,
+    youhuiList,
+    yanxueList,
+    benefitList,
+    freeActivityList,
+    jierizt,
+    leisure: Boolean(data.xxISEnabled),
+    malls: Boolean(data.hdISEnabled),
+    list: name => listOf(Object.hasOwn(data, name) ? data[name] : undefined, entry),
+  }
+}
+
+export interface GuideWeek {
+  cards: FeedCard[]
+  /** The account whose older articles can be asked for. */
+  account: string
+}
+
+/** What official accounts have sent, one level deeper than in other replies. */
+function guideWeek(reply: UserCenterEnvelope | undefined): GuideWeek {
+  if (!same(reply?.code, 100000)) throw new Error('no guides')
+  const { newestGonglueList, gotourGzhId } = recordOf(reply?.data, { newestGonglueList: {} as unknown, gotourGzhId: '' })
+  const cards = Object.values(newestGonglueList ?? {}).flatMap(cardsOf)
+  const dated = { sendTime: '', publishDate: '' }
+  return {
+    account: gotourGzhId,
+    cards: cards.map(card => card.map(article => ({ ...article, send_time: recordOf(article, dated).sendTime, publish_date: recordOf(article, dated).publishDate }))),
+  }
+}
+
+export const latestGuides = async (citycode: string) => guideWeek(await askTour('api/v1/home/newestGonglue', {}, { query: { city: citycode } }))
+
+/** What an account sent in an earlier week; the days are YYYYMMDD, the later one first. */
+export const olderGuides = async (citycode: string, gzh_id: string, start_date: string, end_date: string) =>
+  guideWeek(bodyOf(await sendJson<UserCenterEnvelope>(mobileSite(citycode, '/index.php', 'https'), { view: 1, start_date, end_date, gzh_id }, 'GET')))
+
+export async function searchTour(citycode: string, name: string) {
+  const found = { searchFuliList: [benefitRecord], searchActivityList: [{ ...entry, price: '' }], searchMallActivityList: [activity], searchMallList: [mallRecord] }
+  return recordOf(await openly('home/search', citycode, { name }), found)
+}
+
+export async function studyTours(cityname: string): Promise<TourCoupon[]> {
+  const { jingxuanData } = recordOf(await dataOf('api/v1/home/jingxuan', { cityname }), { jingxuanData: { records: [coupon] } })
+  return jingxuanData.records
+}
+
+export const mallActivities = async (citycode: string) =>
+  recordOf(await openly('leisure/mallActivityList', citycode), {
+    showMallActivity: undefined as unknown,
+    showGoodPlace: undefined as unknown,
+    showRecommendMall: undefined as unknown,
+    cityAreaList: [district],
+    mallActivityList: [activity],
+  })
+
+/** What a leisure page begins with; "index" is the one above all categories. */
+export async function leisurePage(citycode: string, pageClassify = 'index', classid?: string) {
+  const asked = { pageClassify, ...(classid === undefined ? {} : { classid }) }
+  return recordOf(await openly('leisure/pageBaseData', citycode, { city: citycode, ...asked }, asked), { addrAreaList: [district], pageName: '', subClassList: [{ id: '', classname: '' }] })
+}
+
+const PAGE = 10
+const listed = (path: string, citycode: string, page: number, items: Fields) => openly(`leisure/${path}/page`, citycode, { page, pageSize: PAGE, items })
+
+export const goodPlaces = async (citycode: string, page: number, pageClassify: string) => pageOf(await listed('goodPlace', citycode, page, { pageClassify }), entry)
+
+/** Malls and merchants of a category: in one district or, without its id, in all. */
+export const recommendedMalls = async (citycode: string, page: number, { pageClassify, areaid = '', classid = '' }: { pageClassify: string; areaid?: string; classid?: string }) =>
+  pageOf(await listed('recommendMerchant', citycode, page, { pageClassify, areaid, ...(classid ? { classid } : {}) }), mallRecord)
+
+export async function tourPlace(citycode: string, id: string, kind: 'mall' | 'merchant'): Promise<TourPlace | undefined> {
+  const data = await openly(`leisure/${kind}Detail/${encodeURIComponent(id)}`, citycode)
+  return data ? recordOf(data, place) : undefined
+}
