@@ -117,7 +117,7 @@ const questions: Record<string, () => Promise<unknown>> = {
     return deliveries(0, 1)
   },
   'the weekend': async () => ({ ...(await tourHome('sz')), weekRecommendList: [], list: '' }),
-  'its sights': async () => (await tourHome('sz')).list('scenicGuideList'),
+  'its places to go': async () => (await tourHome('sz')).list('scenicGuideList'),
   'good places': () => goodPlaces('sz', 1, 'index'),
   'the malls': async () => (await recommendedMalls('sz', 1, { pageClassify: 'mall' })).rows.filter(({ benefitList, youhuiList, infotabList }) => benefitList.length && youhuiList.length && infotabList.length),
   'a mall': async () => ({ ...(await tourPlace('sz', '101', 'mall')), qinziYouhuiList: [] }),
