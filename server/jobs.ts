@@ -10,7 +10,7 @@ import { noticeClasses } from './content/jobs/notices.ts'
 import { labels } from './content/jobs/words.ts'
 import { fairsOf, fairTimes } from './jobs/fairs.ts'
 import { filters, searchJobs } from './jobs/filters.ts'
-import { companyWith, companyWords, industryTree, isBelow, jobWith, jobWords, marketOf, placeOfId, positionTree } from './jobs/market.ts'
+import { companyWith, companyWords, industryTree, isBelow, jobWith, jobWords, marketOf, placeOfId, positionOf, positionTree } from './jobs/market.ts'
 import { announced, asArticle, listed, noticesOf, noticeWith } from './jobs/notices.ts'
 import { seekerOf } from './jobs/seekers.ts'
 import { qrPicture } from './pictures.ts'
@@ -199,6 +199,18 @@ export const jobs: Answers = {
   'qywx/user_portrait.php': () => ok([]),
 
   'qrcode.php get_qr_code': ({ scene }) => svg(renderSVG(String(scene), { border: 2 })),
+  'user.php user_job': withSession((user, { sex, identity, education, city, post, post_arr, position, min_salary, max_salary }) => {
+    const { citycode, cityname } = placeOf(city)
+    const positions = String(post_arr).split(',').filter(Boolean)
+    if (!post && !positions.length) return refused('请填写求职意向')
+    seekerOf(user).intention = {
+      sex: Number(sex), identity, education: Number(education), citycode, city: cityname, post, position, min_salary: Number(min_salary), max_salary: Number(max_salary),
+      post_arr: positions.map(post_id => ({ post_id, name: positionOf(post_id) })),
+    }
+    return ok([], '提交成功')
+  }),
+  '/weixin_work_api/qywechat/api/v1/admin/adapter/xcx/touchUserConvert': () => ({ code: 0 }),
+  'user.php gzh_qr_code': ({ sub_id }) => svg(renderSVG(`https://gzh.korvena.com/zhaopin?sub_id=${sub_id}`, { border: 2 })),
   'network.php fill_job_boss': withSession(user => ok({ job: seekerOf(user).intention ?? 0 })),
   'network.php qr_code': ({ city, type }) => ok({ qr_code_url: qrPicture(`${city}${type}`) }),
 }

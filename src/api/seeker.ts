@@ -1,5 +1,5 @@
-import { storage } from '@/platform'
-import { bodyOf, lackSession, request, type Envelope, type Fields } from '@/util/request'
+import { address, download, storage } from '@/platform'
+import { getUrl, lackSession, type Fields } from '@/util/request'
 import { recordOf, same } from '@/util/text'
 import { askRecruiting } from './recruiting'
 
@@ -38,19 +38,6 @@ export async function checkLogin() {
   return !same(reply?.data?.status, 1001)
 }
 
-/** A position that a seeker wants. */
-export interface WantedPosition {
-  post_id: string
-  name: string
-}
-
-/** The positions that the seeker has named; none before there is an intention. */
-export async function wantedPositions(): Promise<WantedPosition[]> {
-  const reply = await request<Envelope>(`network.php?t=${Date.now()}`, { action: 'fill_job_boss', ...seeker() })
-  const { job } = recordOf(bodyOf(reply)?.data, { job: {} as object })
-  return recordOf(job, { post_arr: [{ post_id: '', name: '' }] }).post_arr
-}
-
 // ---- news of jobs that fit, sent by the official account ----
 
 export interface PositionSubscription {
@@ -69,6 +56,13 @@ export async function positionSubscription(): Promise<PositionSubscription> {
 export async function subscribeToPositions(): Promise<string | undefined> {
   const reply = await askRecruiting('position_sub', { ...seeker(), t: Date.now() })
   return same(reply?.state, 1) ? recordOf(reply.data, { id: '' }).id : undefined
+}
+
+/** The picture of the code by which a seeker follows the account that sends these news. */
+export async function accountCode(sub_id: string) {
+  const { status, file } = await download(address(`${await getUrl()}/smartprogram/user.php`, { action: 'gzh_qr_code', sub_id }))
+  if (status !== 200 || !file.type.startsWith('image/')) throw new Error('the code is no picture')
+  return file.path
 }
 
 /** Counts that a seeker is there; nobody waits for it. */

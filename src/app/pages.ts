@@ -209,7 +209,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
     'examples/index/index': { title: '招聘委托书' },
     'tuijianTalent/home/home': { title: '推荐人才', refresh: true },
     'tuijianTalent/resume/resume': {},
-    'subscribeCode/isubscribeCode': { bar: 'own' },
+    'subscribeCode/isubscribeCode': { bar: 'own', parent: JOBS },
     'reviewJob/reviewJob': { title: '职位预览' },
     'postPositon/postPositon': { title: '发布职位' },
     'photo/photo': {},

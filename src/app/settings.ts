@@ -50,6 +50,8 @@ export const settings = {
   /** QR codes of the customer service's messenger accounts, in the cities that have one. */
   serviceCodes: { sh: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-sh')}.svg`, gz: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-gz')}.svg` } as Record<string, string>,
   miniProgram: 'gh_4b1d7e9a2c60',
+  /** The maker's app in the messenger, under which its staff finds seekers again. */
+  messengerAppId: 'wx5e0c81d3a96b27f4',
   /** Tells job seekers what it means that an employer was visited. */
   companyVisits: { id: 'gh_7d02c9f3b815', path: 'pages/goodsDetail/goodsDetail?id=7197&cityId=4&isCombine=false' },
   /** Shows in which form a company is looked for. */

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { searchJobs } from '@/api/jobs'
-import { wantedPositions } from '@/api/seeker'
+import { wantedPositions } from '@/api/intention'
 import { onLoad, onShow, storage } from '@/platform'
 import { setCity } from '@/util/city'
 import { useJobFilters } from '@/util/jobFilters'

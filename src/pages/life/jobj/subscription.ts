@@ -1,5 +1,6 @@
 import { computed } from 'vue'
-import { hasSession, positionSubscription, subscribeToPositions, wantedPositions } from '@/api/seeker'
+import { wantedPositions } from '@/api/intention'
+import { hasSession, positionSubscription, subscribeToPositions } from '@/api/seeker'
 import { onShow, open, systemDialog, toast, usePage } from '@/platform'
 import { useSend } from '@/util/page'
 import { useReply } from '@/util/reply'

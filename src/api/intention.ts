@@ -1,0 +1,57 @@
+import { settings } from '@/app/settings'
+import { storage } from '@/platform'
+import { bodyOf, lackSession, request, sendJson, type Envelope } from '@/util/request'
+import { listOf, recordOf, same } from '@/util/text'
+import { hasSession, seeker } from './seeker'
+
+/** What work a seeker wants. */
+export interface IntentionRecord {
+  /** "1" a man, "2" a woman. */
+  sex: string
+  /** 在职, 离职 or 学生. */
+  identity: string
+  /** The highest one, by its code from 1. */
+  education: string
+  /** Positions in the seeker's own words, joined with ",". */
+  post: string
+  post_arr: { post_id: string; name: string }[]
+  citycode: string
+  city: string
+  /** Kinds of jobs, joined with ",". */
+  position: string
+  /** In thousands; 0 and 1 is less than one, 0 and 0 nothing. */
+  min_salary: string
+  max_salary: string
+}
+
+const INTENTION: IntentionRecord = { sex: '', identity: '', education: '', post: '', post_arr: [{ post_id: '', name: '' }], citycode: '', city: '', position: '', min_salary: '', max_salary: '' }
+export const intentionOf = (value: unknown) => recordOf(value, INTENTION)
+
+/** What the seeker has said; nothing before that. */
+export async function intention(): Promise<IntentionRecord | undefined> {
+  if (!hasSession()) return lackSession()
+  const reply = bodyOf(await request<Envelope<{ job?: unknown }>>(`network.php?t=${Date.now()}`, { platform: 'wx', action: 'fill_job_boss', ...seeker() }))
+  if (!same(reply?.state, 1)) throw new Error(reply?.message || 'the intention has not come')
+  const { job } = recordOf(reply.data, { job: undefined as unknown })
+  return job && !same(job, 0) ? intentionOf(job) : undefined
+}
+
+/** The positions that the seeker has named; none before there is an intention. */
+export const wantedPositions = async () => (await intention())?.post_arr ?? []
+
+/** The kinds of jobs of a city, by their names. */
+export async function jobTypes(citycode: string) {
+  const reply = await request<unknown>('index.php', { platform: 'wx', version: '22.07.07', action: 'classlist', citycode, siteidentif: 'job' }, 'GET')
+  return listOf(bodyOf(reply), { classname: '' }).map(({ classname }) => classname)
+}
+
+/** Categories travel by their ids, the city by its name. */
+export type IntentionForm = Omit<IntentionRecord, 'post_arr' | 'citycode' | 'min_salary' | 'max_salary'> & { post_arr: string; min_salary: number; max_salary: number }
+export const saveIntention = async (form: IntentionForm) => bodyOf(await request('user.php', { action: 'user_job', origin: 7, ...seeker(), ...form }))
+
+/** Tells the staff in the messenger that a seeker has been here; nobody waits for it. */
+export function tellStaff() {
+  const { unionId = '' } = storage.get('userInfo') || {}
+  const fields = { openid: storage.get('openid'), unionid: unionId, userid: seeker().user_id, appid: settings.messengerAppId }
+  sendJson(`${settings.hostA}/weixin_work_api/qywechat/api/v1/admin/adapter/xcx/touchUserConvert`, fields).catch(() => {})
+}

@@ -1,0 +1,129 @@
+import { computed, reactive, watch } from 'vue'
+import { intention, intentionOf, jobTypes, saveIntention, tellStaff, type IntentionRecord } from '@/api/intention'
+import { basicInfo, saveJobStatus, statusOf } from '@/api/onlineResume'
+import { useRequired } from '@/components/form/filling'
+import { onShow, open, redirect, storage, toast, usePage, type ChosenPosition } from '@/platform'
+import { useLeave, useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { outcomeOf } from '@/util/request'
+import { useSeeker } from '@/util/seeker'
+import { boundsOf, salaryText } from './salary'
+
+const blank = { sex: '', identity: '', education: '', city: '', positions: [] as ChosenPosition[], position: '', salary: '' }
+
+/** What is said where a field is missing; the first one counts. */
+const missing = { sex: '请选择性别', education: '请选择最高学历', identity: '请选择身份', city: '请选择工作城市', jobText: '请填写求职意向', salary: '请选择薪资要求' }
+type Needed = keyof typeof missing
+const BASIC: Needed[] = ['sex', 'education', 'identity']
+
+const formOf = (record: IntentionRecord): typeof blank => ({
+  sex: ['1', '2'].includes(record.sex) ? record.sex : '',
+  identity: record.identity in statusOf ? record.identity : '',
+  education: Number(record.education) ? record.education : '',
+  city: record.citycode && record.city,
+  positions: [...record.post.split(',').map(name => ({ id: '', name })), ...record.post_arr.map(({ post_id: id, name }) => ({ id, name }))].filter(({ name }) => name),
+  position: record.position,
+  salary: salaryText(record.min_salary, record.max_salary),
+})
+
+function recordIn(text: string | undefined) {
+  try {
+    return text ? intentionOf(JSON.parse(text)) : undefined
+  } catch {
+    return // a damaged address: the service knows the record, too
+  }
+}
+
+/** What work the seeker wants; with `formOnline` the resume has the rest already. */
+export function useIntention(formOnline: boolean) {
+  const page = usePage()
+  const send = useSend()
+  const leave = useLeave()
+  const form = reactive({ ...blank })
+  const jobText = computed(() => form.positions.map(({ name }) => name).join(','))
+  /** The form as it came, and the identity that the service knows. */
+  let pristine = JSON.stringify(form)
+  let temp_identity = ''
+
+  storage.remove('cityFlag', 'stationFlag')
+  // Before the seeker is read: what comes from another page is input, which a login in between leaves alone.
+  onShow(() => {
+    if (storage.take('cityFlag')) Object.assign(form, { city: storage.get('city'), position: '' })
+    if (storage.take('stationFlag')) form.positions = storage.getList('post_arr')
+  })
+  const me = useSeeker()
+
+  const given = recordIn(page.query.jobInfo)
+  const record = useReply(
+    () => me.id,
+    async id => ({ found: given ?? (id ? await intention() : undefined) }),
+  )
+  watch(record.data, answer => answer && take(answer.found), { flush: 'sync' })
+  void record.ask()
+
+  /** Whatever has been filled in stays. */
+  function take(found: IntentionRecord | undefined) {
+    const known = found ? formOf(found) : blank
+    temp_identity = known.identity
+    if (JSON.stringify(form) !== pristine) return
+    Object.assign(form, known)
+    pristine = JSON.stringify(form)
+    if (found?.position) void keepTypes(found)
+  }
+
+  /** Kinds of jobs that the city no longer has are not sent back. */
+  async function keepTypes({ citycode, position }: IntentionRecord) {
+    const types = await page.live(jobTypes(citycode)).catch(() => undefined)
+    if (!types || form.position !== position) return
+    const untouched = JSON.stringify(form) === pristine
+    form.position = position.split(',').filter(name => types.includes(name)).join(',')
+    if (untouched) pristine = JSON.stringify(form)
+  }
+
+  const isNew = useReply(
+    () => me.id,
+    async id => Boolean(id) && !(await basicInfo()).name,
+  )
+  void isNew.ask()
+
+  const needed = () => {
+    const values = { ...form, jobText: jobText.value }
+    return Object.fromEntries((Object.keys(missing) as Needed[]).filter(name => !formOnline || !BASIC.includes(name)).map(name => [name, values[name]]))
+  }
+  const { lacks, complete } = useRequired(needed)
+
+  const toPositions = () => {
+    storage.set('post_arr', form.positions)
+    void open('pages/stationClass/index/index', { jobText: jobText.value })
+  }
+
+  /** A new identity says how far the search is. */
+  async function followIdentity(identity: string) {
+    if (!identity || (identity === temp_identity && !isNew.data.value)) return
+    await page.live(saveJobStatus(statusOf[identity]!)).catch(() => {})
+  }
+
+  async function submit() {
+    if (!complete()) return toast(missing[Object.entries(needed()).find(([, value]) => !value)![0] as Needed])
+    const { sex, identity, education, city, position, positions, salary } = form
+    const post = positions.flatMap(({ id, name }) => (id ? [] : name)).join(',')
+    const post_arr = positions.flatMap(({ id }) => id || []).join(',')
+    const [min_salary, max_salary] = boundsOf(salary)
+    const saved = await send(async () => {
+      await followIdentity(identity)
+      return outcomeOf(saveIntention({ sex, identity, education, city, post, min_salary, max_salary, post_arr, position }))
+    }, '提交中...')
+    if (!saved) return
+    tellStaff()
+    if (!saved.done) return toast(saved.message, { icon: 'fail' })
+
+    temp_identity = identity
+    isNew.data.value = false
+    toast('提交成功', { icon: 'success' })
+    if (formOnline) return leave()
+    await page.shown()
+    void redirect('pages/desiredPosition/result/index', { city, post_arr })
+  }
+
+  return { me, form, jobText, record, lacks, toPositions, submit }
+}
