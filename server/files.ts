@@ -31,24 +31,47 @@ function docx({ title, rows, note }: Form) {
 /** Text as UTF-16 in hexadecimal digits. */
 const hex = (text: string) => Array.from({ length: text.length }, (_, i) => text.charCodeAt(i).toString(16).padStart(4, '0')).join('')
 
-/** One page with the title and a table; the letters come from the reader's own Chinese font. */
+const write = (text: string, x: number, y: number, size: number) => `BT /F1 ${size} Tf ${x} ${y} Td <${hex(text)}> Tj ET`
+
+/** One page with the title and a table. */
 function pdf({ title, rows, note }: Form) {
-  const write = (text: string, x: number, y: number, size: number) => `BT /F1 ${size} Tf ${x} ${y} Td <${hex(text)}> Tj ET`
   const bottom = 730 - rows.length * 32
   const lines = rows.flatMap(([name, value], i) => {
     const y = 730 - i * 32
     return [`60 ${y} m 535 ${y} l S`, write(name, 72, y - 21, 12), write(value, 232, y - 21, 12)]
   })
   const frame = `0.6 w 60 ${bottom} 475 ${730 - bottom} re S 220 730 m 220 ${bottom} l S`
-  const drawing = [write(title, 298 - title.length * 10, 770, 20), frame, ...lines, write(note, 60, bottom - 30, 10)].join('\n')
+  return pdfOf([[write(title, 298 - title.length * 10, 770, 20), frame, ...lines, write(note, 60, bottom - 30, 10)].join('\n')])
+}
+
+/** Lines of text, each with its size, on as many pages as they take. */
+export function pdfText(lines: { text: string; size: number }[]) {
+  const pages: string[][] = [[]]
+  let y = 790
+  for (const { text, size } of lines) {
+    if (y < 60) {
+      pages.push([])
+      y = 790
+    }
+    pages.at(-1)!.push(write(text, 56, y, size))
+    y -= size * 1.7
+  }
+  return pdfOf(pages.map(page => page.join('\n')))
+}
+
+/** A document with these drawings as its pages; the letters come from the reader's own Chinese font. */
+function pdfOf(drawings: string[]) {
+  const first = 6
   const objects = [
     '<</Type/Catalog/Pages 2 0 R>>',
-    '<</Type/Pages/Kids[3 0 R]/Count 1>>',
-    '<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents 4 0 R/Resources<</Font<</F1 5 0 R>>>>>>',
-    `<</Length ${drawing.length}>>stream\n${drawing}\nendstream`,
-    '<</Type/Font/Subtype/Type0/BaseFont/STSong-Light/Encoding/UniGB-UCS2-H/DescendantFonts[6 0 R]>>',
-    '<</Type/Font/Subtype/CIDFontType0/BaseFont/STSong-Light/CIDSystemInfo<</Registry(Adobe)/Ordering(GB1)/Supplement 2>>/DW 1000/FontDescriptor 7 0 R>>',
+    `<</Type/Pages/Kids[${drawings.map((_, i) => `${first + 2 * i} 0 R`).join(' ')}]/Count ${drawings.length}>>`,
+    '<</Type/Font/Subtype/Type0/BaseFont/STSong-Light/Encoding/UniGB-UCS2-H/DescendantFonts[4 0 R]>>',
+    '<</Type/Font/Subtype/CIDFontType0/BaseFont/STSong-Light/CIDSystemInfo<</Registry(Adobe)/Ordering(GB1)/Supplement 2>>/DW 1000/FontDescriptor 5 0 R>>',
     '<</Type/FontDescriptor/FontName/STSong-Light/Flags 6/FontBBox[-25 -254 1000 880]/ItalicAngle 0/Ascent 880/Descent -120/CapHeight 880/StemV 93>>',
+    ...drawings.flatMap((drawing, i) => [
+      `<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents ${first + 2 * i + 1} 0 R/Resources<</Font<</F1 3 0 R>>>>>>`,
+      `<</Length ${drawing.length}>>stream\n${drawing}\nendstream`,
+    ]),
   ]
   let file = '%PDF-1.4\n'
   const starts = objects.map((object, i) => {

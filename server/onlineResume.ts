@@ -1,7 +1,11 @@
 import { same } from '../src/util/text.ts'
-import { ok, refused, type Answers } from './answer.ts'
+import { settings } from '../src/app/settings.ts'
+import { ok, refused, svg, type Answers } from './answer.ts'
+import { drawResume, lookIds } from './drawing/onlineResume.ts'
+import { pdfText } from './files.ts'
 import { pageOf } from './jobs.ts'
 import { isComplete, resumeOf, type EntryRecord, type Section } from './jobs/onlineResume.ts'
+import { linesOf, sample, sheetOf } from './jobs/resumeSheet.ts'
 import { seekerOf } from './jobs/seekers.ts'
 import { PICTURE_HOST } from './pictures.ts'
 import { drop } from './state.ts'
@@ -81,6 +85,26 @@ export const onlineResume: Answers = {
   [`${RECRUITING} update_job_status`]: withSession((user, { job_status }) => {
     resumeOf(user).basic.job_status = String(job_status)
     return ok([])
+  }),
+
+  [`${RECRUITING} online_resume_url`]: () => ok(Object.fromEntries(lookIds.map(id => [id, `${settings.hostA}/smartprogram/${RECRUITING}?action=online_resume_sample&template_id=${id}`]))),
+  [`${RECRUITING} online_resume_sample`]: ({ template_id }) => svg(drawResume(template_id, sample)),
+  [`${RECRUITING} online_resume_template_info`]: withSession(user => {
+    const { template_id, name } = resumeOf(user)
+    return ok({ template_id, name })
+  }),
+  [`${RECRUITING} edit_online_resume_template`]: withSession((user, { template_id, name = '' }) => {
+    if (!lookIds.includes(String(template_id))) return refused('没有这个模板')
+    Object.assign(resumeOf(user), { template_id: String(template_id), name })
+    return ok([])
+  }),
+  [`${RECRUITING} online_resume`]: withSession(async (user, { type, download }) => {
+    const resume = resumeOf(user)
+    const sheet = await sheetOf(user)
+    if (type === 'png') return svg(drawResume(resume.template_id, sheet))
+    if (!same(download, 1)) return refused('请选择格式')
+    const name = encodeURIComponent(`${resume.name || (seekerOf(user).intention?.post_arr[0]?.name ?? '') + sheet.name}.pdf`)
+    return new Response(pdfText(linesOf(sheet)), { headers: { 'content-type': 'application/pdf', 'content-disposition': `attachment; filename*=UTF-8''${name}` } })
   }),
 
   [`${RECRUITING} send_email_yzm`]: ({ email }) => (String(email).includes('@') ? ok([], '验证码已发送') : refused('邮箱格式不正确')),

@@ -11,6 +11,9 @@ export function keepFile(file: File) {
   return `https://${PICTURE_HOST}${path}`
 }
 
+/** What a user has sent, by its address. */
+export const fileAt = (address: string) => kept.now.get(URL.canParse(address) ? new URL(address).pathname : address)
+
 export const uploads: Answers = {
   '/uploads/': (_, { url }) => {
     const file = kept.now.get(url.pathname)

@@ -103,3 +103,63 @@ test('a new seeker gives the basic information: a portrait on its way is waited 
   expect(await backend.asked(RECRUITING, { action: 'update_job_status', job_status: 3 })).toHaveLength(1)
   await expect.poll(app.path).toBe('pages/life/onlineResume/index/index')
 })
+
+test('the resume shows what was written; its state is changed, and it is taken along as a file', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: 'pages/life/onlineResume/index/index' })
+  const { page } = app
+  await expect(app.top.getByText('2020.07-2024.02').or(app.top.getByText('前端开发', { exact: true })).first()).toBeVisible()
+  await app.top.getByRole('button', { name: /求职状态/ }).click()
+  await backend.rule({ path: RECRUITING, fields: { action: 'update_job_status' }, times: 1, body: { state: 0, message: '', data: [] } })
+  await app.top.getByRole('button', { name: '在职-月底到岗' }).click()
+  await expect(page.getByText('选择求职状态失败')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: /求职状态/ })).toContainText('在职-考虑机会')
+  await app.top.getByRole('button', { name: /求职状态/ }).click()
+  await app.top.getByRole('button', { name: '在职-月底到岗' }).click()
+  await expect(app.top.getByRole('button', { name: /求职状态/ })).toContainText('在职-月底到岗')
+
+  await app.top.getByRole('button', { name: '下载简历' }).click()
+  await expect(page.getByText('文件已保存：')).toBeVisible()
+  expect((await app.acts('save'))[0]).toMatchObject({ name: '前端开发林小南.pdf', type: 'application/pdf' })
+
+  // What isn't there yet is named, also while the answers take their time.
+  await backend.rule({ path: RECRUITING, fields: { action: 'resume_work', mod: 'list' }, delay: 1500, body: { state: 1, message: '', data: { data: [] } } })
+  await app.top.getByRole('button', { name: /基本信息|林小南/ }).click()
+  await app.back()
+  await app.top.getByRole('button', { name: '预览简历' }).click()
+  await expect(page.getByText('请完善工作经历')).toBeVisible()
+})
+
+test('the resume is seen as employers do: in another look, under its own name, larger between two fingers', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: 'pages/life/resumeView/resumeView' })
+  const { page } = app
+  const picture = app.top.getByRole('img', { name: '简历', exact: true })
+  await expect(picture).toBeVisible()
+  const before = (await picture.boundingBox())!.width
+  const fingers = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) => fingers.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x, id) => ({ x, y: 300, id })) })
+  await touch('touchStart', 180, 220)
+  await touch('touchMove', 140, 260)
+  await touch('touchMove', 100, 300)
+  await touch('touchEnd')
+  await expect.poll(async () => (await picture.boundingBox())!.width / before).toBeCloseTo(1.8, 1)
+
+  await app.top.getByRole('button', { name: '修改名称' }).click()
+  await page.getByLabel('简历名称').fill(' 小南 ')
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  // A name that was typed and not kept goes nowhere.
+  await app.top.getByRole('button', { name: '修改名称' }).click()
+  await page.getByLabel('简历名称').fill('别的')
+  await page.getByRole('button', { name: '取消' }).click()
+
+  await app.top.getByRole('button', { name: '修改样式' }).click()
+  await page.getByRole('button', { name: '模板2' }).click()
+  await expect(page.getByRole('button', { name: '模板2' })).toContainText('使用中')
+  await backend.rule({ path: RECRUITING, fields: { action: 'edit_online_resume_template' }, times: 1, body: { state: 0, message: '', data: [] } })
+  await page.getByRole('button', { name: '模板3' }).click()
+  await expect(page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await expect(page.getByRole('button', { name: '模板2' })).toContainText('使用中')
+  await expect(picture).toBeVisible()
+  const sent = await backend.asked(RECRUITING, { action: 'edit_online_resume_template' })
+  expect(sent.map(({ fields }) => [fields.template_id, fields.name])).toEqual([['1', '小南'], ['2', '小南'], ['3', '小南']])
+})

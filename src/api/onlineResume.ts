@@ -1,9 +1,9 @@
 import type { EntryService } from '@/components/form/entry'
 import { formEncode } from '@/platform'
 import { settings } from '@/app/settings'
-import type { Fields } from '@/util/request'
+import { bodyOf, lackSession, request, type Envelope, type Fields } from '@/util/request'
 import { listOf, mustList, recordOf, same } from '@/util/text'
-import { askAsSeeker, seeker } from './seeker'
+import { askAsSeeker, hasSession, seeker } from './seeker'
 
 /** The basic information of a resume; every field is empty before it has been given. */
 export interface BasicInfo {
@@ -33,16 +33,23 @@ const BASIC: BasicInfo = {
   name: '', sex: '', identity: '', date_birth: '', date_work: '', city: '', area: '', education: '', email: '', phone: '', head_img: '', head_img_url: '', advantage: '', job_status: '',
 }
 
+/** What the service answers about the resume. Without a session there is no answer. */
+async function own<T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') {
+  const reply = await askAsSeeker<T>(action, fields, method)
+  if (!reply || same(recordOf(reply.data, { status: '' }).status, 1001)) throw new Error('the session has ended')
+  return reply
+}
+
 export async function basicInfo(): Promise<BasicInfo> {
-  const reply = await askAsSeeker<{ data?: unknown }>('base_info')
-  if (!reply?.data || !('data' in reply.data)) throw new Error('the basic information has not come')
+  const reply = await own<{ data?: unknown }>('base_info')
+  if (!reply.data || !('data' in reply.data)) throw new Error('the basic information has not come')
   return recordOf(reply.data.data, BASIC)
 }
 
 /** Whether the basic information holds what employers ask for. */
 export async function isBasicComplete() {
-  const reply = await askAsSeeker<{ code?: unknown }>('base_info_check', {}, 'POST')
-  return same(reply?.data?.code, 1)
+  const reply = await own<{ code?: unknown }>('base_info_check', {}, 'POST')
+  return same(reply.data?.code, 1)
 }
 
 export type BasicForm = Omit<BasicInfo, 'phone' | 'head_img_url' | 'advantage' | 'job_status'>
@@ -63,8 +70,8 @@ export interface JobSeekingStatus {
 }
 
 export async function jobStatuses(isStudent: boolean) {
-  const reply = await askAsSeeker('getQzStatus', { identity_type: Number(isStudent) }, 'POST')
-  return same(reply?.state, 1) ? listOf<JobSeekingStatus>(reply?.data, { value: '', desc: '' }) : []
+  const reply = await own('getQzStatus', { identity_type: Number(isStudent) }, 'POST')
+  return same(reply.state, 1) ? listOf<JobSeekingStatus>(reply.data, { value: '', desc: '' }) : []
 }
 
 export const saveJobStatus = (job_status: string) => askAsSeeker('update_job_status', { job_status }, 'POST')
@@ -72,10 +79,13 @@ export const saveJobStatus = (job_status: string) => askAsSeeker('update_job_sta
 /** What the identity says of the search, as long as the seeker has not said more. */
 export const statusOf: Record<string, string> = { 在职: '7', 离职: '5', 学生: '3' }
 
-/** Whether recruiters don't see the resume. */
-export async function isResumeHidden() {
-  const reply = await askAsSeeker('resume_is_hidden')
-  return same(recordOf(reply?.data, { is_hidden: '' }).is_hidden, 1)
+/** Whether the seeker has said what work is wanted. */
+export async function hasIntention() {
+  if (!hasSession()) lackSession()
+  const reply = await request<Envelope<{ job?: unknown; status?: unknown }>>('network.php', { action: 'fill_job_boss', ...seeker(), t: Date.now() })
+  const { data } = bodyOf(reply) ?? {}
+  if (!data || !('job' in data)) throw new Error('the intention has not come')
+  return Boolean(data.job) && data.job !== '0'
 }
 
 // ---- the lists ----

@@ -1,0 +1,98 @@
+import { computed, ref } from 'vue'
+import { basicInfo, certificates, educations, hasIntention, isBasicComplete, jobStatuses, projects, saveJobStatus, works, type JobSeekingStatus } from '@/api/onlineResume'
+import { isResumeHidden } from '@/api/privacy'
+import { onShow, toast } from '@/platform'
+import { useSend } from '@/util/page'
+import { together, useReply } from '@/util/reply'
+import { outcomeOf } from '@/util/request'
+import { useSeeker } from '@/util/seeker'
+import { same } from '@/util/text'
+
+/** Offered until the service has said more. */
+const USUAL: JobSeekingStatus[] = [
+  { value: '5', desc: '离职-随时到岗' },
+  { value: '6', desc: '在职-月底到岗' },
+  { value: '7', desc: '在职-考虑机会' },
+  { value: '8', desc: '在职-暂不考虑' },
+]
+
+/** Whole years since a month, "2019-07"; the day doesn't count. */
+export function yearsSince(month: string, now = new Date()) {
+  const [year = 0, at = 0] = month.split('-').map(Number)
+  return now.getFullYear() - year - Number(now.getMonth() + 1 < at)
+}
+export const experienceOf = (month: string, now?: Date) => {
+  const years = yearsSince(month, now)
+  return years > 0 ? `${years}年经验` : '1年以下经验'
+}
+
+/** All that the resume holds. Every part has its own answer, and all are asked for whenever the page shows. */
+export function useResume() {
+  const me = useSeeker()
+  const part = <T>(ask: () => Promise<T>) => useReply(() => me.id, ask)
+  const parts = {
+    complete: part(isBasicComplete),
+    basic: part(basicInfo),
+    workStatuses: part(() => jobStatuses(false)),
+    studentStatuses: part(() => jobStatuses(true)),
+    hidden: part(isResumeHidden),
+    intention: part(hasIntention),
+    educations: part(educations.list),
+    works: part(works.list),
+    projects: part(projects.list),
+    certificates: part(certificates.list),
+  }
+  const all = Object.values(parts)
+  let latest: Promise<unknown> = Promise.resolve()
+  onShow(() => void (latest = Promise.all(all.map(({ ask }) => ask()))))
+
+  const send = useSend()
+  const { basic, complete } = parts
+  const isStudent = computed(() => basic.data.value?.identity === '学生')
+  const statuses = computed(() => {
+    const own = (isStudent.value ? parts.studentStatuses : parts.workStatuses).data.value
+    return own?.length ? own : USUAL
+  })
+  const status = computed(() => basic.data.value?.job_status ?? '')
+  const statusText = computed(() => [...statuses.value, ...(parts.workStatuses.data.value ?? [])].findLast(({ value }) => same(value, status.value))?.desc ?? '')
+
+  const choosing = ref(false)
+  /** What was tapped, until it is kept. */
+  const tapped = ref('')
+  async function checkStatus({ value }: JobSeekingStatus) {
+    tapped.value = value
+    const saved = await send(() => outcomeOf(saveJobStatus(value)))
+    if (!saved) return
+    if (saved.done && basic.data.value) basic.data.value = { ...basic.data.value, job_status: value }
+    else toast('选择求职状态失败')
+    tapped.value = ''
+    choosing.value = false
+  }
+
+  /** What employers need to see and isn't there yet. */
+  function whatIsMissing() {
+    if (!complete.data.value) return complete.error.value ? '获取是否完善信息失败' : '请完善基本信息'
+    if (basic.error.value) return '获取个人信息失败'
+    if (!basic.data.value?.advantage) return '请填写个人优势'
+    if (!statusText.value) return '请选择求职状态'
+    const { educations, intention, works } = parts
+    if ([educations, intention, works].some(({ data }) => data.value === undefined)) return '服务器繁忙，请稍后重试'
+    if (!educations.data.value!.length) return '请完善教育经历'
+    if (!intention.data.value) return '请完善求职意向'
+    if (!works.data.value!.length) return '请完善工作经历'
+  }
+  /** Goes on with a resume that employers can read. Answers on their way are waited for, and missing ones asked for again. */
+  async function whenComplete(goOn: () => unknown) {
+    const ready = await send(async () => {
+      await latest
+      await Promise.all(all.filter(({ error }) => error.value).map(({ ask }) => ask()))
+      return true
+    })
+    if (!ready) return
+    const missing = whatIsMissing()
+    if (missing) toast(missing)
+    else void goOn()
+  }
+
+  return { ...parts, whole: together(all), isStudent, statuses, status, statusText, choosing, tapped, checkStatus, whenComplete }
+}

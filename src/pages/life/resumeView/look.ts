@@ -1,0 +1,92 @@
+import { ref, watch } from 'vue'
+import { chosenLook, resumeLooks, resumePicture, saveLook } from '@/api/onlineResume'
+import { hasSession } from '@/api/seeker'
+import { onLoad, toast, usePage } from '@/platform'
+import { useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { useSeeker } from '@/util/seeker'
+import { useSignedOut } from '@/util/session'
+
+const BUSY = '服务器繁忙，请稍后重试'
+/** How long the service may draw. */
+const PATIENCE = 11_000
+
+/** How the resume looks and what it is called; the service draws it anew for every look. */
+export function useLook() {
+  const page = usePage()
+  const me = useSeeker()
+  const send = useSend()
+
+  const picture = ref('')
+  const drawing = ref<'under way' | 'done' | 'failed'>('under way')
+  let limit: ReturnType<typeof setTimeout> | undefined
+
+  function drawn(outcome: 'done' | 'failed') {
+    clearTimeout(limit)
+    drawing.value = outcome
+  }
+  function draw() {
+    clearTimeout(limit)
+    drawing.value = 'under way'
+    picture.value = resumePicture()
+    limit = page.after(PATIENCE, () => {
+      drawn('failed')
+      toast(BUSY)
+    })
+  }
+
+  const looks = useReply(() => me.id, resumeLooks)
+  watch(looks.error, error => error && hasSession() && toast('请求模板出错，请重试'))
+  const chosen = useReply(() => me.id, chosenLook)
+  const template_id = ref('1')
+  /** The resume's own name as the service keeps it, and as it is being typed. */
+  let savedName = ''
+  const resumeName = ref('')
+  const nameWay = ref<0 | 1>(0)
+  watch(chosen.data, look => {
+    if (!look) return
+    template_id.value = look.template_id
+    savedName = resumeName.value = look.name
+    nameWay.value = look.name ? 1 : 0
+  })
+
+  function load() {
+    void looks.ask()
+    void chosen.ask()
+    if (hasSession()) draw()
+  }
+  const signedOut = useSignedOut(load)
+  onLoad(load)
+
+  async function changeModel(id: string) {
+    const before = template_id.value
+    const shown = drawing.value
+    const done = await send(() => {
+      clearTimeout(limit)
+      template_id.value = id
+      drawing.value = 'under way'
+      return saveLook({ template_id: id, name: savedName }).catch(() => false)
+    })
+    if (done) draw()
+    else if (done === false) {
+      template_id.value = before
+      if (shown === 'under way') draw()
+      else drawing.value = shown
+      toast(BUSY)
+    }
+  }
+
+  const renaming = ref(false)
+  async function saveRename() {
+    const name = nameWay.value ? resumeName.value.trim() : ''
+    if (nameWay.value && !name) return toast('名称不能为空')
+    const done = await send(() => saveLook({ template_id: template_id.value, ...(name && { name }) }).catch(() => false))
+    if (done === undefined) return
+    if (!done) return toast(BUSY)
+    toast('修改成功', { icon: 'success' })
+    savedName = resumeName.value = name
+    renaming.value = false
+  }
+
+  return { signedOut, picture, drawing, drawn, draw, looks, template_id, changeModel, resumeName, nameWay, renaming, saveRename }
+}
