@@ -10,6 +10,7 @@ import { cityTopics } from './cityTopics.ts'
 import { collects } from './collects.ts'
 import { employers } from './employers.ts'
 import { enrolment } from './enrolment.ts'
+import { epidemic } from './epidemic.ts'
 import { exams } from './exams.ts'
 import { events } from './events.ts'
 import { favourites } from './favourites.ts'
@@ -57,6 +58,7 @@ const answers = joined({
   collects,
   employers,
   enrolment,
+  epidemic,
   exams,
   events,
   favourites,

@@ -1,4 +1,5 @@
 import { education } from '../content/articles/education.ts'
+import { epidemic } from '../content/articles/epidemic.ts'
 import { guides } from '../content/articles/guides.ts'
 import { insurance } from '../content/articles/insurance.ts'
 import { jobs } from '../content/articles/jobs.ts'
@@ -20,6 +21,7 @@ export interface Plan {
 }
 
 export const GUIDES = 67
+export const EPIDEMIC = 18
 
 /** Ends up with as many articles in each class as its number says. */
 const news = (id: number, name: string, pagetype: string, text: string, sizes: number[], byDistrict = false): Plan => ({
@@ -42,4 +44,5 @@ export const plans: Plan[] = [
   news(16, '休闲活动', 'tour', leisure, [25, 15, 15]),
   news(17, '求职就业', 'job', jobs, [15, 5]),
   ...questions.map(({ id, name, theme, text }) => ({ id, name, pagetype: 'wenda', classes: oneEach(questionsIn(text, theme)) })),
+  news(EPIDEMIC, '疫情防控', 'news', epidemic, [8, 3, 6, 5, 5]),
 ]

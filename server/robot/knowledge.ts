@@ -1,5 +1,5 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import { GUIDES } from '../articles/plan.ts'
+import { EPIDEMIC, GUIDES } from '../articles/plan.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import type { Place } from '../cities.ts'
 import { servicesIn } from '../services.ts'
@@ -40,7 +40,8 @@ function entriesOf(place: Place): Entry[] {
     title: `${guide.replace('办理', '')}怎么办理？`,
     cases: cases.filter(({ draft }) => draft.column === guide).map(caseOf),
   }))
-  const others = articles.filter(({ sections }) => sections[0]!.id !== GUIDES)
+  // The epidemic has answers of its own.
+  const others = articles.filter(({ sections }) => ![GUIDES, EPIDEMIC].includes(sections[0]!.id))
   return [
     ...guides.filter(({ cases }) => cases.length > 1),
     ...guides.flatMap(({ cases }) => cases),

@@ -129,6 +129,21 @@ export interface Stored {
   subCancelClick: boolean
   triggerSubcribe: boolean
 
+  // News of the epidemic: what the user has accepted, who has left for the system's settings, and what waits for their yes
+  localPush: boolean
+  fengxianPush: boolean
+  permissions: boolean
+  yiqingflag: boolean
+  fengxianflag: boolean
+  typeid: number
+  cityname: string
+
+  // The epidemic hub: its first hint was seen, and the place that was picked last
+  first_flag: '1'
+  province: string
+  link: string
+  multiIndex: number[]
+
   // The chat assistant
   hisChatList: Conversation[]
   /** When that list was begun, in ms. */

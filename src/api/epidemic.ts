@@ -1,0 +1,73 @@
+import type { ArticleItem } from './articles'
+import { articleRow } from './articles'
+import { provincesOf } from '@/util/provinces'
+import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+
+/** Figures as they are shown. */
+const figures = {
+  /** Confirmed and asymptomatic cases of yesterday. */
+  value_add: '',
+  wuzz_add: '',
+  /** Those of the current wave. */
+  value_num: '',
+  wuzz_num: '',
+  remark: '',
+}
+const side = { time: '', list: figures }
+const outbreak = {
+  yiqing: { city: side, country: side },
+  /** The risk level of each district. */
+  fxdengji: { time: '', list: [{ qu: '', level: '' }] },
+}
+const notice = { title: '', time: '', url_arr: { id: '' as Id, type: '', citycode: '' } }
+const standard = {
+  /** Title of the official source; may be empty. */
+  content: '',
+  high: '',
+  middle: '',
+  low: '',
+  /** The source, a PDF document or a web page; may be empty. */
+  url: '',
+  /** What holds everywhere else; may be empty. */
+  usual: '',
+}
+/** An area; `update_at` is 1 where its level has just changed. */
+const area = { qu: '', level: '', update_at: '' }
+
+export type CaseFigures = typeof figures
+export type Outbreak = typeof outbreak
+export type OutbreakNotice = typeof notice
+export type RiskAreaStandard = typeof standard
+export type DistrictRiskRow = typeof area
+
+export interface CityRisk {
+  dengji: DistrictRiskRow[]
+  /** Unix seconds of the official update. */
+  update_at: Id
+  /** What the levels mean; missing where the city hasn't said. */
+  fengxian?: RiskAreaStandard
+}
+
+const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }))?.data
+
+export const outbreakOf = async (citycode: string): Promise<Outbreak> => recordOf(await ask('xinxingfeiyan', { citycode }), outbreak)
+
+/** The latest notices of a city, or of the country without one. */
+export const outbreakNotices = async (citycode?: string): Promise<OutbreakNotice[]> =>
+  listOf(recordOf(await ask('yiqingtonggao', citycode ? { citycode } : {}), { dongtai_all: [] as unknown[] }).dongtai_all, notice)
+
+/** The areas of a city with their risk levels. */
+export async function cityRisk(citycode: string): Promise<CityRisk> {
+  const { dengji, update_at, fengxian } = recordOf(await ask('yqdengji', { citycode }), { dengji: [area], update_at: '' as Id, fengxian: undefined as unknown })
+  return { dengji, update_at, fengxian: fengxian && typeof fengxian === 'object' && !Array.isArray(fengxian) ? recordOf(fengxian, standard) : undefined }
+}
+
+/** The cities whose risk levels are known. */
+export const riskCities = async () => provincesOf(await ask('yqdengji', { type: 'city' }))
+
+/** The news of a city by category. */
+export async function epidemicDigest(citycode: string): Promise<Record<string, ArticleItem[]>> {
+  const { feiyan, geli, hesuan, xinguan } = recordOf(await ask('feiyanzixun', { citycode }), { feiyan: [articleRow], geli: [articleRow], hesuan: [articleRow], xinguan: [articleRow] })
+  return { feiyan, geli, hesuan, xinguan }
+}

@@ -1,0 +1,46 @@
+import type { CityRef } from '@/api/cities'
+import { settings, SITE_DOMAIN } from '@/app/settings'
+import { open } from '@/platform'
+import { openTopicWeb, openWeb, type ServiceEntry } from './navigate'
+import { mobileSite } from './sites'
+
+/** An entry of a toolbox, and what a tap on it does. */
+export interface Tool extends ServiceEntry {
+  /** Marks it as new. */
+  fresh?: boolean
+  open: () => unknown
+}
+
+export const tool = (stitle: string, icon: string, open: () => unknown, fresh = false): Tool => ({ stitle, logo: `https://img.${SITE_DOMAIN}/icon/${icon}.svg`, path: '', fresh, open })
+
+const BOOSTER = 'xinguanyimiaojiaqiangzhen'
+const epidemicMap = (citycode: string) => mobileSite(citycode, '/news/yiqingditu/')
+
+/** What people need in an epidemic, for the city that a page shows. */
+export function epidemicTools({ cityname: city, citycode }: CityRef): Tool[] {
+  const here = { city, citycode }
+  return [
+    tool('全国隔离查询', 'luggage', () => open('pages/project/gelizhengce/gelizhengce', here)),
+    tool('疫情地图', 'world-map', () => openWeb(epidemicMap(citycode)), true),
+    tool('风险等级查询', 'bar-chart', () => open('pages/project/fengxiandengji/fengxiandengji', here)),
+    tool('新冠肺炎疫苗', 'syringe', () => open('pages/project/xinguanyimiao/xinguanyimiao', here), true),
+    tool('加强针', 'shield', () => open('pages/topicality/zhuanti/zhuanti', { city, action: BOOSTER }), true),
+    tool('国务院行程卡', 'mobile-phone', () => openWeb(settings.travelCard)),
+    tool('核酸检测机构', 'test-tube', () => open('pages/project/hesuanjiance/hesuanjiance', here)),
+    tool('社区电话查询', 'telephone-receiver', () => open('pages/project/shequdianhua/shequdianhua', here)),
+  ]
+}
+
+/** The same for pages that look at other places: they open for the current city. */
+export function currentCityTools(citycode: string): Tool[] {
+  return [
+    tool('全国隔离查询', 'luggage', () => open('pages/project/gelizhengce/gelizhengce')),
+    tool('返乡报备电话', 'telephone-receiver', () => open('pages/project/shequdianhua/shequdianhua')),
+    tool('风险等级查询', 'bar-chart', () => open('pages/project/fengxiandengji/fengxiandengji')),
+    tool('新冠肺炎疫苗', 'syringe', () => open('pages/project/xinguanyimiao/xinguanyimiao'), true),
+    tool('加强针', 'shield', () => open('pages/topicality/zhuanti/zhuanti', { action: BOOSTER }), true),
+    tool('国务院行程卡', 'mobile-phone', () => openTopicWeb(settings.travelCard)),
+    tool('核酸检测机构', 'test-tube', () => open('pages/project/hesuanjiance/jiancedidian/jiancedidian')),
+    tool('疫情地图', 'world-map', () => openTopicWeb(epidemicMap(citycode)), true),
+  ]
+}
