@@ -12,6 +12,8 @@ const PAGES = {
   'pages/mine/myCollect/myCollect': '待办',
   'pages/mine/myCollect/createFile': '生活',
   'pages/mine/subscribe': '招聘会订阅',
+  'pages/desiredPosition/index/index': '前端开发',
+  'pages/life/privacy/companyBan/companyBan': '宏信人力资源',
 }
 
 test('while the services are down no page says that there is nothing, and another try brings what there is', async ({ app, backend }) => {

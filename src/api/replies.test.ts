@@ -8,7 +8,7 @@ import { deliveries, sendResume } from './applications'
 import { articleContent, channels, classesOf, guideCategories, guideConditions, highlightWords, hotNews, lifeArticles, questionChannels, searchNews } from './articles'
 import { capital, cityConfig, cityList, districts, hotCities } from './cities'
 import { guideCollects, topicCollects } from './collects'
-import { companies, company, companyNotices } from './companies'
+import { companies, company, companyNotices, keepCompany, keptCompanies } from './companies'
 import { cityEvents, citySights, eventCities } from './events'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { benefit, benefits, prizes } from './benefits'
@@ -16,6 +16,7 @@ import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
+import { intention, saveIntention } from './intention'
 import { isJob, jobDetail, notice, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
@@ -23,6 +24,8 @@ import { metroNews, metroNotice, metroStations, metroTopic } from './metro'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { travelPolicy } from './policy'
 import { postOf, postsAbout } from './posts'
+import { findCompanies } from './privacy'
+import { findPositions } from './recruiting'
 import { restriction, vehicleTypes } from './restrictions'
 import { guesses } from './robot'
 import { provinceRegions } from './regions'
@@ -108,6 +111,16 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the notices among them': async () => (await searchJobs('sz', 1, 30, {})).flatMap(row => (isJob(row) ? [] : { ...row, card: [] })),
   'a job': async () => jobDetail((await searchJobs('sz', 1, 30, {})).find(isJob)!.id),
   'the companies': () => companies('sz', 1),
+  'the companies that a seeker keeps': async () => {
+    await keepCompany(23012)
+    return keptCompanies(1)
+  },
+  'what work a seeker wants': async () => {
+    await saveIntention({ sex: '1', identity: '在职', education: '5', city: '深圳', post: '', post_arr: '111211', position: '', min_salary: 5, max_salary: 10 })
+    return intention()
+  },
+  'the positions that a search finds': () => findPositions('开发'),
+  'the companies to block': () => findCompanies('有限'),
   'a company': async () => company((await companies('sz', 1))[0]!.id),
   'the announcements': async () => announcements('sz', { classid: (await noticeClasses('sz'))[0]!.id }),
   'the guesses of the assistant': () => guesses('深圳'),
