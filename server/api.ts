@@ -27,6 +27,7 @@ import { metro } from './metro.ts'
 import { outlets } from './outlets.ts'
 import { policy } from './policy.ts'
 import { privacy } from './privacy.ts'
+import { postings } from './postings.ts'
 import { posts } from './posts.ts'
 import { regions } from './regions.ts'
 import { robot } from './robot.ts'
@@ -75,6 +76,7 @@ const answers = joined({
   outlets,
   policy,
   privacy,
+  postings,
   posts,
   regions,
   robot,

@@ -29,12 +29,12 @@ const noticeClassOf = (kind: string) => String(1711 + noticeClasses.indexOf(kind
 
 /** Jobs of a company, of one position or of one trade, without those that the page shows already. */
 function selected({ citycode, com_id, shield_com_id, shield_position_id, post_id, industry_id, page, pagesize }: Fields) {
-  const { jobs, companies } = marketOf(placeOf(citycode))
-  const trade = (id: string) => companies.find(company => company.id === id)!.industry_id
+  const { jobs } = marketOf(placeOf(citycode))
+  const trade = (id: string) => companyWith(id)?.industry_id ?? ''
   const found = jobs.filter(
     job =>
       (!com_id || same(job.com_id, com_id)) &&
-      (com_id || job.status === '1') &&
+      (com_id ? ['0', '1'] : ['1']).includes(job.status) &&
       !same(job.com_id, shield_com_id) &&
       !same(job.id, shield_position_id) &&
       (!post_id || isBelow(job.job_post_id, String(post_id).slice(0, -2))) &&

@@ -1,13 +1,17 @@
 import { same } from '../src/util/text.ts'
 import { settings } from '../src/app/settings.ts'
-import { ok, refused, svg, type Answers } from './answer.ts'
-import { drawResume, lookIds } from './drawing/onlineResume.ts'
+import { ok, refused, svg, type Answers, type Asked } from './answer.ts'
+import { drawResume, lookIds, type Sheet } from './drawing/onlineResume.ts'
+import { asEmployer } from './employers.ts'
 import { pdfText } from './files.ts'
 import { pageOf } from './jobs.ts'
+import { candidateWith } from './jobs/candidates.ts'
 import { isComplete, resumeOf, type EntryRecord, type Section } from './jobs/onlineResume.ts'
+import { postingsOf } from './jobs/postings.ts'
 import { linesOf, sample, sheetOf } from './jobs/resumeSheet.ts'
 import { seekerOf } from './jobs/seekers.ts'
 import { PICTURE_HOST } from './pictures.ts'
+import { hasMailbox } from './postings.ts'
 import { drop } from './state.ts'
 import { withSession, type User } from './users.ts'
 
@@ -46,6 +50,23 @@ const section = (name: Section): Answers => ({
     entries.sort((a, b) => (b.time ?? '').localeCompare(a.time ?? ''))
     return ok([])
   }),
+})
+
+/** A resume as a picture or as a document. */
+function written(sheet: Sheet, template_id: string, title: string, { type, download }: Asked['fields']) {
+  if (type === 'png') return svg(drawResume(template_id, sheet))
+  if (!same(download, 1)) return refused('请选择格式')
+  const name = encodeURIComponent(`${title}.pdf`)
+  return new Response(pdfText(linesOf(sheet)), { headers: { 'content-type': 'application/pdf', 'content-disposition': `attachment; filename*=UTF-8''${name}` } })
+}
+const ownResume = withSession(async (user, fields) => {
+  const { template_id, name } = resumeOf(user)
+  const sheet = await sheetOf(user)
+  return written(sheet, template_id, name || (seekerOf(user).intention?.post_arr[0]?.name ?? '') + sheet.name, fields)
+})
+const candidateResume = asEmployer((employer, fields) => {
+  const found = candidateWith(postingsOf(employer), fields.user_id)
+  return found ? written(found.sheet, found.card.template_id, found.card.resume_name, fields) : refused('这份简历已经不在了')
 })
 
 export const onlineResume: Answers = {
@@ -98,16 +119,13 @@ export const onlineResume: Answers = {
     Object.assign(resumeOf(user), { template_id: String(template_id), name })
     return ok([])
   }),
-  [`${RECRUITING} online_resume`]: withSession(async (user, { type, download }) => {
-    const resume = resumeOf(user)
-    const sheet = await sheetOf(user)
-    if (type === 'png') return svg(drawResume(resume.template_id, sheet))
-    if (!same(download, 1)) return refused('请选择格式')
-    const name = encodeURIComponent(`${resume.name || (seekerOf(user).intention?.post_arr[0]?.name ?? '') + sheet.name}.pdf`)
-    return new Response(pdfText(linesOf(sheet)), { headers: { 'content-type': 'application/pdf', 'content-disposition': `attachment; filename*=UTF-8''${name}` } })
-  }),
+  /** A seeker's own, or that of somebody who would fit an employer's job. */
+  [`${RECRUITING} online_resume`]: (fields, asked) => ('qy_user_id' in fields ? candidateResume : ownResume)(fields, asked),
 
-  [`${RECRUITING} send_email_yzm`]: ({ email }) => (String(email).includes('@') ? ok([], '验证码已发送') : refused('邮箱格式不正确')),
+  [`${RECRUITING} send_email_yzm`]: ({ email, qy_user_id }) => {
+    if (!String(email).includes('@')) return refused('邮箱格式不正确')
+    return hasMailbox(qy_user_id, email) ? refused('该邮箱已存在') : ok([], '验证码已发送')
+  },
   [`${RECRUITING} update_base_email`]: withSession((user, { email, yzm }) => {
     if (yzm === '000000') return refused('验证码错误或已过期')
     resumeOf(user).basic.email = String(email)

@@ -22,8 +22,8 @@ test('companies are narrowed, each choice is taken back alone, and one leads to 
   await expect(cards).toHaveCount(1)
   await cards.getByRole('button', { name: '深圳云栈科技有限公司' }).click()
   await expect(top.getByText('公司介绍')).toBeVisible()
-  await top.getByRole('tab', { name: '职位 4' }).click()
-  await expect(top.locator('.job-card')).toHaveCount(4)
+  await top.getByRole('tab', { name: '职位 10' }).click()
+  await expect(top.locator('.job-card')).toHaveCount(10)
   await expect(top.getByText('精选职位')).toBeVisible()
 })
 
@@ -40,7 +40,7 @@ test('a company shows its notice, its photos and its video, and can be kept', as
   expect(await backend.asked('qywx/recruitment.php', { action: 'collect_com', com_id: 23012 })).toHaveLength(1)
 
   await app.page.goto(`${backend.origin}/#/pages/life/company/company?scene=${encodeURIComponent('id=23001&city=sz&s=1')}`)
-  await expect(top.getByRole('tab')).toHaveText(['企业详情', '职位 4'])
+  await expect(top.getByRole('tab')).toHaveText(['企业详情', '职位 10'])
   await top.getByRole('button', { name: '点击观看实地考察视频' }).click()
   expect(await app.acts('video')).toEqual([{ channel: 'sphKorvenaJobs', id: 'export/23001' }])
   await top.getByRole('button', { name: '查看全部' }).click()

@@ -2,7 +2,7 @@ import type { JobRecord } from '../../src/api/jobs.ts'
 import { same } from '../../src/util/text.ts'
 import type { Asked } from '../answer.ts'
 import { placeOf } from '../cities.ts'
-import { isBelow, marketOf, positionOf, withDistricts } from './market.ts'
+import { companyWith, isBelow, marketOf, positionOf, withDistricts } from './market.ts'
 import { listed, noticesOf } from './notices.ts'
 
 interface Filter {
@@ -38,7 +38,7 @@ export function searchJobs(fields: Asked['fields']) {
   // A recommendation (the only question with a time) names the position that a seeker wants: its neighbours fit, too.
   const post_id = fields.t ? String(fields.post_id ?? '').slice(0, 4) : fields.post_id
   const place = placeOf(citycode)
-  const { jobs, companies } = marketOf(place)
+  const { jobs } = marketOf(place)
   const words = String(keywords).trim().toLowerCase()
   const areas = String(work_areaid).split('.').flatMap(id => withDistricts(place).districts[Number(id) - 1] ?? [])
   const chosen = Object.entries(filters).flatMap(([name, { options }]) => (Number(fields[name]) ? [Object.values(options)[Number(fields[name])] ?? any] : []))
@@ -48,7 +48,7 @@ export function searchJobs(fields: Asked['fields']) {
       job.status === '1' &&
       (!words || [job.name, positionOf(job.job_post_id), job.com_name, job.abbreviation, job.content].some(text => text.toLowerCase().includes(words))) &&
       (!areas.length || areas.includes(job.area)) &&
-      (!industry_id || isBelow(companies.find(({ id }) => id === job.com_id)!.industry_id, industry_id)) &&
+      (!industry_id || isBelow(companyWith(job.com_id)?.industry_id ?? '', industry_id)) &&
       (!post_id || isBelow(job.job_post_id, post_id)) &&
       (!tag_id || job.com_tag.some(({ id }) => same(id, tag_id))) &&
       chosen.every(fits => fits(job)),

@@ -6,6 +6,7 @@ import { namesOf } from '../articles/fill.ts'
 import { centreOf } from '../centres.ts'
 import { localise, places, recruiting, type Place } from '../cities.ts'
 import { companies as firms, type Company, type Post } from '../content/jobs/companies.ts'
+import { postings } from '../content/jobs/postings.ts'
 import { industries, positions } from '../content/jobs/trees.ts'
 import { companyTags, jobTags } from '../content/jobs/words.ts'
 import { factsOf } from '../content/facts.ts'
@@ -128,6 +129,12 @@ function jobIn(place: Place, firm: Company, company: CompanyRecord, [name, posit
   }
 }
 
+/** Their ids stand apart, so that those of the market never change. */
+const POSTED = 500
+/** What the company of the phone's usual user has posted beside the jobs of the market, in every state. */
+export const postedBefore = (company: CompanyRecord) =>
+  postings.map(([status, post], at) => ({ ...jobIn(withDistricts(placeOfId(company.id)!), firms[0]!, company, post, POSTED + at), status }))
+
 interface Market {
   companies: CompanyRecord[]
   jobs: JobRecord[]
@@ -140,7 +147,8 @@ function open(city: Place): Market {
   const posts = firms.flatMap((firm, at) => firm.jobs.map(post => ({ firm, company: companies[at]!, post })))
   // The first job of every company comes first: a list that shows one company after the other.
   const mixed = posts.toSorted((a, b) => a.firm.jobs.indexOf(a.post) - b.firm.jobs.indexOf(b.post))
-  return { companies, jobs: mixed.map(({ firm, company, post }, at) => jobIn(place, firm, company, post, at)) }
+  const jobs = mixed.map(({ firm, company, post }, at) => jobIn(place, firm, company, post, at))
+  return { companies, jobs: [...jobs, ...(city.citycode === 'sz' ? postedBefore(companies[0]!).filter(({ status }) => status === '1') : [])] }
 }
 
 const markets = new Map<Place, Market>()
@@ -150,11 +158,11 @@ const published = keep(() => ({ companies: new Map<string, CompanyRecord>(), job
 export const publishCompany = (company: CompanyRecord) => void published.now.companies.set(company.id, company)
 export const publishJob = (job: JobRecord) => void published.now.jobs.set(job.id, job)
 
-/** What is new comes first; what was changed stays where it was. */
-function renewed<T extends { id: string }>(place: Place, rows: T[], changes: Map<string, T>) {
-  const here = [...changes.values()].filter(({ id }) => placeOfId(id) === place)
-  if (!here.length) return rows
-  return [...here.filter(({ id }) => !rows.some(row => row.id === id)).toReversed(), ...rows.map(row => changes.get(row.id) ?? row)]
+/** What is new comes first; what was changed stays where it was, as long as it is for the same city. */
+function renewed<T extends { id: string; publish_citycode?: string }>(place: Place, rows: T[], changes: Map<string, T>) {
+  if (!changes.size) return rows
+  const here = [...changes.values()].filter(({ id, publish_citycode }) => (publish_citycode ? publish_citycode === place.citycode : placeOfId(id) === place))
+  return [...here.filter(({ id }) => !rows.some(row => row.id === id)).toReversed(), ...rows.flatMap(row => (changes.has(row.id) ? here.filter(({ id }) => id === row.id) : [row]))]
 }
 
 /** The employers of a city and their jobs; a city that doesn't recruit has only those who came by themselves. */
@@ -168,7 +176,7 @@ const withId = <T extends { id: string }>(list: (market: Market) => T[], id: Id)
   const place = placeOfId(id)
   return place && list(marketOf(place)).find(record => same(record.id, id))
 }
-export const jobWith = (id: Id) => withId(({ jobs }) => jobs, id)
+export const jobWith = (id: Id) => published.now.jobs.get(String(id)) ?? withId(({ jobs }) => jobs, id)
 export const companyWith = (id: Id) => withId(({ companies }) => companies, id)
 
 /** Whether a node of a tree is another one or stands below it. */

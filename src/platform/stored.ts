@@ -96,6 +96,12 @@ export interface Stored {
   stationFlag: boolean
   post_arr: ChosenPosition[]
 
+  // What the pages of an employer's jobs hand one another: the mailbox for resumes, that a job was saved or has another state, its new city
+  postJobEmail: string
+  createJob: 1
+  changeJobStatus: '1'
+  job_justChangeCityName: string
+
   // What the pages of a resume hand one another: a text to edit and the edited one, the e-mail address before and after
   association_activity: string
   jiaoyuContent: string

@@ -1,0 +1,75 @@
+import type { CandidateCard } from '../../src/api/postings.ts'
+import { drawAvatar } from '../avatars.ts'
+import { people } from '../content/jobs/postings.ts'
+import { dice } from '../dice.ts'
+import type { Sheet } from '../drawing/onlineResume.ts'
+import { avatar } from '../pictures.ts'
+import type { Posting } from './postings.ts'
+import { positionOf, positionTree } from './market.ts'
+
+/** Ids of candidates: the job's, then their number. */
+const SEEKERS = 100
+
+const month = (year: number, month: number) => `${year}-${String(month).padStart(2, '0')}`
+
+/** Somebody who fits a job; always the same for the same number. */
+function candidate({ id, name, job_post_id, max_salary }: Posting, at: number): CandidateCard {
+  const { between, pick, chance } = dice(`${id} ${at}`)
+  const post = name.replace(/（.*）/, '')
+  const now = new Date().getFullYear()
+  const years = at % 7 === 3 ? 0 : between(1, 12)
+  const group = positionTree.find(group => job_post_id.startsWith(group.id))!.name
+  const subject = pick(people.subjects[group] ?? people.subjects['']!)
+  const changed = now - Math.floor(years / 2)
+  const [latest, former] = [pick(people.companies), pick(people.companies)]
+  const pay = Number(max_salary) || 10
+  const myself = people.family[(at * 5 + Number(id)) % people.family.length]! + people.given[(at * 7 + Number(id)) % people.given.length]!
+  return {
+    user_id: String(Number(id) * SEEKERS + at),
+    view_id: at % 6 === 4 ? '1' : '',
+    head_img: avatar(myself),
+    name: myself,
+    age: String(22 + years + between(0, 2)),
+    work_age: years ? `${years}年经验` : '应届生',
+    qz_status: years ? pick(people.statuses) : '应届-随时到岗',
+    post_name: positionOf(job_post_id),
+    except_xz: chance(0.1) ? '面议' : `${Math.max(3, Math.round(pay * 0.7))}-${Math.max(5, pay + between(-1, 3))}K`,
+    phone: `1380013${String(8000 + ((at * 37 + Number(id)) % 1000))}`,
+    resume_name: `${myself}的简历`,
+    template_id: String(1 + (at % 5)),
+    ...(years && {
+      job_content: [
+        { com_name: latest, post_name: post, time: `${month(changed, 3)} 至今` },
+        ...(years > 3 && former !== latest ? [{ com_name: former, post_name: post, time: `${month(now - years, 7)} ${month(changed, 2)}` }] : []),
+      ],
+    }),
+    association_activity: [{ school_name: pick(people.schools), subject, time: `${now - years - 4}-${now - years}` }],
+  }
+}
+
+export const candidatesFor = (posting: Posting) => Array.from({ length: Math.max(0, posting.matches) }, (_, at) => candidate(posting, at))
+
+const linesBelow = (heading: string, text: string) => text.split(`${heading}：\n`)[1]?.split('\n\n')[0]?.replace(/^\d+\. /gm, '') ?? ''
+
+/** A candidate's resume: whoever fits has done such work before. */
+function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): Sheet {
+  const { name, age, work_age, qz_status, phone, post_name, except_xz, job_content = [], association_activity } = card
+  return {
+    name,
+    facts: [`${age}岁`, work_age, qz_status, phone],
+    portrait: drawAvatar(name),
+    sections: [
+      { title: '求职意向', entries: [{ text: [post_name, posting.cityname, except_xz].join(' · ') }] },
+      { title: '个人优势', entries: [{ text: linesBelow('任职要求', posting.content) }] },
+      { title: '工作经历', entries: job_content.map(({ com_name, post_name, time }) => ({ title: com_name, time: time.replaceAll('-', '.').replace(' ', '-'), about: post_name, text: linesBelow('岗位职责', posting.content) })) },
+      { title: '教育经历', entries: association_activity.map(({ school_name, subject, time }) => ({ title: school_name, time, about: subject })) },
+    ],
+  }
+}
+
+/** The candidate with this id among those who fit some of these jobs, with their resume. */
+export function candidateWith(postings: Posting[], user_id: unknown) {
+  const posting = postings.find(({ id }) => id === String(Math.floor(Number(user_id) / SEEKERS)))
+  const card = posting && candidatesFor(posting)[Number(user_id) % SEEKERS]
+  return card && { card, sheet: sheetOf({ card, posting }) }
+}

@@ -1,0 +1,114 @@
+import type { JobRecord } from '../../src/api/jobs.ts'
+import type { PositionRecord } from '../../src/api/postings.ts'
+import { postings as drafts } from '../content/jobs/postings.ts'
+import { certificationOf, employerOf, reviewOf, type Employer } from '../employers.ts'
+import { recruitingRegions, regionIds, regionOf } from '../country.ts'
+import { drop } from '../state.ts'
+import { ofEachUser, resident } from '../users.ts'
+import { companyWith, idIn, jobWith, marketOf, placeOfId, positionTree, postedBefore, publishJob } from './market.ts'
+
+/** A job as its company keeps it. */
+export interface Posting extends PositionRecord {
+  /** When it was handed in, in ms, until its review is over. */
+  sent?: number
+  /** How many seekers fit. */
+  matches: number
+}
+
+/** What a job may ask for, by its code; the first asks for nothing. */
+export const educations = ['全部', '初中及以下', '中专/中技', '高中', '大专', '本科', '硕士', '博士']
+export const experiences = ['全部', '应届生', '1-3年', '3-5年', '5-10年', '10年以上']
+export const kinds = ['全职', '兼职', '实习', '校园招聘']
+export const labelsOf = (words: string[], none: string) => Object.fromEntries(words.map((word, code) => [code, code ? word : none]))
+
+const pathTo = (post: string) => positionTree.flatMap(({ sub }) => sub.flatMap(({ sub }) => sub)).find(({ id }) => id === post)?.path ?? ''
+
+const shortName = (cityid: string) => regionOf(cityid).names[1]!.replace(/市$/, '')
+
+function asPosting(job: JobRecord, matches: number): Posting {
+  const { id, name, status, min_salary, max_salary, monthly_salary, number, age, content, job_post_id } = job
+  const [, , reason = '', workplace = ''] = drafts.find(([, [title]]) => title === name) ?? []
+  const [, city = `${job.city}市`, district = job.area] = workplace.split(' ')
+  const { cityid, areaid } = regionIds(city, district)
+  return {
+    id, name, status, min_salary, max_salary, monthly_salary, number: String(Number(number) || 1), age, content, job_post_id, matches,
+    type: name.includes('实习') ? '实习' : name.includes('兼职') ? '兼职' : '全职',
+    path: pathTo(job_post_id),
+    cityid: regionIds(`${job.city}市`, '').cityid, work_cityid: cityid, work_areaid: areaid, work_roadid: '0',
+    education: String(educations.indexOf(job.education)), experience: String(experiences.indexOf(job.experience)),
+    email: 'hr@yunzhan.example.com', is_certified: '1', audit_description: reason, cityname: shortName(cityid),
+  }
+}
+
+/** What needs a look comes first. */
+const ORDER = '2310'
+const MATCHES = [25, 12, 8, 3, 6, 4, 9, 5, 0]
+
+/** What each user's company has posted, the latest first; that of the phone's usual user has 25 jobs. */
+const posted = ofEachUser<Posting[]>(user => {
+  if (user.uid !== resident.uid) return []
+  const company = companyWith(employerOf(user).company!.qy_id)!
+  const open = marketOf(placeOfId(company.id)!).jobs.filter(({ com_id }) => com_id === company.id)
+  return [...open, ...postedBefore(company).filter(({ status }) => status !== '1')]
+    .map((job, at) => asPosting(job, MATCHES[at] ?? -1))
+    .toSorted((a, b) => ORDER.indexOf(a.status) - ORDER.indexOf(b.status))
+})
+
+/** A review begins once the company is certified, too. */
+function settle(employer: Employer, posting: Posting) {
+  if (!posting.sent || certificationOf(employer) !== '1005') return posting
+  const outcome = reviewOf(Math.max(posting.sent, employer.submitted ?? 0), [posting.name, posting.content])
+  if (outcome === 'review') return posting
+  return Object.assign(posting, { sent: undefined, ...(outcome === 'passed' ? { status: '1' } : { status: '3', audit_description: '职位描述不符合发布规范，请修改后重新提交' }) })
+}
+
+export const postingsOf = (employer: Employer) => posted(employer.user).map(posting => settle(employer, posting))
+
+/** Brings a job before the seekers; whether they find it follows its state from then on. */
+function publish(employer: Employer, posting: Posting) {
+  const { id, name, content, job_post_id, min_salary, max_salary, monthly_salary, age, number, email, education, experience } = posting
+  const { qy_id = '', com_name = '', abbreviation = '', com_logo_small = '', financing = '', scale = '', com_addr = '' } = employer.company ?? {}
+  const [, city = '', area = ''] = regionOf(posting.work_cityid, posting.work_areaid).names
+  const cityname = city.replace(/市$/, '')
+  publishJob({
+    file: [], road: '', com_jd: '', com_wd: '', com_tag: [], tag_id_list: [], com_id: qy_id, com_name, abbreviation, com_logo_small, financing, scale, com_addr,
+    ...jobWith(id),
+    id, is_job: 1, name, content, job_post_id, min_salary, max_salary, monthly_salary, age, number, email, send_type: '1',
+    education: educations[Number(education)] ?? '', experience: experiences[Number(experience)] ?? '',
+    work_city_name: cityname, city: cityname, area, publish_citycode: regionOf(posting.cityid).place.citycode,
+    get status() {
+      return settle(employer, posting).status
+    },
+  })
+}
+
+/** The fields of a form, without those that are the service's. */
+function fieldsOf(fields: Record<string, unknown>) {
+  const { name, type, content, job_post_id, cityid, work_cityid, work_areaid, work_roadid = '0', experience, education, age, min_salary, max_salary, monthly_salary, number, email, is_certified } = fields
+  const record = { name, type, content, job_post_id, cityid, work_cityid, work_areaid, work_roadid, experience, education, age, monthly_salary, number, email, is_certified, min_salary: min_salary || '0', max_salary: max_salary || '0' }
+  return Object.fromEntries(Object.entries(record).map(([field, value]) => [field, String(value ?? '')])) as unknown as PositionRecord
+}
+
+const NEEDED = ['name', 'content', 'job_post_id', 'cityid', 'work_cityid', 'email'] as const
+const FIRST_ID = 600
+
+/** Takes a job, or a change to one, for review; answers what speaks against it. */
+export function handIn(employer: Employer, fields: Record<string, unknown>, known?: Posting) {
+  const record = fieldsOf(fields)
+  if (NEEDED.some(field => !record[field])) return '职位信息不完整'
+  if (!recruitingRegions.some(({ sub }) => sub?.some(({ id }) => id === record.cityid))) return '该城市暂未开放招聘'
+  const all = posted(employer.user)
+  const { place } = regionOf(record.cityid)
+  const posting = known ?? ({ id: idIn(place, FIRST_ID + ++count), matches: -1 } as Posting)
+  Object.assign(posting, record, { path: pathTo(record.job_post_id), cityname: shortName(record.work_cityid), status: '2', audit_description: '', sent: Date.now() })
+  if (!known) all.unshift(posting)
+  publish(employer, posting)
+}
+let count = 0
+
+/** Stops a job, or deletes it. */
+export function end(employer: Employer, posting: Posting, status: '0' | '4') {
+  Object.assign(posting, { status, sent: undefined })
+  if (jobWith(posting.id)) publish(employer, posting)
+  if (status === '4') drop(posted(employer.user), posting.id)
+}

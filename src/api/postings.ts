@@ -1,0 +1,169 @@
+import { settings } from '@/app/settings'
+import { formEncode, storage } from '@/platform'
+import { counted } from '@/util/reply'
+import { bodyOf, requestWx, type Fields } from '@/util/request'
+import { listOf, mustList, type Id } from '@/util/text'
+import { askAsEmployer, employer, employerRecord } from './employer'
+
+/** A job as its employer keeps it. Codes and numbers come as texts. */
+export interface PositionRecord {
+  id: string
+  name: string
+  /** Full time, part time, in the service's own words. */
+  type: string
+  content: string
+  /** Its place in the tree of positions: the node's id, and the ids down to it. */
+  job_post_id: string
+  path: string
+  /** The city in whose lists it stands, and where one works. */
+  cityid: string
+  work_cityid: string
+  work_areaid: string
+  /** "0" or empty: the district is all that is known. */
+  work_roadid: string
+  /** Codes of `postingOptions`; rows of a list have the words themselves. */
+  experience: string
+  education: string
+  /** A position in `ageArr`. */
+  age: string
+  /** Thousands a month; "0" twice is for negotiation. */
+  min_salary: string
+  max_salary: string
+  /** How many months are paid in a year. */
+  monthly_salary: string
+  number: string
+  /** The mailbox that receives resumes. */
+  email: string
+  is_certified: string
+  /** "0" stopped, "1" recruiting, "2" under review, "3" refused. */
+  status: string
+  /** Why it was refused. */
+  audit_description: string
+  cityname: string
+}
+
+const POSITION: PositionRecord = {
+  id: '', name: '', type: '', content: '', job_post_id: '', path: '', cityid: '', work_cityid: '', work_areaid: '', work_roadid: '', experience: '', education: '', age: '',
+  min_salary: '', max_salary: '', monthly_salary: '', number: '', email: '', is_certified: '', status: '', audit_description: '', cityname: '',
+}
+
+/** The company's jobs in one state, or in all of them with an empty one. */
+export async function postings(status: string, page: number) {
+  const { com_data, count } = await employerRecord('position_list', { status, page, page_size: 10, is_certified: 1 }, { com_data: [] as unknown[], count: 0 })
+  return counted(listOf(com_data, POSITION), count)
+}
+
+export async function posting(id: Id): Promise<PositionRecord> {
+  const record = await employerRecord('position_detail', { position_id: id }, POSITION)
+  if (!record.name) throw new Error('there is no such job')
+  return record
+}
+
+/** An answer of a form, and the code under which a job keeps it. */
+export interface Coded {
+  code: string
+  text: string
+}
+const codesOf = (labels: unknown): Coded[] => Object.entries(labels ?? {}).map(([code, text]) => ({ code, text: String(text) }))
+
+/** What a job may ask for, and the kinds of jobs. */
+export async function postingOptions() {
+  const { education_arr, experience_arr, type_arr } = await employerRecord('qy_option', { option: 'position_ordinary' }, {} as Record<string, unknown>)
+  return { educations: codesOf(education_arr), experiences: codesOf(experience_arr), types: codesOf(type_arr).map(({ text }) => text) }
+}
+
+/** Posts a job, or sends a changed one to the review again. */
+export const savePosting = (record: Fields, id?: Id) =>
+  id ? askAsEmployer('update_position', { ...record, position_id: id }, 'POST') : askAsEmployer('add_position', record, 'POST')
+
+/** Stops a job, or deletes it. */
+export const endPosting = (id: Id, way: 'stop' | 'delete') => askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 })
+
+// ---- the mailboxes that receive resumes ----
+
+export interface Mailbox {
+  id: string
+  email: string
+}
+
+export async function mailboxes(page: number) {
+  const { list, count } = await employerRecord('position_email_list', { page, page_size: 20 }, { list: [{ id: '', email: '' }] as Mailbox[], count: 0 })
+  return counted(list, count)
+}
+
+/** This question alone calls the session by its own name. */
+export const dropMailbox = (id: Id) => askAsEmployer('del_position_email', { id, qy_token: storage.get('qy_token'), token: undefined }, 'POST')
+
+const aboutMailbox = async (endpoint: string, action: string, fields: Fields) => bodyOf(await requestWx(endpoint, { action, ...fields }, 'POST'))
+export const sendMailboxCode = (email: string) => aboutMailbox('qywx/recruitment.php', 'send_email_yzm', { email, qy_user_id: employer().qy_user_id })
+export const addMailbox = (email: string, yzm: string) => aboutMailbox('qywx/enterprise_side.php', 'add_position_email', { ...employer(), email, yzm })
+
+// ---- who would fit ----
+
+export interface RecommendedPosition {
+  position_id: string
+  name: string
+  cityname: string
+  /** Whom the service has found; only it can read this. */
+  user_ids: unknown
+}
+
+export interface CandidateCard {
+  user_id: string
+  /** Set once the company has opened the resume. */
+  view_id: string
+  head_img: string
+  name: string
+  age: string
+  work_age: string
+  /** How far the search is. */
+  qz_status: string
+  /** What is wanted, and for how much. */
+  post_name: string
+  except_xz: string
+  phone: string
+  resume_name: string
+  template_id: string
+  /** Missing where nobody has said a word about work. */
+  job_content?: { com_name: string; post_name: string; time: string }[]
+  association_activity: { school_name: string; subject: string; time: string }[]
+}
+
+const CANDIDATE: CandidateCard = {
+  user_id: '', view_id: '', head_img: '', name: '', age: '', work_age: '', qz_status: '', post_name: '', except_xz: '', phone: '', resume_name: '', template_id: '',
+  association_activity: [{ school_name: '', subject: '', time: '' }],
+}
+
+/** Jobs for which there are people, the company's own. */
+export async function recommendedPositions(): Promise<RecommendedPosition[]> {
+  const reply = await askAsEmployer('position_dropdown_list')
+  return mustList(reply?.data, { position_id: '', name: '', cityname: '', user_ids: undefined as unknown })
+}
+
+/** "2021-03 2023-05" is written as "2021.03-2023.05". */
+export const workTime = (time: string) =>
+  time.includes('.')
+    ? time
+    : time
+        .split(' ')
+        .map(month => month.replace('-', '.'))
+        .join('-')
+
+export async function candidates({ position_id, user_ids }: RecommendedPosition, page: number) {
+  const { list, count } = await employerRecord('recommendation_user_list', { position_id, user_ids, page, page_size: 10 }, { list: [] as CandidateCard[], count: 0 })
+  const cards = listOf(list, CANDIDATE).map(card => ({
+    ...card,
+    job_content: card.job_content && listOf(card.job_content, { com_name: '', post_name: '', time: '' }).map(work => ({ ...work, time: workTime(work.time) })),
+  }))
+  return counted(cards, count)
+}
+
+const tell = (action: string, fields: Fields) => void askAsEmployer(action, fields, 'POST').catch(() => {})
+/** The company has opened a resume, or looked at a phone number; nobody waits for it. */
+export const tellResumeOpened = (user_id: Id) => tell('view_resume_log', { user_id })
+export const tellPhoneShown = (user_id: Id) => tell('add_log', { user_id, type: 2 })
+
+const drawn = (user_id: Id, fields: Fields) => `${settings.hostA}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'online_resume', user_id, ...employer(), ...fields })}`
+/** A candidate's resume as a picture and as a document. Both addresses carry the session and are never shown. */
+export const resumePicture = (user_id: Id) => drawn(user_id, { type: 'png' })
+export const resumeDocument = (user_id: Id) => drawn(user_id, { download: 1 })

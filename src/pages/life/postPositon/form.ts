@@ -1,0 +1,171 @@
+import { computed, ref } from 'vue'
+import { certification, CERTIFICATION, placeIn, placeNames, regions, type Region } from '@/api/employer'
+import { posting, postingOptions, savePosting, type Coded, type PositionRecord } from '@/api/postings'
+import { positionTree, type Category } from '@/api/recruiting'
+import { useExitQuestion, useFormRecord, useRequired } from '@/components/form/filling'
+import { onShow, redirect, storage, toast } from '@/platform'
+import { checkEmail } from '@/util/jobs'
+import { useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { same } from '@/util/text'
+import { AGES, payIn, payText } from './choices'
+import { isRecruiting, publishCities } from './places'
+
+/** What the form itself asks for. */
+const BLANK = {
+  name: '', type: '', content: '', job_post_id: '', cityid: '', work_cityid: '', work_areaid: '', experience: '', education: '', age: '',
+  min_salary: '', max_salary: '', monthly_salary: '', number: '', email: '',
+}
+/** A place that was picked. */
+interface Chosen {
+  province: Region
+  city: Region
+  district?: Region
+  text: string
+}
+const PAY = { min_salary: '', max_salary: '', monthly_salary: '' }
+
+const nameOf = (code: string, answers: Coded[] = []) => answers.find(answer => same(answer.code, code))?.text ?? ''
+
+/** The names on the way to a position: "技术/后端开发/Java". */
+function categoryName(tree: Category[] = [], path = '') {
+  let level: Category[] | undefined = tree
+  const names = path.split('-').map(wanted => {
+    const node: Category | undefined = level?.find(({ id }) => same(id, wanted))
+    level = node?.sub
+    return node?.name ?? ''
+  })
+  return names.some(Boolean) ? names.join('/') : ''
+}
+
+/** A job that is written, or changed where there is an `id`. */
+export function usePosting(id?: string) {
+  const send = useSend()
+  const form = ref<typeof BLANK & Partial<PositionRecord>>({ ...BLANK })
+  const isNegotiable = ref(false)
+  /** How the answers that were picked here are written. */
+  const picked = ref({ category: '', work: '', publish: '', pay: '' })
+
+  const now = () => JSON.stringify([form.value, isNegotiable.value])
+  let before = now()
+  const record = useFormRecord(
+    async () => (id ? posting(id) : BLANK),
+    job => {
+      isNegotiable.value = same(job.min_salary, 0) && same(job.max_salary, 0)
+      form.value = { ...job, ...(isNegotiable.value && PAY) }
+      before = now()
+    },
+  )
+
+  const once = <T>(ask: () => Promise<T>) => useReply(() => '', ask)
+  const options = once(postingOptions)
+  const categories = once(positionTree)
+  const country = once(() => regions())
+  const recruiting = once(() => regions('recruiting'))
+  const verdict = once(certification)
+  const lists = [options, categories, country, recruiting, verdict]
+  for (const answer of lists) void answer.ask()
+  /** Whatever has not come is asked for again. */
+  const askMissing = () => lists.forEach(({ error, ask }) => error.value !== undefined && void ask())
+
+  // ---- where one works, and where the job is shown ----
+
+  const { data: cityTree } = recruiting
+  const { data: countryTree } = country
+  /** The work city has no list of jobs: another one shows it. */
+  const isElsewhere = computed(() => {
+    const { work_cityid, cityid } = form.value
+    return picked.value.work ? !isRecruiting(cityTree.value ?? [], work_cityid) : Boolean(work_cityid) && !same(cityid, work_cityid)
+  })
+  const cities = computed(() => publishCities(cityTree.value ?? [], countryTree.value ?? [], form.value.work_cityid))
+
+  const provinceOf = (cityid: string) => placeIn(countryTree.value ?? [], cityid)[0]?.id
+  function workIn({ province, city, district, text }: Chosen) {
+    const stays = isElsewhere.value && same(provinceOf(form.value.work_cityid), province.id)
+    const areaid = district?.id ?? ''
+    if (form.value.work_roadid && !same(form.value.work_areaid, areaid)) form.value.work_roadid = '0'
+    Object.assign(form.value, { work_cityid: city.id, work_areaid: areaid })
+    picked.value.work = text
+    if (!stays || !isElsewhere.value) [form.value.cityid, picked.value.publish] = ['', '']
+  }
+  const publishIn = ({ city, text }: Chosen) => ([form.value.cityid, picked.value.publish] = [city.id, text])
+
+  /** Where the pickers open: the ids from the province down. */
+  const places = computed(() => {
+    const { work_cityid, work_areaid, cityid } = form.value
+    return { work: [provinceOf(work_cityid) ?? '', work_cityid, work_areaid], publish: [provinceOf(cityid) ?? '', cityid] }
+  })
+
+  // ---- what the rows show ----
+
+  const placeText = (tree: Region[] = [], ...ids: string[]) => {
+    const names = placeNames(tree, ...ids)
+    return names.some(Boolean) ? names.join(' / ') : ''
+  }
+  const texts = computed(() => {
+    const { education, experience, age, path, work_cityid, work_areaid, cityid, min_salary, max_salary, monthly_salary } = form.value
+    return {
+      education: nameOf(education, options.data.value?.educations),
+      experience: nameOf(experience, options.data.value?.experiences),
+      age: AGES[Number(age) - 1] ?? '',
+      category: picked.value.category || categoryName(categories.data.value, path),
+      work: picked.value.work || placeText(countryTree.value, work_cityid, work_areaid),
+      publish: picked.value.publish || placeText(cityTree.value, cityid),
+      pay: picked.value.pay || payText(min_salary, max_salary, monthly_salary),
+    }
+  })
+
+  function payFor(answer: string) {
+    isNegotiable.value = false
+    picked.value.pay = answer
+    Object.assign(form.value, payIn(answer))
+  }
+  function negotiate(yes: boolean) {
+    isNegotiable.value = yes
+    if (yes) Object.assign(form.value, PAY)
+    if (yes) picked.value.pay = ''
+  }
+
+  onShow(() => {
+    const position = storage.take('postJobChooseItem')
+    if (position?.id) [form.value.job_post_id, picked.value.category] = [String(position.id), position.allName ?? '']
+    form.value.email = storage.take('postJobEmail') || form.value.email
+  })
+
+  // ---- sending ----
+
+  const leave = useExitQuestion(() => now() !== before)
+  const needed = () => {
+    const { name, type, content, job_post_id, cityid, work_cityid, experience, education, age, number, email } = form.value
+    return { name, type, content, job_post_id, work_cityid, ...(isElsewhere.value && { cityid }), experience, education, age, number, email }
+  }
+  const { lacks, complete } = useRequired(() => ({ ...needed(), pay: isNegotiable.value || form.value.max_salary }))
+
+  function isComplete() {
+    const whole = complete()
+    if (Object.values(needed()).includes('')) toast('有必填项未填')
+    else if (!checkEmail(form.value.email)) toast('邮箱格式有误')
+    else if (!whole) toast('请选择薪资范围')
+    else return true
+  }
+
+  async function post() {
+    if (!isComplete()) return
+    const outcome = await send(async () => {
+      const { status } = verdict.data.value ?? (await certification())
+      const { work_cityid, cityid } = form.value
+      const job = { ...form.value, cityid: isElsewhere.value ? cityid : work_cityid, is_certified: Number(status === CERTIFICATION.certified) }
+      return { status, ...(await savePosting(job, id)) }
+    }, '提交中').catch(() => undefined)
+    if (!outcome) return toast('服务器繁忙，请稍后重试')
+    if (!same(outcome.state, 1)) return toast(outcome.message)
+    before = now()
+    if (!id && outcome.status === CERTIFICATION.none) return redirect('pages/life/companyCertification/renzhen/index')
+    toast(id ? '修改成功' : '添加成功', { icon: 'success' })
+    if (id) storage.set('job_justChangeCityName', picked.value.work.split('-')[1] ?? '')
+    storage.set('createJob', 1)
+    return leave()
+  }
+
+  return { form, texts, isNegotiable, record, options, country, cities, places, isElsewhere, askMissing, workIn, publishIn, payFor, negotiate, lacks, post }
+}

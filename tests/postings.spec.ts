@@ -1,0 +1,99 @@
+import { expect, signedIn, test, type App } from './journey'
+
+const SERVICE = 'qywx/enterprise_side.php'
+const list = 'pages/life/jobListPage/jobListPage'
+const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
+const cards = ({ top }: App) => top.locator('.posting-head')
+const tab = ({ top }: App, name: string) => top.getByRole('tab', { name, exact: true })
+const confirm = ({ page }: App) => page.getByRole('button', { name: '确认', exact: true }).last().click()
+/** Takes what a picker offers as it opens. */
+async function pick(app: App, row: string) {
+  await button(app, new RegExp(`^${row}`)).click()
+  await app.page.locator('.van-picker__confirm:visible').click()
+  await expect(app.page.locator('.van-picker__confirm:visible')).toHaveCount(0)
+}
+
+test('an employer writes a job step by step; what is missing is said one after the other', async ({ app, backend }) => {
+  await app.start({ at: list, storage: signedIn })
+  await expect(cards(app)).toHaveCount(10)
+  await button(app, '发布职位').click()
+  await button(app, '发布').click()
+  await expect(app.page.getByText('有必填项未填')).toBeVisible()
+
+  await app.top.getByLabel('职位名称').fill('鸿蒙开发工程师')
+  await app.top.getByLabel('职位描述').fill('开发手持终端上的应用')
+  await app.top.getByLabel('招聘人数').fill('2')
+  for (const row of ['招聘类型', '工作经验', '学历要求', '年龄要求']) await pick(app, row)
+  await button(app, /^职位类型/).click()
+  await app.top.getByRole('button', { name: '鸿蒙开发', exact: true }).click()
+  await button(app, /^投递邮箱/).click()
+  await app.top.getByRole('radio', { name: 'hr@yunzhan.example.com' }).click()
+  await button(app, '确认').click()
+  // The first city of the country recruits: it shows the job itself.
+  await pick(app, '工作城市')
+  await expect(app.top.getByText('职位发布城市')).toHaveCount(0)
+  await button(app, '发布').click()
+  await expect(app.page.getByText('请选择薪资范围').last()).toBeVisible()
+  await pick(app, '薪资范围')
+  await button(app, '发布').click()
+
+  await expect.poll(app.path).toBe(list)
+  await expect(cards(app).first()).toContainText(/鸿蒙开发工程师.*审核中/)
+  const [sent] = await backend.asked(SERVICE, { action: 'add_position' })
+  expect(sent!.fields).toMatchObject({ age: '1', education: '0', cityid: sent!.fields.work_cityid, min_salary: '8', max_salary: '12', monthly_salary: '12', is_certified: '1' })
+})
+
+test('a refused job says why, can be changed, and a stopped one starts again', async ({ app, backend }) => {
+  await app.start({ at: list, storage: signedIn })
+  await tab(app, '审核失败').click()
+  await button(app, '电话销售').click()
+  await expect(app.top.getByText(/“底薪\+提成&奖金”请写明金额；招聘人数#10.*超过50%/)).toBeVisible()
+  await button(app, '编辑').click()
+  await expect(app.top.getByLabel('职位名称')).toHaveValue('电话销售')
+  await app.top.getByLabel('职位名称').fill('电话客服')
+  await app.back()
+  await app.page.getByRole('button', { name: '取消' }).last().click()
+  await button(app, '发布').click()
+  await expect(cards(app)).toContainText(/电话客服.*审核中/)
+  await expect(app.top.locator('.foot-bar')).toHaveCount(0)
+  await app.back()
+  await expect(cards(app)).toHaveCount(2)
+
+  await tab(app, '正在招聘').click()
+  await button(app, '测试工程师').click()
+  await button(app, '停止招聘').click()
+  await confirm(app)
+  await expect(cards(app)).toContainText('已停止')
+  await button(app, '恢复招聘').click()
+  await expect(app.top.getByLabel('职位名称')).toHaveValue('测试工程师')
+  expect(await backend.asked(SERVICE, { action: 'update_position_status', status: 0 })).toHaveLength(1)
+})
+
+test('mailboxes are added with a code and deleted', async ({ app }) => {
+  await app.start({ at: 'pages/package1/qyEmailManage/qyEmailManage', storage: signedIn })
+  await button(app, '添加邮箱').click()
+  await app.top.getByLabel('邮箱').fill('hr@yunzhan.example.com')
+  await button(app, '获取验证码').click()
+  await expect(app.page.getByText('已添加过该邮箱')).toBeVisible()
+  await app.top.getByLabel('邮箱').fill('new@yunzhan.example.com')
+  await app.top.getByPlaceholder('请输入邮箱验证码').fill('123456')
+  await button(app, '确认').click()
+  await button(app, '删除new@yunzhan.example.com').click()
+  await confirm(app)
+  await expect(app.top.getByText('new@yunzhan.example.com')).toHaveCount(0)
+})
+
+test('an employer finds candidates for each job, reads a resume and takes down the number', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/tuijianTalent/home/home', storage: signedIn })
+  await expect(app.top.locator('.candidate')).toHaveCount(10)
+  await button(app, /Java开发工程师/).click()
+  await app.page.getByRole('option', { name: /前端开发工程师/ }).click()
+  await expect(app.top.locator('.candidate')).toHaveCount(8)
+  await app.top.locator('.candidate .job-open').first().click()
+  await expect(app.top.getByRole('img', { name: '简历' })).toBeVisible()
+  await button(app, '打电话').click()
+  await confirm(app)
+  await expect.poll(() => app.acts('clipboard')).toHaveLength(1)
+  expect(await backend.asked(SERVICE, { action: 'view_resume_log' })).toHaveLength(1)
+  expect(await backend.asked(SERVICE, { action: 'add_log', type: 2 })).toHaveLength(1)
+})
