@@ -1,81 +1,79 @@
 import type { ArticleContent, ArticleItem } from '../src/api/articles.ts'
 import type { Id } from '../src/util/text.ts'
-import { namesOf } from './articles/fill.ts'
 import { toHtml } from './articles/markup.ts'
+import { GUIDES } from './articles/plan.ts'
 import { mobileSite, places, type Place } from './cities.ts'
+import { outletsOf } from './outlets.ts'
 import { scene } from './pictures.ts'
 
-/** Where people of each district go, by the office in charge; what is done on the phone only has no such place. */
-const KINDS: [office: RegExp, name: string, hours: string, hint: string][] = [
-  [/出入境/, '出入境办证大厅', '周一至周六 9:00-17:00', '提前一天在手机上预约；自助签注机24小时开放，不用预约。'],
-  [/公安局$/, '户政服务大厅', '周一至周五 9:00-12:00，14:00-17:30', '离家近的派出所也能办，周三下午人最少。'],
-  [/交警/, '驾管服务站', '周一至周五 9:00-17:00', '停车位少，坐地铁或公交更方便。'],
-  [/社会保险|社会保障/, '社保服务大厅', '周一至周五 9:00-12:00，14:00-17:45', '每月25日前后人多，尽量错开。'],
-  [/医疗保障/, '医保服务窗口', '周一至周五 9:00-12:00，14:00-17:45', '窗口设在政务服务大厅里，取号时选择“医保”。'],
-  [/公积金/, '公积金服务网点', '周一至周五 9:00-17:00', '合作银行的网点也能办，材料一样。'],
-  [/民政/, '婚姻登记处', '周一至周六 9:00-12:00，14:00-17:30', '热门日子提前一个月预约。'],
-  [/住房和城乡/, '住房保障窗口', '周一至周五 9:00-12:00，14:00-17:30', '先在网站上核对材料，窗口只收原件。'],
+/** Where people go for what an office is in charge of, as a class of outlets; what is done on the phone only has none. */
+const KINDS: [office: RegExp, classname: string, hint: string][] = [
+  [/出入境/, '出入境', '提前一天在手机上预约；自助签注机24小时开放，不用预约。'],
+  [/公安局$/, '公安局', '离家近的派出所也能办，周三下午人最少。'],
+  [/交警/, '车管所', '停车位少，坐地铁或公交更方便。'],
+  [/社会保险/, '社保局', '每月25日前后人多，尽量错开。'],
+  [/社会保障/, '人力资源局', '多数业务在手机上就能办完，出门之前先试一试。'],
+  [/医疗保障|公积金/, '行政服务大厅', '取号时选择要办的业务；24小时自助区晚上也能用。'],
+  [/民政/, '民政局', '热门日子提前一个月预约。'],
+  [/住房和城乡/, '住房建设局', '先在网站上核对材料，窗口只收原件。'],
 ]
 
 const FIRST_ID = 8_000_000
 const IDS_OF_A_PLACE = 1000
 
+const standing = (place: Place, kind: number) => outletsOf(place).filter(({ outlet }) => outlet.classname === KINDS[kind]?.[1])
+
 function officeWith(id: number) {
   const place = places[Math.floor((id - FIRST_ID) / IDS_OF_A_PLACE)]
   const at = (id - FIRST_ID) % IDS_OF_A_PLACE
-  const kind = KINDS[Math.floor(at / 100)]
-  const district = place && namesOf(place).district![at % 100]
-  return kind && district ? { place, district, kind } : undefined
+  const kind = Math.floor(at / 100)
+  const office = place && standing(place, kind)[at % 100]
+  return office && { place, hint: KINDS[kind]![2], ...office }
 }
 
-function rowOf(id: number): ArticleItem | undefined {
-  const office = officeWith(id)
-  if (!office) return
-  const { place, district, kind } = office
-  return {
-    id,
-    title: `${district}${kind[1]}：上班时间与预约`,
-    publictime: kind[2],
-    images: scene('office', id),
-    pagetype: 'news',
-    citycode: place.citycode,
-    murl: mobileSite(place.citycode, `/news/${id}.shtm`),
-  }
-}
+const rowOf = (id: number, { citycode }: Place, { com_name, com_addr }: { com_name: string; com_addr: string }): ArticleItem => ({
+  id,
+  title: com_name,
+  publictime: com_addr,
+  images: scene('office', id),
+  pagetype: 'news',
+  citycode,
+  murl: mobileSite(citycode, `/news/${id}.shtm`),
+})
 
-/** The places of a city that belong to an office, one in each district. */
+/** The places of a city that belong to an office. */
 export function officesOf(place: Place, office: string): ArticleItem[] {
   const kind = KINDS.findIndex(([name]) => name.test(office))
-  if (kind < 0) return []
-  return namesOf(place).district!.flatMap((_, at) => rowOf(FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + kind * 100 + at) ?? [])
+  return standing(place, kind).map(({ outlet }, at) => rowOf(FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + kind * 100 + at, place, outlet))
 }
 
 /** What is to be known about one of them, as an article. */
 export function officeArticle(id: Id): ArticleContent | undefined {
   const office = officeWith(Number(id))
-  const row = rowOf(Number(id))
-  if (!office || !row) return
-  const { place, district, kind } = office
-  const [, name, hours, hint] = kind
-  const text = `| 地点 | ${district}${name} |
-| 上班时间 | ${hours}，法定节假日休息 |
-| 咨询电话 | 12345 |
-| 预约 | 手机上选择${district}，当天可以改期 |
+  if (!office) return
+  const { place, district, outlet, hint } = office
+  const text = `| 地址 | ${outlet.com_addr} |
+| 上班时间 | ${outlet.com_yytime} |
+| 电话 | ${outlet.com_tel} |
+## 能办什么
+${outlet.work}
 ## 去之前看一眼
 ${hint}
 带上身份证原件。临近下班半小时不再取号。`
+  const row = rowOf(Number(id), place, outlet)
   return {
     ...row,
+    title: `${outlet.com_name}：地址、电话和上班时间`,
     publictime: '长期有效',
     murl: row.murl!,
     content: [toHtml(text, String(id), () => undefined)],
     tag: `办事,${district}`,
     keywords: '办事',
     write: `${place.cityname}Korvena`,
-    guide: `${place.cityname}${district}办事，可以来这里。`,
+    guide: '',
     sitename: '办事指南',
-    siteid: 67,
-    classid: 67,
+    siteid: GUIDES,
+    classid: GUIDES,
     classname: '办事地点',
     author: '陈敏',
   }

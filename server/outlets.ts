@@ -99,7 +99,7 @@ function build(place: Place): Standing[] {
   return place.citycode === 'sz' ? [...offices, ...own.filter(isNew)] : own
 }
 const built = new Map<string, Standing[]>()
-function outletsOf(place: Place) {
+export function outletsOf(place: Place) {
   const outlets = built.get(place.citycode) ?? build(place)
   built.set(place.citycode, outlets)
   return outlets

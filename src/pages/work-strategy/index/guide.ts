@@ -33,15 +33,19 @@ export function useWorkGuide() {
 
   const visit = useVisit('结构化页面', () => ({ cityname: cityname.value, title: step.value?.name ?? '', kid: step.value?.id ?? '', pid: step.value?.pid ?? '', slug }))
 
+  /** The errand that the page was opened for, until the first guide has come. */
+  let wanted = id
   watch(guide.data, found => {
     if (!found) return
+    position.value = Math.max(0, found.steps.findIndex(step => same(step.id, wanted)))
+    wanted = undefined
     statistics.report('workStrategy', { name: `${name}&city=${found.cityname}` })
     visit.restart()
   })
 
   submitPath()
   void tools.ask()
-  void guide.ask().then(found => (position.value = Math.max(0, found?.steps.findIndex(step => same(step.id, id)) ?? 0)))
+  void guide.ask()
 
   function choose(at: number) {
     if (at === position.value) return
