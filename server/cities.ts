@@ -1,5 +1,6 @@
 import type { City, CityConfig } from '../src/api/cities.ts'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
+import { same } from '../src/util/text.ts'
 import { ok, refused, type Answers } from './answer.ts'
 import { qrPicture } from './pictures.ts'
 
@@ -119,7 +120,7 @@ const config = (citycode: string): CityConfig => {
 
 export const cities: Answers = {
   'city.php list': ({ filter }) => ok(filter ? cityList.filter(recruits) : cityList),
-  'city.php hot': ({ filter }) => ok(filter ? choice(HOT).filter(recruits) : choice(HOT)),
+  'city.php hot': ({ filter }) => ok(same(filter, 2) ? choice([...new Set([...RECRUITING, ...OLDER_LAYOUT])]) : filter ? choice(HOT).filter(recruits) : choice(HOT)),
   'city.php config': ({ citycode }) => ok(config(citycode)),
   'city.php capital': ({ pname }) => ok(choice(CAPITALS.filter(code => placeOf(code).province === pname))[0] ?? []),
   'city.php city_area': ({ citycode }) => {

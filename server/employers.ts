@@ -1,13 +1,14 @@
 import { randomUUID } from 'node:crypto'
 import type { CompanyRecord } from '../src/api/companies.ts'
 import type { OwnCompany } from '../src/api/employer.ts'
+import { SITE_DOMAIN } from '../src/app/settings.ts'
 import { same } from '../src/util/text.ts'
 import { ok, refused, type Answers, type Asked } from './answer.ts'
 import { placeOf } from './cities.ts'
 import { financingStages, natures, overtimes, restTimes, scales } from './content/jobs/words.ts'
 import { icon } from './icons.ts'
 import { companyWith, idIn, industryTree, marketOf, publishCompany } from './jobs/market.ts'
-import { scene } from './pictures.ts'
+import { letterPicture, scene } from './pictures.ts'
 import { country, recruitingRegions, regionIds, regionOf } from './country.ts'
 import { keepFile } from './uploads.ts'
 import { ofEachUser, resident, userWith, withSession, type User } from './users.ts'
@@ -120,6 +121,8 @@ export const employers: Answers = {
   [`${SERVICE} upload_img`]: (_, { files }) => (files?.file ? ok({ url: keepFile(files.file) }) : refused('没有收到图片，请重新上传')),
 
   [`${SERVICE} qy_info`]: asEmployer(({ company }) => (company ? ok(company, 'success') : refused('您还没有填写企业信息'))),
+  [`${SERVICE} send_email`]: ({ email }) => (String(email).includes('@') ? ok([], 'success') : refused('邮箱格式不正确')),
+  'qywx/recruitment.php proxy': ({ cityname }) => ok({ img: letterPicture(cityname || '某某市'), file_url: `https://www.${SITE_DOMAIN}/files/招聘委托书.docx` }),
   [`${SERVICE} check_add`]: ({ qy_name }) => ok([], isTaken(qy_name) ? '已填写' : '未填写'),
   [`${SERVICE} store_qy_base_info`]: asEmployer((employer, fields) => {
     if (employer.company) return refused('您已经填写过企业信息')
@@ -130,6 +133,7 @@ export const employers: Answers = {
   [`${SERVICE} update_qy_info`]: asEmployer((employer, fields) => {
     if (!employer.company) return refused('请先填写企业信息')
     if (isTaken(fields.com_name, employer)) return refused('该企业已经认证过')
+    if (same(fields.auth_type, 1) && (!fields.yzm || fields.yzm === '000000')) return refused('验证码错误或已过期')
     Object.assign(employer.company, fieldsOf(fields))
     if ('auth_type' in fields) employer.submitted = Date.now()
     return ok([], '更新成功')

@@ -212,7 +212,10 @@ export const jobs: Answers = {
   '/weixin_work_api/qywechat/api/v1/admin/adapter/xcx/touchUserConvert': () => ({ code: 0 }),
   'user.php gzh_qr_code': ({ sub_id }) => svg(renderSVG(`https://gzh.korvena.com/zhaopin?sub_id=${sub_id}`, { border: 2 })),
   'network.php fill_job_boss': withSession(user => ok({ job: seekerOf(user).intention ?? 0 })),
-  'network.php qr_code': ({ city, type }) => ok({ qr_code_url: qrPicture(`${city}${type}`) }),
+  'network.php qr_code': ({ city = '', type }) => {
+    const known = !city || recruiting.some(({ cityname }) => cityname === placeOf(city).cityname)
+    return known ? ok({ qr_code_url: qrPicture(`${city}${type}`) }) : refused('该城市暂无招聘顾问', { qr_code_url: '' })
+  },
 }
 
 /** A company, for the service that knows the outlets, too. */

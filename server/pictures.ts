@@ -1,6 +1,7 @@
 import { renderSVG } from 'uqr'
 import { drawAvatar } from './avatars.ts'
 import { drawBanner, drawTile } from './drawing/cards.ts'
+import { drawLetter } from './drawing/letter.ts'
 import { drawLicence } from './drawing/licence.ts'
 import { drawResume } from './drawing/resume.ts'
 import { drawMetroMap } from './drawing/metro.ts'
@@ -36,6 +37,9 @@ export const head = (theme: Theme, title: string, text: string) => drawn('head',
 /** The address of a picture of an empty resume for a job. */
 export const resumePicture = (style: string, layout: string, job: string) => drawn('resume', style, layout, job)
 
+/** The address of a sample of the letter by which a company lets somebody recruit for it. */
+export const letterPicture = (city: string) => drawn('letter', city)
+
 /** The address of the map of a city's subway lines. */
 export const metroMap = (citycode: string) => drawn('metro', citycode)
 
@@ -52,6 +56,7 @@ const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   qr: text => renderSVG(text!),
   resume: (style, layout, job) => drawResume(style!, layout!, job!),
   licence: kind => drawLicence(kind!),
+  letter: city => drawLetter(city!),
 }
 
 export function answerPicture({ pathname }: URL): Response {

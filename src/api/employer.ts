@@ -1,6 +1,7 @@
-import { storage, toast } from '@/platform'
-import { bodyOf, lackSession, request, toEmployerEntry, type Envelope, type Fields } from '@/util/request'
+import { storage, toast, type Reply } from '@/platform'
+import { bodyOf, lackSession, newrequest, request, requestApp, toEmployerEntry, type Envelope, type Fields } from '@/util/request'
 import { listOf, membersOf, recordOf, same, type Id } from '@/util/text'
+import { askRecruiting } from './recruiting'
 import { hasSession, seeker } from './seeker'
 
 const SERVICE = 'qywx/enterprise_side.php'
@@ -8,9 +9,10 @@ const SERVICE = 'qywx/enterprise_side.php'
 /** The fields by which the services know an employer, read anew for every request. */
 export const employer = () => ({ qy_user_id: storage.get('qy_user_id'), token: storage.get('qy_token'), t: Date.now() })
 
-type Ask = typeof request
-const ask = async <T>(action: string, fields: Fields, method: 'GET' | 'POST' = 'GET', by: Ask | ((...args: Parameters<Ask>) => ReturnType<Ask>) = request) =>
-  bodyOf(await by(SERVICE, { action, ...fields }, method)) as Envelope<T>
+type Method = 'GET' | 'POST'
+/** The host that answers: `request`, or `requestApp` for what has to stay on one. */
+type Host = (endpoint: string, fields: Fields, method: Method) => Promise<Reply<Envelope>>
+const ask = async <T>(action: string, fields: Fields, method: Method = 'GET', host: Host = request) => bodyOf(await host(SERVICE, { action, ...fields }, method)) as Envelope<T>
 
 // ---- the session: a job seeker who acts for a company ----
 
@@ -41,10 +43,10 @@ async function renewSession() {
  * Asks for something of the employer's own. When the service knows no such session, the employers' entry takes the page's
  * place; a form that holds input (`useExitQuestion`, `keepInput`) stays and can send again.
  */
-export async function askAsEmployer<T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET', by?: Parameters<typeof ask>[3]) {
+export async function askAsEmployer<T = unknown>(action: string, fields: Fields = {}, method: Method = 'GET', host?: Host) {
   await renewSession()
   const session = employer()
-  const reply = await ask<T>(action, { ...session, ...fields }, method, by)
+  const reply = await ask<T>(action, { ...session, ...fields }, method, host)
   if (same((reply?.data as { status?: unknown } | undefined)?.status, 1002)) refused = session.token
   else if (same(reply?.state, 0) && reply.message === '请先认证企业！') void toEmployerEntry()
   return reply
@@ -108,6 +110,37 @@ export async function ownCompany(): Promise<{ company?: OwnCompany; message: str
   return same(state, 1) && message === 'success' ? { company: recordOf(data, OWN_COMPANY), message } : { message }
 }
 
+/** What a company says of itself when it is certified. */
+export interface CompanyForm {
+  com_name: string
+  abbreviation: string
+  nature: string
+  scale: string
+  industry_id: string
+  com_addr_text: string
+  cityid: string
+  areaid: string
+}
+
+/** Whether no other company of that name is on file. */
+export async function isNameFree(qy_name: string) {
+  const reply = await ask('check_add', { qy_name, t: Date.now() })
+  if (!reply?.message) throw new Error('the service has not said')
+  return reply.message === '未填写'
+}
+
+const outcome = ({ state, message }: Envelope, words?: string) => ({ done: same(state, 1) && (!words || message === words), message })
+
+export const storeCompany = async (company: CompanyForm) => outcome(await askAsEmployer('store_qy_base_info', { ...company }, 'POST'))
+/** Changes what is on file; with `auth_type` the papers go to the review. */
+export const updateCompany = async (fields: CompanyForm & Fields, host: Host = requestApp) => outcome(await askAsEmployer('update_qy_info', fields, 'POST', host), '更新成功')
+
+/** Has a code sent to an address of the company's own. */
+export async function sendCompanyCode(email: string) {
+  const reply = await ask('send_email', { email }, 'GET', requestApp)
+  return { state: reply?.message === 'success' ? 1 : 0, message: reply?.message ?? '' }
+}
+
 // ---- what forms offer ----
 
 const options = async (option: string) => {
@@ -149,3 +182,30 @@ export function placeIn(tree: Region[], ...ids: Id[]): (Region | undefined)[] {
 
 /** Its names; an empty text for each that is missing. */
 export const placeNames = (tree: Region[], ...ids: Id[]) => placeIn(tree, ...ids).map(node => node?.cityname ?? '')
+
+// ---- whoever needs advice ----
+
+/** The messenger's code of the consultant who helps employers of a city; empty where there is none. */
+export async function consultantCode(city: string) {
+  const reply = bodyOf(await request('network.php', { action: 'qr_code', type: '招聘', city, qy_user_id: storage.get('qy_user_id'), t: Date.now() }, 'GET'))
+  if (!reply?.data) throw new Error('the code has not come')
+  return recordOf(reply.data, { qr_code_url: '' }).qr_code_url
+}
+
+/** Cities where employers get advice. */
+export async function consultantCities() {
+  const reply = await newrequest('city.php', { action: 'hot', filter: 2 }, 'GET')
+  return listOf(bodyOf(reply)?.data, { cityname: '' }).map(({ cityname }) => cityname)
+}
+
+// ---- who recruits ----
+
+export const recruiterCard = () => employerRecord('personal_center', {}, { name: '', post: '', com_name: '' })
+export const keepRecruiterCard = (card: { name: string; post: string }) => askAsEmployer('store_card', card, 'POST')
+
+/** The letter by which a company lets somebody recruit for it: how it looks, and where its form can be had. */
+export async function proxyLetter(cityname: string) {
+  const { data } = await askRecruiting('proxy', { cityname }, 'POST')
+  if (!data) throw new Error('there is no letter')
+  return recordOf(data, { img: '', file_url: '' })
+}

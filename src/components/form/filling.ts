@@ -1,6 +1,6 @@
 import { nextTick, ref, watch } from 'vue'
 import { useStore } from '@/app/store'
-import { onBackPress, onShow, storage, usePage } from '@/platform'
+import { onBackPress, onShow, storage, toast, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
 import { useLeave } from '@/util/page'
 import { useReply } from '@/util/reply'
@@ -52,4 +52,24 @@ export function useExitQuestion(holds: () => boolean) {
     return true
   })
   return leave
+}
+
+/** What the pickers of a form offer: asked for again until it has come. */
+export function useOptions<T>(ask: () => Promise<T>) {
+  const page = usePage()
+  const options = useReply(() => '', ask)
+  watch(options.error, reason => reason !== undefined && void page.after(3000, () => void options.ask()))
+  void options.ask()
+  return options.data
+}
+
+/** Cuts what is typed or pasted beyond a field's length, and says so. */
+export function useLongest<K extends string>(form: Record<K, string>, name: K, most: number, words: string, duration = 3000) {
+  const cut = (text: string) => {
+    if (text.length <= most) return
+    toast(words, { duration })
+    form[name] = text.slice(0, most)
+  }
+  // The field has to show the long text once, else it doesn't notice the short one.
+  watch(() => form[name], cut, { flush: 'post' })
 }

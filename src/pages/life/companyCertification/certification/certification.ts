@@ -1,0 +1,157 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { companyWords, consultantCode, isNameFree, ownCompany, placeNames, regions, storeCompany, updateCompany, type CompanyForm, type OwnCompany } from '@/api/employer'
+import { industries } from '@/api/recruiting'
+import { useFormRecord, useLongest, useOptions } from '@/components/form/filling'
+import { onShow, storage, toast, usePage } from '@/platform'
+import { useSend } from '@/util/page'
+import { useReply } from '@/util/reply'
+import { sendFile } from '@/util/request'
+import { keepInput } from '@/util/session'
+import { useUploads } from '@/util/uploads'
+
+const BUSY = '服务器繁忙，请稍后重试'
+const say = (message: string) => toast(message, { duration: 3000 })
+
+/** The answers of the first step, in the order in which they are missed. */
+export const MISSING: [name: keyof CompanyForm, message: string][] = [
+  ['com_name', '请填写企业全称'],
+  ['abbreviation', '请填写企业简称'],
+  ['nature', '请选择企业性质'],
+  ['scale', '请选择企业规模'],
+  ['industry_id', '请选择行业领域'],
+  ['com_addr_text', '请选择企业所在地'],
+]
+
+/** A paper as the service keeps it; a record may hold the word "undefined" for none. */
+const isKept = (reference: string) => Boolean(reference) && reference !== 'undefined'
+
+const usePaper = () => useUploads({ megabytes: 10, send: (file, progress) => sendFile(file, progress, { is_qy: 1 }) })
+
+export type Certification = ReturnType<typeof useCertification>
+
+/** A company proves itself in three steps; each is kept when it is left. `fromStart`: the papers were refused and are gone through again. */
+export function useCertification(fromStart: boolean) {
+  const page = usePage()
+  const send = useSend()
+  const step = ref(1)
+  const com = reactive<CompanyForm>({ com_name: '', abbreviation: '', nature: '', scale: '', industry_id: '', com_addr_text: '', cityid: '', areaid: '' })
+  const papers = { idCardFir: usePaper(), idCardSec: usePaper(), yingye: usePaper(), entrust: usePaper() }
+  keepInput(() => Object.values(com).some(Boolean))
+  useLongest(com, 'abbreviation', 10, '公司简称最多10个字')
+
+  // ---- what the pickers offer ----
+
+  const words = useOptions(companyWords)
+  const tree = useOptions(() => regions())
+  const trades = useOptions(industries)
+  const chosenTrade = ref({ name: '', parent_id: '' })
+  const trade = computed(() => {
+    const group = trades.value?.find(({ sub }) => sub?.some(({ id }) => id === com.industry_id))
+    return chosenTrade.value.name ? chosenTrade.value : { name: group?.sub?.find(({ id }) => id === com.industry_id)?.name ?? '', parent_id: group?.id ?? '' }
+  })
+
+  storage.setAll({ station_city_flag: false, com_city_flag: false, industry_flag: false })
+  onShow(() => {
+    const found = storage.get('industry_flag') && storage.get('qy_industry')
+    if (!found) return
+    const { industry_id, name, parent_id } = found
+    com.industry_id = String(industry_id)
+    chosenTrade.value = { name, parent_id: String(parent_id) }
+  })
+
+  // ---- what is on file ----
+
+  /** The company's name on file; nothing before the first step was kept. */
+  const baseName = ref<string>()
+
+  function fill(record: OwnCompany) {
+    baseName.value = record.com_name
+    const { com_name, abbreviation, nature, scale, cityid, areaid, industry_id } = record
+    Object.assign(com, { com_name, abbreviation, nature, scale, cityid, areaid, industry_id })
+    const put = (paper: keyof typeof papers, url: string, src: string) => isKept(url) && papers[paper].begin([{ url, src }])
+    if (isKept(record.id_card)) {
+      put('idCardFir', record.id_card_back, record.id_card_back_url)
+      put('idCardSec', record.id_card, record.id_card_url)
+    }
+    if (isKept(record.business_license)) {
+      put('yingye', record.business_license, record.business_license_url)
+      put('entrust', record.proxy_img, record.proxy_img_url)
+    }
+    if (!fromStart) step.value = isKept(record.id_card) || isKept(record.business_license) ? 3 : 2
+  }
+
+  const record = useFormRecord(ownCompany, ({ company, message }) => (company ? fill(company) : message && say(message)))
+
+  const city = computed(() => (tree.value ? placeNames(tree.value, com.cityid)[1]! : ''))
+  watch([tree, () => com.cityid], () => {
+    if (tree.value && com.cityid && !com.com_addr_text) com.com_addr_text = placeNames(tree.value, com.cityid, com.areaid).join('/')
+  })
+  const consultant = useReply(() => city.value, consultantCode)
+  void consultant.ask()
+
+  // ---- the company's name must not be taken ----
+
+  let checked: { name: string; free: Promise<boolean | undefined> } | undefined
+  /** Nothing where the service hasn't said; the next question asks again. */
+  async function isFree(name: string) {
+    if (name === baseName.value) return true
+    if (checked?.name !== name) checked = { name, free: isNameFree(name).catch(() => undefined) }
+    const free = await page.live(checked.free)
+    if (free === undefined) checked = undefined
+    return free
+  }
+  let pause: ReturnType<typeof setTimeout> | undefined
+  function nameTyped() {
+    clearTimeout(pause)
+    const name = com.com_name
+    if (name) pause = page.after(500, async () => (await isFree(name)) === false && name === com.com_name && say('该企业已经认证过'))
+  }
+
+  // ---- from one step to the next ----
+
+  function go(to: number) {
+    step.value = to
+    page.scrollTo(0)
+  }
+
+  /** Keeps what the form says, with the papers of the step; tells whether it is on file. */
+  async function keep(more: Record<string, unknown> = {}, by?: Parameters<typeof updateCompany>[1]) {
+    const sent = { ...com }
+    const reply = await send(() => (baseName.value === undefined ? storeCompany(sent) : updateCompany({ ...sent, ...more }, by)))
+    if (reply?.done) baseName.value = sent.com_name
+    else say(reply ? reply.message || '认证失败，请稍后再试' : BUSY)
+    return Boolean(reply?.done)
+  }
+
+  /** Waits for pictures on their way; says why the step can't be left. */
+  async function have(needed: [paper: keyof typeof papers, missing: string][]) {
+    for (const [paper, missing] of needed) {
+      const { all, arrived } = papers[paper]
+      const problem = !all.value.length ? missing : (await send(arrived, '上传中')) ? '' : '图片没有上传成功，请重新上传'
+      if (!problem) continue
+      say(problem)
+      return false
+    }
+    return true
+  }
+
+  async function keepCompany() {
+    const missing = MISSING.find(([name]) => !com[name])
+    if (missing) return say(missing[1])
+    const free = await send(async () => ({ is: await isFree(com.com_name) }))
+    if (!free) return
+    if (free.is === undefined) return say(BUSY)
+    if (!free.is) return say('该企业已经认证过，请重新输入企业全称')
+    if (await keep()) go(2)
+  }
+
+  const referenceOf = (paper: keyof typeof papers) => papers[paper].all.value[0]?.url ?? ''
+  const identity = () => ({ id_card_back: referenceOf('idCardFir'), id_card: referenceOf('idCardSec') })
+
+  async function keepIdentity() {
+    const missing = '请上传企业经办人身份证'
+    if ((await have([['idCardFir', missing], ['idCardSec', missing]])) && (await keep(identity()))) go(3)
+  }
+
+  return { step, go, com, papers, words, tree, trade, record, city, consultant, nameTyped, keepCompany, keepIdentity, identity, referenceOf, have, keep, say }
+}

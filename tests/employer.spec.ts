@@ -1,0 +1,121 @@
+import { expect, signedIn, test, type App, type Backend } from './journey'
+
+const AREA = 'pages/life/companyCertification'
+const SERVICE = 'qywx/enterprise_side.php'
+const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
+const toast = ({ page }: App, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
+const go = ({ page }: App, path: string) => page.evaluate(path => window.phone.launch(`korvena://${path}`), path)
+/** Picks a picture of this size for a square. */
+async function pick(app: App, square: string, size = 3000) {
+  await app.page.evaluate(size => window.phone.set({ nextFiles: [{ name: `${size}.png`, type: 'image/png', content: 'png', size }] }), size)
+  await button(app, square).click()
+}
+
+/** Somebody who signs in for the first time. */
+async function newcomer({ origin }: Backend) {
+  const login = { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ openId: 'o-boss' }) }
+  const { data } = await (await fetch(`${origin}/@app.korvena.com/ucenter/api/v1/login/appLogin`, login)).json()
+  return { ...signedIn, ...data, user_id: data.uid, openid: 'o-boss' }
+}
+
+test('a seeker becomes an employer: introduces themselves, proves the company in three steps, and follows the review', async ({ app, backend }) => {
+  await app.start({ storage: await newcomer(backend), at: `${AREA}/index/index` })
+  await button(app, '前往招聘').click()
+  await expect.poll(app.path).toBe(`${AREA}/comMessage/index`)
+  await button(app, '保存').click()
+  await toast(app, '请填写您的姓名')
+  await app.top.getByLabel('姓名').fill('何'.repeat(21))
+  await toast(app, '姓名最多20个字')
+  await app.top.getByLabel('姓名').fill('何小姐')
+  await app.top.getByLabel('公司职务').fill('人事经理')
+  await button(app, '保存').click()
+  await expect.poll(app.path).toBe('pages/life/postPositon/postPositon')
+
+  await go(app, `${AREA}/certification/index`)
+  const name = app.top.getByLabel('企业全称')
+  await name.fill('深圳云栈科技有限公司')
+  await toast(app, '该企业已经认证过')
+  await button(app, '下一步').click()
+  await toast(app, '请填写企业简称')
+  await app.top.getByLabel('企业简称').fill('晴川')
+  await button(app, /^企业性质/).click()
+  await app.page.getByRole('button', { name: '确认' }).click()
+  await button(app, /^人员规模/).click()
+  await app.page.getByRole('button', { name: '确认' }).click()
+  await button(app, /^所在行业/).click()
+  await app.top.getByText('计算机软件').click()
+  await button(app, /^企业所在地/).click()
+  await app.page.getByRole('button', { name: '确认' }).click()
+  await expect(button(app, /^企业所在地/)).toContainText('北京市-北京市-东城区')
+  await button(app, '下一步').click()
+  await toast(app, '该企业已经认证过，请重新输入企业全称')
+  // The tap waits for the check of a name that has just been typed.
+  await name.fill('北京晴川科技有限公司')
+  await button(app, '下一步').click()
+
+  await expect(app.top.getByRole('heading', { name: '实名认证' })).toBeVisible()
+  await pick(app, '上传第一面', 10 * 1024 * 1024 + 1)
+  await toast(app, '图片不能超过10MB')
+  await backend.rule({ path: 'user.php', times: 1, body: { state: 0, message: '图片已损坏' } })
+  await pick(app, '上传第一面', 10 * 1024 * 1024)
+  await toast(app, '图片已损坏')
+  await pick(app, '上传第二面')
+  await button(app, '下一步').click()
+  await toast(app, '图片没有上传成功，请重新上传')
+  await button(app, '重新上传').click()
+  await button(app, '下一步').click()
+
+  await button(app, '提交审核').click()
+  await toast(app, '请选择认证方式')
+  await button(app, '营业执照 + 企业邮箱认证').click()
+  await pick(app, '上传营业执照')
+  await app.top.getByLabel('企业邮箱').fill('he@QQ.com')
+  await toast(app, '该邮箱不是企业邮箱')
+  await app.top.getByLabel('企业邮箱').fill('he@qingchuan.cn')
+  await button(app, '获取验证码').click()
+  await expect(app.top.getByText('秒后可重新获取')).toBeVisible()
+  await app.top.getByPlaceholder('请输入验证码').fill('286401')
+  await button(app, '提交审核').click()
+  await expect(app.top.getByRole('heading', { name: '审核中' })).toBeVisible()
+  const [sent] = await backend.asked(SERVICE, { action: 'update_qy_info', auth_type: 1 })
+  expect(sent!.fields).toMatchObject({ com_name: '北京晴川科技有限公司', cityid: '110100', areaid: '110101', qy_email: 'he@qingchuan.cn', id_card: expect.stringContaining('/uploads/') })
+  expect(sent!.fields).not.toHaveProperty('proxy_img')
+
+  // Once the company is certified, this page has done its work.
+  await app.page.waitForTimeout(5000)
+  await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await expect.poll(app.path).toBe('pages/life/jobListPage/jobListPage')
+})
+
+test('a refused company reads why, and goes through its papers from the start; the letter has an example', async ({ app, backend }) => {
+  await backend.rule({ path: SERVICE, fields: { action: 'qy_certified_status' }, body: { state: 1, message: '', data: { status: 1006, audit_description: '营业执照不清晰' } } })
+  await app.start({ storage: signedIn, at: `${AREA}/index/index` })
+  await button(app, '前往招聘').click()
+  await expect(app.top.getByText('审核失败原因：营业执照不清晰')).toBeVisible()
+  await button(app, '重新提交审核').click()
+  await expect(app.top.getByLabel('企业全称')).toHaveValue('深圳云栈科技有限公司')
+  await expect(button(app, /^企业所在地/)).toContainText('广东省/深圳市/')
+  await button(app, '下一步').click()
+  await button(app, '下一步').click()
+  await button(app, '营业执照 + 授权招聘委托书').click()
+  await button(app, '查看示例').click()
+  await button(app, '复制链接').click()
+  await toast(app, '复制成功')
+  await app.back()
+  await button(app, '提交审核').click()
+  await expect.poll(app.path).toBe(`${AREA}/result/index`)
+  const [sent] = await backend.asked(SERVICE, { action: 'update_qy_info', auth_type: 0 })
+  expect(sent!.fields.proxy_img).toMatch(/^papers\/\d+\/proxy_img/)
+})
+
+test('whoever has a question finds the consultant of their city', async ({ app }) => {
+  await app.start({ at: `${AREA}/index/index` })
+  await button(app, '入驻咨询').click()
+  const box = app.page.locator('.consult')
+  for (const [city, found] of [['北京', '招聘顾问的二维码'], ['长春', '抱歉，该城市没有对应二维码']] as const) {
+    await box.getByRole('button').click()
+    await app.page.getByRole('button', { name: city, exact: true }).click()
+    await app.page.getByRole('button', { name: '确认' }).click()
+    await expect(box.getByAltText(found).or(box.getByText(found))).toBeVisible()
+  }
+})
