@@ -71,7 +71,7 @@ export interface Stored {
   com_city: string
   com_area: string
   com_city_flag: boolean
-  /** The last city picked for its subway: what selects its mobile site, its province, and its place among the provinces. */
+  /** The city picked last for its subway or in the epidemic hub: what selects its mobile site, its province, and its place among the provinces. */
   link: string
   province: string
   multiIndex: number[]
@@ -144,11 +144,8 @@ export interface Stored {
   typeid: number
   cityname: string
 
-  // The epidemic hub: its first hint was seen, and the place that was picked last
+  /** The first hint of the epidemic hub was seen. */
   first_flag: '1'
-  province: string
-  link: string
-  multiIndex: number[]
 
   // The chat assistant
   hisChatList: Conversation[]
