@@ -25,6 +25,7 @@ import { maps } from './maps.ts'
 import { onlineResume } from './onlineResume.ts'
 import { metro } from './metro.ts'
 import { outlets } from './outlets.ts'
+import { plans } from './plans.ts'
 import { policy } from './policy.ts'
 import { privacy } from './privacy.ts'
 import { postings } from './postings.ts'
@@ -74,6 +75,7 @@ const answers = joined({
   onlineResume,
   metro,
   outlets,
+  plans,
   policy,
   privacy,
   postings,

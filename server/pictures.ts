@@ -5,6 +5,7 @@ import { drawLetter } from './drawing/letter.ts'
 import { drawLicence } from './drawing/licence.ts'
 import { drawResume } from './drawing/resume.ts'
 import { drawMetroMap } from './drawing/metro.ts'
+import { drawRoute } from './drawing/route.ts'
 import { drawScene } from './drawing/scene.ts'
 import type { Theme } from './drawing/themes.ts'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
@@ -43,6 +44,9 @@ export const letterPicture = (city: string) => drawn('letter', city)
 /** The address of the map of a city's subway lines. */
 export const metroMap = (citycode: string) => drawn('metro', citycode)
 
+/** The address of the plan of a line with its stations. */
+export const route = (name: string, stations: string[]) => drawn('route', name, ...stations)
+
 /** What the picture host draws, by the first part of the path. */
 const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   avatar: name => drawAvatar(name!),
@@ -53,6 +57,7 @@ const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   head: (theme, title, text) => drawBanner(theme!, title!, text!, true),
   icon: name => drawIcon(name!),
   metro: citycode => drawMetroMap(placeOf(citycode).cityname, metroLines(placeOf(citycode))),
+  route: (name, ...stations) => drawRoute(name!, ...stations),
   qr: text => renderSVG(text!),
   resume: (style, layout, job) => drawResume(style!, layout!, job!),
   licence: kind => drawLicence(kind!),

@@ -16,7 +16,7 @@ import { placeSearch } from './sites/places.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
 import { outing } from './sites/tour.ts'
-import { restrictions, transit } from './sites/traffic.ts'
+import { journeys, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
 
 /** Pages of the maker's sites by their path; every city's site has them. */
 const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
@@ -34,6 +34,9 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/goufangzige/': homeTest,
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
+  '/news/jichang/': journeys,
+  '/news/gaotieguihua/': railPlans,
+  '/news/ditieguihua/': metroPlans,
 }
 
 const hostOf = (address: string) => new URL(address).host
@@ -63,7 +66,7 @@ export const page = (html: string, status = 200) =>
   })
 
 /** What the pictures of a topic's folder on the mobile sites show. */
-const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro' }
+const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro' }
 
 export function answerSite(asked: Asked): Response {
   const { host, pathname } = asked.url

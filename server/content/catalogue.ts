@@ -77,6 +77,8 @@ export const catalogue: Record<string, Service[]> = {
   交通查询: [
     ['地铁线路', '{city}地铁线路与首末班车', 'metro', '站点、出口与换乘', '/pages/project/ditieshoumoban/ditieshoumoban'],
     ['地铁公交', '{city}地铁公交专题：线路图、乘车码与交通卡', 'tram', '坐车的事，一页看全', 'pages/project/ditiegongjiao/ditiegongjiao?citycode={code}&city={city}'],
+    ['高铁规划', '{city}高铁规划：在建线路与进展', 'high-speed-train', '哪条线在建，什么时候通车', 'pages/project/gaotieguihua/gaotieguihua?citycode={code}&city={city}'],
+    ['地铁规划', '{city}地铁规划：在建线路与开通时间', 'building-construction', '家门口的地铁修到哪了', 'pages/project/ditieguihua/ditieguihua?citycode={code}&city={city}'],
     ['公交到站', '{city}公交实时到站', 'bus', '还有几站到', '/jiaotong/gongjiao/'],
     ['火车票', '{city}火车票余票查询', 'high-speed-train', '时刻、票价与余票', '/jiaotong/huoche/'],
     ['航班动态', '{city}航班动态查询', 'airplane-departure', '延误早知道', '/jiaotong/hangban/'],
@@ -175,6 +177,6 @@ export const topics: Service[] = [
   ['旅游专题', '{city}旅游专题：景点、场馆怎么预约', 'admission-tickets', '免费的、要预约的一眼分清', 'pages/project/lvyouzhuanti/lvyouzhuanti?city={code}'],
   ['春运专题', '{city}春运专题：抢票、到站、错峰出行', 'high-speed-train', '回家路上用得着', 'pages/currency/currency?city={code}&action=chunyun'],
   ['过年专题', '{city}过年去哪儿：市集、游园、灯会', 'red-paper-lantern', '开放时间与预约', 'pages/currency/currency?city={code}&action=chunjie'],
-  ['地铁规划专题', '{city}地铁规划专题：新线路与开通时间', 'metro', '站点与换乘', '/jiaotong/ditieguihua/'],
+  ['地铁规划专题', '{city}地铁规划专题：新线路与开通时间', 'metro', '站点与换乘', 'pages/project/ditieguihua/ditieguihua?citycode={code}&city={city}'],
   ['以旧换新专题', '{city}"以旧换新"专题：家电 & 汽车补贴 15% 起 #附入口', 'recycling-symbol', '标准、时间与申请方法', '/shenghuo/yijiuhuanxin/'],
 ]

@@ -1,6 +1,7 @@
 import { mobileSite, type Place } from '../cities.ts'
 import { limits } from '../content/restrictions.ts'
 import { factsOf } from '../content/facts.ts'
+import { plansOf } from '../content/plans.ts'
 import { scene } from '../pictures.ts'
 import { hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
@@ -36,3 +37,17 @@ export function transit(city: Place): Site {
 ${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,
   }
 }
+
+/** What a city builds, for those who open a shared link; the topic of its trains and planes begins with it, too. */
+const building = (family: 'rail' | 'metro', name: string, text: string) => (city: Place): Site => {
+  const rows = plansOf(city.citycode)[family].map(({ name, progress, opening }) => `- ${name}：${/\d/.test(progress) ? `已完成${progress}` : '前期工作'}${opening.startsWith('2') ? `，预计${opening.slice(0, 4)}年开通` : ''}`)
+  return {
+    title: `${city.cityname}${name}`,
+    body: `${hero(scene('metro', `${family}-${city.citycode}`, true), `${city.cityname}${name}`, text)}
+<article class="card prose">${prose(rows.length ? `# 在建和规划的线路\n${rows.join('\n')}` : `${city.cityname}暂时没有公布新的线路。`)}</article>
+${storyList('相关消息', about(city, /地铁|高铁|火车|公交/))}`,
+  }
+}
+export const railPlans = building('rail', '火车高铁规划', '哪条线在建，什么时候通车')
+export const metroPlans = building('metro', '地铁规划', '哪条线在建，什么时候通车')
+export const journeys = building('rail', '高铁机场专题', '赶火车、赶飞机前看一眼')

@@ -22,6 +22,7 @@ import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
 import { metroNews, metroNotice, metroStations, metroTopic } from './metro'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
+import { planLines, planOf } from './plans'
 import { travelPolicy } from './policy'
 import { postOf, postsAbout } from './posts'
 import { findCompanies } from './privacy'
@@ -100,6 +101,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the regions': provinceRegions,
   'what is on in a city': () => cityEvents({ citycode: 'sz', mon: '', active: '', huodong: '' }),
   'its sights': () => citySights({ citycode: 'sz', huodong: '', area: '', jingdian: '' }),
+  'the lines that are planned': () => planLines('dtgh_list', '深圳', ''),
+  'a planned line': () => planOf('sz-metro-0'),
   'the cities with events': () => eventCities(false),
   'the rules of travelling': async () => (await travelPolicy({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).cityname.city.map(({ province, citylist }) => [province, citylist[0]?.cityname]),
   'the home services': () => homeServices('深圳', true),
