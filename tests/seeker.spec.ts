@@ -197,3 +197,28 @@ test('an intention comes back as it was saved, and a refusal leaves it standing'
   await expect.poll(app.path).toBe('pages/index/index')
   expect(await backend.asked('qywx/recruitment.php', { action: 'update_job_status' })).toEqual([])
 })
+
+test('the code of the account belongs to a subscription; whoever has none finds the centre in its place', async ({ app, backend }) => {
+  await backend.rule({ path: 'user.php', fields: { action: 'gzh_qr_code' }, status: 502, times: 1 })
+  await app.start({ at: 'pages/life/subscribeCode/isubscribeCode?sub_id=31' })
+  await button(app, '再试一次').click()
+  await expect(app.top.getByAltText('公众号二维码')).toBeVisible()
+  expect((await backend.asked('user.php', { action: 'gzh_qr_code' })).at(-1)!.fields).toEqual({ action: 'gzh_qr_code', sub_id: '31' })
+
+  await app.page.goto(`${app.origin}/#/pages/life/subscribeCode/isubscribeCode`)
+  await expect.poll(app.path).toBe(centre)
+  await app.back()
+  await expect.poll(app.path).toBe('pages/index/index')
+})
+
+test('a trade and a position come back into the entry of a resume', async ({ app }) => {
+  await app.start({ at: 'pages/life/workExperience/index', storage: signedIn })
+  await button(app, /^所在行业/).click()
+  await button(app, '制造/机械').click()
+  await button(app, '机器人').click()
+  await expect(button(app, '所在行业 机器人')).toBeVisible()
+  await button(app, /^职位名称/).click()
+  await button(app, '安卓开发').click()
+  await expect(button(app, '职位名称 安卓开发')).toBeVisible()
+  await expect(button(app, '所在行业 机器人')).toBeVisible()
+})
