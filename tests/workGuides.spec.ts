@@ -98,3 +98,12 @@ test('what a city or an errand lacks is said', async ({ app, backend }) => {
   await app.top.getByRole('tab', { name: '遗失补发' }).click()
   await expect(app.top.getByText('当前标题暂无数据')).toBeVisible()
 })
+
+test('an answer of the assistant leads to its errand in the guide', async ({ app }) => {
+  await app.start({ storage: { city: '广州', citycode: 'gz' }, at: 'pages/new-robot/new-robot' })
+  await app.top.getByPlaceholder('请输入想了解的问题').fill('港澳通行证怎么续签')
+  await app.top.getByRole('button', { name: '发送' }).click()
+  await button(app, '完整指南').click()
+  await expect(app.top.getByRole('tab', { name: '续签签注' })).toHaveAttribute('aria-selected', 'true')
+  await expect(app.top.getByRole('button', { name: '切换城市，当前广州' })).toBeVisible()
+})

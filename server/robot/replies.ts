@@ -24,10 +24,10 @@ const answer = (title: string, fields: Partial<RobotAnswer> & { answer: string }
 /** The work guide of a case. */
 const pageOf = ({ id, draft, place }: Article) => `pages/work-strategy/index/index?name=${draft.column}&id=${id}&citycode=${place.citycode}`
 
-/** The service in which one can do what a guide explains. */
+/** The service in which one can do what a guide explains; that is not the guide again. */
 function serviceFor(place: Place, guide: string) {
   const about = essence(guide, place.cityname)
-  return servicesIn(place).find(({ title = '' }) => essence(title, place.cityname).includes(about.slice(0, 3)))
+  return servicesIn(place).find(({ title = '', path }) => !path.includes('work-strategy') && essence(title, place.cityname).includes(about.slice(0, 3)))
 }
 
 /** Numbered lines as pictures, one for each step. */
