@@ -75,6 +75,15 @@ test('new jobs are subscribed to after a question, and a refusal is left alone f
   expect(await backend.asked('zhuanti_sub.php', { action: 'del' })).toHaveLength(1)
 })
 
+test('a login that has run out is renewed on the way to a subscription', async ({ app }) => {
+  await app.start({ at: centre, storage: { ...signedIn, loginUpdateTime: Date.now() - 49 * 3_600_000 } })
+  await button(app, '订阅').click()
+  await signIn(app)
+  await expect.poll(app.path).toBe(centre)
+  await button(app, '订阅').click()
+  await expect(app.page.getByText('是否接受？')).toBeVisible()
+})
+
 test('a seeker hides the resume from recruiters after a question, and a refusal turns the switch back', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/privacy/companySee/companySee', storage: signedIn })
   const hidden = app.top.getByRole('switch')
