@@ -161,9 +161,8 @@ export interface ResumeTemplate {
 export async function resumeLooks(): Promise<ResumeTemplate[]> {
   const reply = await askAsSeeker('online_resume_url')
   if (!same(reply?.state, 1)) throw new Error('the templates have not come')
-  return Object.entries(recordOf<Record<string, string>>(reply?.data, {}))
-    .map(([template_id, url]) => ({ template_id, url }))
-    .toSorted((a, b) => Number(a.template_id) - Number(b.template_id))
+  const looks = Object.entries(recordOf<Record<string, unknown>>(reply?.data, {})).map(([template_id, url]) => ({ template_id, url }))
+  return listOf<ResumeTemplate>(looks, { template_id: '', url: '' }).toSorted((a, b) => Number(a.template_id) - Number(b.template_id))
 }
 
 /** In which template the resume is drawn, and its own name. */

@@ -21,6 +21,7 @@ import { isJob, jobDetail, notice, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
 import { metroNews, metroNotice, metroStations, metroTopic } from './metro'
+import { basicInfo, educations, jobStatuses, resumeLooks } from './onlineResume'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { planLines, planOf } from './plans'
 import { travelPolicy } from './policy'
@@ -142,6 +143,13 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the benefits': () => benefits('深圳'),
   'a benefit': () => benefit('3205'),
   'the prizes': prizes,
+  'the basic information of a resume': basicInfo,
+  'its schools': async () => {
+    await educations.add({ school_name: '深圳大学', time: '2016-2020', education: '本科', subject: '护理学', association_activity: '班长' })
+    return educations.list()
+  },
+  'its looks': resumeLooks,
+  'how far a search for work can be': () => jobStatuses(false),
   'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
 }
 
