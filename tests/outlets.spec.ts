@@ -1,7 +1,6 @@
 import { expect, test } from './journey'
 
 const home = 'pages/tools/wangdian/index/index'
-const located = (province: string, city: string, district: string) => ({ location: { latitude: 22.5405, longitude: 114.0545, address: { province, city, district, poiName: '市民中心' } } })
 
 test('a resident finds the nearest police station, what it does and the way there, and comes back to the same list', async ({ app, backend }) => {
   await app.start({ at: home, storage: { history: ['护照', '社保局', '派出所', ...'四五六七八九十'] } })
@@ -49,6 +48,12 @@ test('services are searched by business, page by page, and a search without a re
   await top.getByRole('tab', { name: '业务' }).click()
   await search('护照')
   await expect(top.locator('.outlet-row').first()).toContainText('出入境')
+  const rows = top.locator('.outlet-row')
+  await top.getByRole('tab', { name: '网点' }).click()
+  await search('社区')
+  await expect(rows).toHaveCount(10)
+  await top.locator('.page-scroller').evaluate(scroller => (scroller.scrollTop = scroller.scrollHeight))
+  await expect(rows).toHaveCount(20)
   await search('没有这种业务')
   await expect(top.getByText('没有找到“没有这种业务”')).toBeVisible()
 })
@@ -61,8 +66,10 @@ test('without a location the finder stays in the city of the user, and a link ma
   expect((await backend.asked('network.php', { action: 'hot' })).at(-1)!.fields).toMatchObject({ citycode: 'gz' })
 
   await app.page.goto(`${app.origin}/#/${home}?city=东莞市`)
-  await app.page.evaluate(phone => window.phone.set(phone), located('广东省', '深圳市', '福田区'))
   await expect(app.top.getByRole('button', { name: '东莞市' })).toBeVisible()
+  await app.top.getByRole('button', { name: '派出所', exact: true }).last().click()
+  await expect(app.top.locator('.outlet-row').first()).toContainText('东莞市')
+  await app.back()
   await app.top.getByRole('button', { name: '地铁站' }).click()
   await app.page.getByRole('button', { name: '高德地图' }).click()
   expect((await app.acts('openUrl')).at(-1).url).toContain('adcode=441900')

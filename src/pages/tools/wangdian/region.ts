@@ -10,10 +10,11 @@ export const ALL = '全部'
 
 const fullName = (cityname: string) => (!cityname || cityname.endsWith('市') ? cityname : `${cityname}市`)
 
-/** Until the phone has been located or somebody has picked a region, it is the whole of this city. */
+/** Until the phone has been located or somebody has picked a region, it is the whole of a city: of the one with which the finder begins, or of this one. */
 export function beginRegion({ cityname, citycode }: CityRef, anew = false) {
   const store = useStore()
-  if (anew || store.proId === '') store.$patch({ address: ['', fullName(cityname), ALL], citycode, cityId: '', disId: '' })
+  const untouched = store.proId === '' && store.address[0] !== ''
+  if (anew || untouched) store.$patch({ address: ['', fullName(cityname), ALL], citycode, cityId: '', disId: '' })
 }
 
 /** A city among the regions of the outlets, with its province. */
@@ -30,7 +31,7 @@ export async function locateRegion({ latitude, longitude, address }: Place, only
   const before = store.address
   store.$patch({ lat: latitude, lnt: longitude, poiName: address.poiName ?? '' })
   const found = await findCity(address.city, address.province)
-  const district = found && (await districtRegions(found.city.id)).find(({ cityname }) => cityname === address.district)
+  const district = found && (await districtRegions(found.city.id).catch(() => [])).find(({ cityname }) => cityname === address.district)
   if (!found || store.address !== before) return
   const { province, city } = found
   if (only) store.$patch({ proId: province.id, citycode: city.citycode })
