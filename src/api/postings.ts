@@ -158,8 +158,8 @@ export async function candidates({ position_id, user_ids }: RecommendedPosition,
   return counted(cards, count)
 }
 
-const tell = (action: string, fields: Fields) => void askAsEmployer(action, fields, 'POST').catch(() => {})
-/** The company has opened a resume, or looked at a phone number; nobody waits for it. */
+const tell = (action: string, fields: Fields) => askAsEmployer(action, fields, 'POST').catch(() => {})
+/** The company has opened a resume, or looked at a phone number; both never fail. */
 export const tellResumeOpened = (user_id: Id) => tell('view_resume_log', { user_id })
 export const tellPhoneShown = (user_id: Id) => tell('add_log', { user_id, type: 2 })
 

@@ -211,7 +211,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
     'tuijianTalent/resume/resume': {},
     'subscribeCode/isubscribeCode': { bar: 'own', parent: JOBS },
     'reviewJob/reviewJob': { title: '职位预览' },
-    'postPositon/postPositon': { title: '发布职位' },
+    'postPositon/postPositon': { title: '发布职位', keyboard: 'resizes' },
     'photo/photo': {},
     'messagess/messagess': { bar: 'own' },
     'main/main': { bar: 'own' },
