@@ -1,4 +1,4 @@
-import { expect, signedIn, test, type App, type Backend } from './journey'
+import { expect, newcomer, signedIn, test, type App } from './journey'
 
 const AREA = 'pages/life/companyCertification'
 const SERVICE = 'qywx/enterprise_side.php'
@@ -9,13 +9,6 @@ const go = ({ page }: App, path: string) => page.evaluate(path => window.phone.l
 async function pick(app: App, square: string, size = 3000) {
   await app.page.evaluate(size => window.phone.set({ nextFiles: [{ name: `${size}.png`, type: 'image/png', content: 'png', size }] }), size)
   await button(app, square).click()
-}
-
-/** Somebody who signs in for the first time. */
-async function newcomer({ origin }: Backend) {
-  const login = { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ openId: 'o-boss' }) }
-  const { data } = await (await fetch(`${origin}/@app.korvena.com/ucenter/api/v1/login/appLogin`, login)).json()
-  return { ...signedIn, ...data, user_id: data.uid, openid: 'o-boss' }
 }
 
 test('a seeker becomes an employer: introduces themselves, proves the company in three steps, and follows the review', async ({ app, backend }) => {

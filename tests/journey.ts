@@ -36,6 +36,13 @@ export class Backend {
   }
 }
 
+/** The storage of somebody who signs in for the first time. */
+export async function newcomer({ origin }: Backend) {
+  const login = { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ openId: 'o-boss' }) }
+  const { data } = await (await fetch(`${origin}/@app.korvena.com/ucenter/api/v1/login/appLogin`, login)).json()
+  return { ...signedIn, ...data, user_id: data.uid, openid: 'o-boss' }
+}
+
 /** The app on the phone on the desk. */
 export class App {
   constructor(

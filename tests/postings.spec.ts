@@ -1,4 +1,4 @@
-import { expect, signedIn, test, type App } from './journey'
+import { expect, newcomer, signedIn, test, type App } from './journey'
 
 const SERVICE = 'qywx/enterprise_side.php'
 const list = 'pages/life/jobListPage/jobListPage'
@@ -13,24 +13,27 @@ async function pick(app: App, row: string) {
   await expect(app.page.locator('.van-picker__confirm:visible')).toHaveCount(0)
 }
 
-test('an employer writes a job step by step; what is missing is said one after the other', async ({ app, backend }) => {
+/** Fills in a whole new job; the pay and the mailbox are still missing. */
+async function write(app: App) {
+  await app.top.getByLabel('职位名称').fill('鸿蒙开发工程师')
+  await app.top.getByLabel('职位描述').fill('开发手持终端上的应用')
+  await app.top.getByLabel('招聘人数').fill('2')
+  for (const row of ['招聘类型', '工作经验', '学历要求', '年龄要求', '工作城市']) await pick(app, row)
+  await button(app, /^职位类型/).click()
+  await app.top.getByRole('button', { name: '鸿蒙开发', exact: true }).click()
+  await button(app, /^投递邮箱/).click()
+}
+
+test('an employer writes a job; what is missing is said one after the other', async ({ app, backend }) => {
   await app.start({ at: list, storage: signedIn })
   await expect(cards(app)).toHaveCount(10)
   await button(app, '发布职位').click()
   await button(app, '发布').click()
   await expect(app.page.getByText('有必填项未填')).toBeVisible()
-
-  await app.top.getByLabel('职位名称').fill('鸿蒙开发工程师')
-  await app.top.getByLabel('职位描述').fill('开发手持终端上的应用')
-  await app.top.getByLabel('招聘人数').fill('2')
-  for (const row of ['招聘类型', '工作经验', '学历要求', '年龄要求']) await pick(app, row)
-  await button(app, /^职位类型/).click()
-  await app.top.getByRole('button', { name: '鸿蒙开发', exact: true }).click()
-  await button(app, /^投递邮箱/).click()
+  await write(app)
   await app.top.getByRole('radio', { name: 'hr@yunzhan.example.com' }).click()
   await button(app, '确认').click()
-  // The first city of the country recruits: it shows the job itself.
-  await pick(app, '工作城市')
+  // The current city has jobs of its own: nobody asks for another one.
   await expect(app.top.getByText('职位发布城市')).toHaveCount(0)
   await button(app, '发布').click()
   await expect(app.page.getByText('请选择薪资范围').last()).toBeVisible()
@@ -43,6 +46,23 @@ test('an employer writes a job step by step; what is missing is said one after t
   expect(sent!.fields).toMatchObject({ age: '1', education: '0', cityid: sent!.fields.work_cityid, min_salary: '8', max_salary: '12', monthly_salary: '12', is_certified: '1' })
 })
 
+test('a new employer names a mailbox and posts a first job, which leads to the certification', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/postPositon/postPositon', storage: await newcomer(backend) })
+  await write(app)
+  await button(app, '添加邮箱').click()
+  await app.top.getByLabel('邮箱').fill('he@qingchuan.cn')
+  await app.top.getByPlaceholder('请输入邮箱验证码').fill('286401')
+  await button(app, '确认').click()
+  await app.top.getByRole('radio', { name: 'he@qingchuan.cn' }).click()
+  await button(app, '确认').click()
+  await app.top.getByRole('checkbox', { name: '面议' }).click()
+  await button(app, '发布').click()
+  await expect(app.top.getByRole('heading', { name: '职位创建成功' })).toBeVisible()
+  expect(await app.stored('createJob')).toBe('')
+  const [sent] = await backend.asked(SERVICE, { action: 'add_position' })
+  expect(sent!.fields).toMatchObject({ min_salary: '', max_salary: '', monthly_salary: '', is_certified: '0' })
+})
+
 test('a refused job says why, can be changed, and a stopped one starts again', async ({ app, backend }) => {
   await app.start({ at: list, storage: signedIn })
   await tab(app, '审核失败').click()
@@ -53,6 +73,12 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await app.top.getByLabel('职位名称').fill('电话客服')
   await app.back()
   await app.page.getByRole('button', { name: '取消' }).last().click()
+  // A session that has ended takes nothing away: the job is sent once somebody is signed in again.
+  await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, times: 1, body: { state: 0, message: '登录已失效', data: { status: 1002 } } })
+  await button(app, '发布').click()
+  await app.page.getByRole('checkbox').click()
+  await app.page.getByRole('button', { name: '微信登录' }).click()
+  await expect(app.top.getByLabel('职位名称')).toHaveValue('电话客服')
   await button(app, '发布').click()
   await expect(cards(app)).toContainText(/电话客服.*审核中/)
   await expect(app.top.locator('.foot-bar')).toHaveCount(0)

@@ -17,10 +17,10 @@ export const EDUCATIONS = ['初中及以下', '中专/中技', '高中', '大专
 
 export const optionsOf = (values: string[], text: (value: string) => string = value => value): PickerOption[] => values.map(value => ({ text: text(value), value }))
 
-/** One column of names. */
+/** One column of names; the picker waits as long as there are none. */
 export const nameChoice = (title: string, names: string[], usual = names[0]!): Choice => ({
   title,
-  columns: [optionsOf(names)],
+  columns: names.length ? [optionsOf(names)] : [],
   opensAt: answer => [names.includes(answer) ? answer : usual],
   answer: ([name = '']) => name,
 })

@@ -4,6 +4,7 @@ import { posting, postingOptions, savePosting, type Coded, type PositionRecord }
 import { positionTree, type Category } from '@/api/recruiting'
 import { useExitQuestion, useFormRecord, useRequired } from '@/components/form/filling'
 import { onShow, redirect, storage, toast } from '@/platform'
+import { currentCity } from '@/util/city'
 import { checkEmail } from '@/util/jobs'
 import { useSend } from '@/util/page'
 import { useReply } from '@/util/reply'
@@ -90,10 +91,12 @@ export function usePosting(id?: string) {
   }
   const publishIn = ({ city, text }: Chosen) => ([form.value.cityid, picked.value.publish] = [city.id, text])
 
-  /** Where the pickers open: the ids from the province down. */
+  /** Where the pickers open, as ids from the province down: what stands there, else the current city. */
   const places = computed(() => {
     const { work_cityid, work_areaid, cityid } = form.value
-    return { work: [provinceOf(work_cityid) ?? '', work_cityid, work_areaid], publish: [provinceOf(cityid) ?? '', cityid] }
+    const here = cityTree.value?.flatMap(({ sub = [] }) => sub).find(({ citycode }) => citycode === currentCity().citycode)
+    const workCity = work_cityid || here?.id || ''
+    return { work: [provinceOf(workCity) ?? '', workCity, work_areaid], publish: [provinceOf(cityid) ?? '', cityid] }
   })
 
   // ---- what the rows show ----
@@ -149,6 +152,9 @@ export function usePosting(id?: string) {
     else return true
   }
 
+  /** The company has still to be proved. */
+  const isNewcomer = computed(() => verdict.data.value?.status === CERTIFICATION.none)
+
   async function post() {
     if (!isComplete()) return
     const outcome = await send(async () => {
@@ -167,5 +173,5 @@ export function usePosting(id?: string) {
     return leave()
   }
 
-  return { form, texts, isNegotiable, record, options, country, cities, places, isElsewhere, askMissing, workIn, publishIn, payFor, negotiate, lacks, post }
+  return { form, texts, isNegotiable, record, options, country, cities, places, isElsewhere, askMissing, workIn, publishIn, payFor, negotiate, lacks, isNewcomer, post }
 }
