@@ -5,6 +5,7 @@ import type { Theme } from './drawing/themes.ts'
 import { answerPicture, PICTURE_HOST, scene } from './pictures.ts'
 import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
+import { epidemicPages, travelCard } from './sites/epidemic.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
 import { askForm, complaint, help, survey, thankFor, visit } from './sites/forms.ts'
 import { homeTest } from './sites/housing.ts'
@@ -32,6 +33,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/yifenyiduanchaxun/': scoreRanks,
   '/lvyou/yuyue/': (_, { name = '参观预约', visitor }) => (visitor === undefined ? askForm : thankFor)(visit(name)),
   '/news/goufangzige/': homeTest,
+  ...epidemicPages,
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
   '/news/jichang/': journeys,
@@ -49,6 +51,7 @@ function pageFor({ url, method, fields }: Asked): Site {
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
   if (hostOf(settings.mapSearch) === host) return placeSearch(fields.keyword)
+  if (hostOf(settings.travelCard) === host) return travelCard(fields)
   const form = { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
   if (form) return method === 'POST' ? thankFor(form) : askForm(form)
   return employer(cityOf(host), host) ?? story(cityOf(host), pathname)
@@ -66,11 +69,11 @@ export const page = (html: string, status = 200) =>
   })
 
 /** What the pictures of a topic's folder on the mobile sites show. */
-const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro' }
+const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical' }
 
 export function answerSite(asked: Asked): Response {
   const { host, pathname } = asked.url
-  const [, topic] = pathname.match(/^\/news\/(\w+)\/.*\.png$/) ?? []
+  const [, topic] = pathname.match(/^\/news\/(\w+)\/.*\.(?:png|jpg)$/) ?? []
   if (host === PICTURE_HOST) return answerPicture(asked.url)
   return topic ? answerPicture(new URL(scene(PICTURES[topic] ?? 'park', topic, true))) : page(draw(pageFor(asked)))
 }

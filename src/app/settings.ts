@@ -37,6 +37,8 @@ export const settings = {
   guidePoster: `https://img.${SITE_DOMAIN}/scene/office/poster.svg`,
   tourismPicture: `https://img.${SITE_DOMAIN}/scene/park/tourism.svg`,
   tourismBanner: `https://img.${SITE_DOMAIN}/wide/sea/t2.svg`,
+  epidemicPicture: `https://img.${SITE_DOMAIN}/wide/medical/epidemic.svg`,
+  riskPicture: `https://img.${SITE_DOMAIN}/wide/medical/risk.svg`,
   /** Where travellers sign in to see which cities they have been to. */
   travelCard: 'https://xc.tripcode.cn/?code=141&t=1629360124#/login',
   housePicture: `https://img.${SITE_DOMAIN}/wide/housing/goufang.svg`,

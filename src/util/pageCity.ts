@@ -1,7 +1,10 @@
 import { shallowReactive } from 'vue'
 import { cityCode, cityList, type CityRef } from '@/api/cities'
-import { storage, usePage, type Query } from '@/platform'
+import { storage, toast, usePage, type Query } from '@/platform'
 import { currentCity } from './city'
+import { placeAmong, type Province } from './provinces'
+import { siteLinkPrefix } from './sites'
+import { same } from './text'
 
 /** Codes of the services that are no city's. */
 const NO_CITY = ['wenda', 'vtl']
@@ -70,4 +73,24 @@ export function usePageCity(first?: CityRef) {
   }
   begin(page.query)
   return place
+}
+
+/** Says so where nobody knows the city that the page's address names, and another one stands in its place. */
+export function tellUnknownCity(place: ReturnType<typeof usePageCity>) {
+  const { citycode, city } = usePage().query
+  const named = citycode || city
+  if (!named) return
+  place.known().then(
+    known => [known.citycode, known.cityname].includes(named) || toast(`没有找到“${named}”，先看看${known.cityname}的情况`, { duration: 3000 }),
+    () => {},
+  )
+}
+
+/** Keeps a pick for the pages that begin where another one has ended. */
+export function rememberPick(provinces: Province[], { citycode }: CityRef) {
+  const province = placeAmong(provinces, citycode)?.province ?? ''
+  const at = provinces.findIndex(({ text }) => text === province)
+  storage.set('link', siteLinkPrefix(citycode))
+  storage.set('province', province)
+  storage.set('multiIndex', [at, provinces[at]?.children.findIndex(({ value }) => same(value, citycode)) ?? 0])
 }

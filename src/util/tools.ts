@@ -13,6 +13,9 @@ export interface Tool extends ServiceEntry {
 
 export const tool = (stitle: string, icon: string, open: () => unknown, fresh = false): Tool => ({ stitle, logo: `https://img.${SITE_DOMAIN}/icon/${icon}.svg`, path: '', fresh, open })
 
+/** A slide below the tools, with its title in the picture. */
+export const slide = (theme: string, title: string, text: string, open: () => unknown) => ({ pic: `https://img.${SITE_DOMAIN}/banner/${[theme, title, text].map(encodeURIComponent).join('/')}.svg`, open })
+
 const BOOSTER = 'xinguanyimiaojiaqiangzhen'
 const epidemicMap = (citycode: string) => mobileSite(citycode, '/news/yiqingditu/')
 

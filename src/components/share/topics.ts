@@ -75,6 +75,14 @@ export function transitShare(city: string, code: string): ShareDrawerProps {
   return { content: { link, title: `${city}地铁公交-${city}Korvena`, picture: `${link}resource/images/banner.png`, summary: SUMMARIES } }
 }
 
+/** The topics about the epidemic, with the banner that stands in their folder. */
+function epidemicTopic(code: string, folder: string, title: string, withLink = false): ShareDrawerProps {
+  const link = mobileSite(code, `/news/${folder}/`)
+  return { content: { link, title: withLink ? `${title} ${link}` : title, picture: `${link}resource/images/banner.jpg`, summary: SUMMARIES } }
+}
+export const epidemicShare = (city: string, code: string) => epidemicTopic(code, 'xinxingfeiyan', `${city}新冠肺炎疫情专题-${city}Korvena`)
+export const riskShare = (city: string, code: string) => epidemicTopic(code, 'yqdengji', `${city}疫情风险等级查询-${city}Korvena`, true)
+
 /** A topic page that the service describes block by block, as far as sharing it goes. */
 export interface TopicRecord {
   name: string

@@ -1,0 +1,44 @@
+import type { Place } from '../cities.ts'
+import { epidemicNews } from '../epidemic.ts'
+import { scene } from '../pictures.ts'
+import { RISK_LEVELS, riskAreasOf } from '../riskAreas.ts'
+import { hero, type Site } from './page.ts'
+import { storyList } from './stories.ts'
+
+/** The areas at risk as a list by level. */
+function areas(city: Place) {
+  const groups = RISK_LEVELS.map(level => ({ level, areas: riskAreasOf(city).filter(area => area.level === level) })).filter(({ areas }) => areas.length)
+  if (!groups.length) return `<section class="card"><h2>${city.cityname}目前没有风险区</h2><p class="faint">全市都是常态化防控区域。</p></section>`
+  const row = ({ district, street, spots }: (typeof groups)[number]['areas'][number]) => `<div class="row"><span><b>${district}${street}</b><br><small class="faint">${spots.join('、')}</small></span></div>`
+  return groups.map(({ level, areas }) => `<section class="card"><h2>${level}区（${areas.length}个）</h2>${areas.map(row).join('')}</section>`).join('')
+}
+
+const topic =
+  (title: string, text: string, keyword: string, withAreas = false) =>
+  (city: Place): Site => ({
+    title: city.cityname + title,
+    body: `${hero(scene('medical', `${title}-${city.citycode}`, true), city.cityname + title, text)}
+${withAreas ? areas(city) : ''}
+${storyList('最新消息', epidemicNews(city, keyword).slice(0, 6))}`,
+  })
+
+/** What the app's epidemic pages lead to on a city's site. */
+export const epidemicPages: Record<string, (city: Place) => Site> = {
+  '/news/xinxingfeiyan/': topic('疫情专题', '通报、风险等级、核酸和疫苗', '疫情', true),
+  '/news/yiqingditu/': topic('疫情地图', '附近有没有风险区，一看就知道', '风险', true),
+  '/news/yqdengji/': topic('风险等级', '每天更新', '风险', true),
+  '/news/yiqingtonggao/': topic('疫情通报', '每天上午更新', '疫情'),
+  '/news/yiqingtonggao/all.php': topic('及全国疫情通报', '每天上午更新', '疫情'),
+  '/news/gelizhengce/': topic('隔离政策', '出发之前先看一眼', '隔离'),
+  '/news/hesuanjiance/all.php': topic('核酸检测', '采样点和开放时间', '核酸'),
+  '/news/jiankangma/': topic('健康码', '申领、更新和常见问题', '核酸'),
+  '/news/zhuantixinguanfeiyanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
+}
+
+/** The outside service that tells where somebody has been. */
+export const travelCard = (fields: Record<string, string>): Site => ({
+  title: '行程卡',
+  body: fields.phone
+    ? `<section class="card"><h1>近7天没有到过高风险区</h1><p class="faint">结果只供本人出行时参考。</p></section>`
+    : `<h1>查询近7天行程</h1><form method="post"><label class="card"><h2>手机号码</h2><input type="tel" name="phone" maxlength="11" placeholder="请输入本人手机号码" required></label><label class="card"><h2>验证码</h2><input type="text" name="code" inputmode="numeric" maxlength="6" placeholder="请输入短信验证码"></label><button class="button">登录查询</button></form>`,
+})

@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { criteriaOf } from './standard'
+
+const shown = (high: string, middle: string, low: string, usual = '') =>
+  criteriaOf({ content: '', url: '', high, middle, low, usual })
+    .map(({ kinds, text }) => `${kinds.join('+')}: ${text}`)
+    .join(' | ')
+
+test('levels with the same criteria stand over one text', () => {
+  expect(shown('a', 'a', 'a', 'u')).toBe('high+middle+low: a | usual: u')
+  expect(shown('a', 'b', 'b')).toBe('low+middle: b | high: a')
+  expect(shown('a', 'a', 'b')).toBe('high: a | middle: a | low: b')
+  expect(shown('a', 'b', 'c', 'u')).toBe('high: a | middle: b | low: c | usual: u')
+})
