@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto'
+import { constants, createPrivateKey, privateDecrypt, randomUUID } from 'node:crypto'
 import type { CompanyRecord } from '../src/api/companies.ts'
 import type { OwnCompany } from '../src/api/employer.ts'
 import { SITE_DOMAIN } from '../src/app/settings.ts'
@@ -98,6 +98,23 @@ const newId = (cityid: unknown) => {
   return idIn(place, 500 + marketOf(place).companies.length + (Date.now() % 400))
 }
 
+/** Reads what was encrypted for `settings.identityKey`, and nothing else. */
+const identityKey = createPrivateKey({
+  key: Buffer.from('MIICdQIBADANBgkqhkiG9w0BAQEFAASCAl8wggJbAgEAAoGBAN7T/wCp9TNS79jU4HvdNkw+u3twdMycvz5dr5AXDYp6dBtlWInR9EjtVPJf+BosAwHuHuFNeiAaBTtK71tjqbHD0zClgUEhE9nB3yU0ovoJPJWjyJxPl9RkNCPOv1+aC67zFvk40SLWc+8RX5IL89bRO6Tg9a8oP4JfG3WAaTuDAgMBAAECgYAlWXFvwg0oiilLtfreqCiWxRkVyra5KTjhEkEALO0HHhliEi2yBDAnHSjU64Mhl+j1JN2mNB9ZTCM+WgQe1Gi35AMrAdE9HlTVSKqv41EfJUFjlIo/TNvorxN+bIgd74Eo1IaNEX8ZkJZxya4MOcGL1sDlrXPwWpkoA2L3kMu0eQJBAPx5O1IB4zgREkbPX1buyqg/OGYe+UbuRkXLTdVcPEI9Dl7plOgzzj8RjnrpkUbojMlmUW9g25Mr7x7nJqehTdUCQQDh8MLlQvCTUkGtijOtQOkDhrOV8bK3HW+RIio4KDCon/y1eHcS7HKjXNJzXkIG4ngYvDeKPxf96VtCvrbuJRf3AkBwBf6rMYk3PGPmpWbBNO0Y4AxPS5kBvwHRQBcF/4oBPgQdWvkmWq49z7VvlilO1Cp7xnmFuO1UjN7p0FiXcnwNAkBbxs2UDO3mGcqd8H5vSOedzBCUvtoGccmI3aTirMifJmWjXSyZHjyuyRyfSlFttH5uJb41xM09EZZFdWyfLagfAkB0Sx7MppKm+2roH0TBV5VOKs9/M2XiUU/Te3fU84p/hCVvbKsjb8/eThKR5aH57wWXS8kWeAgHRzDMCnKvVwO0', 'base64'),
+  format: 'der',
+  type: 'pkcs8',
+})
+
+/** The text in a block of PKCS#1 v1.5: two bytes, filling without zeros, a zero, the text. */
+function decrypted(code: string) {
+  try {
+    const block = privateDecrypt({ key: identityKey, padding: constants.RSA_NO_PADDING }, Buffer.from(code, 'base64'))
+    return block[1] === 2 ? block.subarray(block.indexOf(0, 2) + 1).toString() : ''
+  } catch {
+    return ''
+  }
+}
+
 const SERVICE = 'qywx/enterprise_side.php'
 
 export const employers: Answers = {
@@ -122,6 +139,7 @@ export const employers: Answers = {
 
   [`${SERVICE} qy_info`]: asEmployer(({ company }) => (company ? ok(company, 'success') : refused('您还没有填写企业信息'))),
   [`${SERVICE} send_email`]: ({ email }) => (String(email).includes('@') ? ok([], 'success') : refused('邮箱格式不正确')),
+  'qywx/recruitment.php store_boss_info': withSession((_, { name, position, id_number }) => (name && position && /^\d{17}[\dX]$/.test(decrypted(id_number)) ? ok([], 'success') : refused('保存失败'))),
   'qywx/recruitment.php proxy': ({ cityname }) => ok({ img: letterPicture(cityname || '某某市'), file_url: `https://www.${SITE_DOMAIN}/files/招聘委托书.docx` }),
   [`${SERVICE} check_add`]: ({ qy_name }) => ok([], isTaken(qy_name) ? '已填写' : '未填写'),
   [`${SERVICE} store_qy_base_info`]: asEmployer((employer, fields) => {

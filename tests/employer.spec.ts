@@ -112,3 +112,18 @@ test('whoever has a question finds the consultant of their city', async ({ app }
     await expect(box.getByAltText(found).or(box.getByText(found))).toBeVisible()
   }
 })
+
+test('a recruiter registers with an identity number that only the service can read', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: 'pages/life/completeInfo/index/index' })
+  await app.top.getByLabel('姓名').fill('林晓彤')
+  await button(app, '保存').click()
+  await toast(app, '请填写完整信息')
+  await app.top.getByLabel('公司职务').fill('招聘经理')
+  await app.top.getByLabel('身份证号').fill('110105194912310021')
+  await button(app, '保存').click()
+  await toast(app, '请输入正确的身份证号')
+  await app.top.getByLabel('身份证号').fill('11010519491231002X')
+  await button(app, '保存').click()
+  await expect.poll(app.path).toBe('pages/index/index')
+  expect(JSON.stringify(await backend.asked())).not.toContain('11010519491231002X')
+})

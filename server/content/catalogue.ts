@@ -51,6 +51,7 @@ export const catalogue: Record<string, Service[]> = {
     ['医保服务', '{city}医保参保与报销', 'medical-symbol', '门诊共济与异地备案', '/banshi/yibao/'],
     ['疫苗预约', '{city}疫苗接种预约', 'syringe', '流感、九价与儿童疫苗', 'pages/project/jiujiayimiao/jiujiayimiao'],
     ['育儿补贴', '{city}育儿补贴计算器', 'baby', '算一算每年能领多少', '/pages/project/yuerbutie/yuerbutie'],
+    ['招聘者实名', '招聘者实名信息', 'briefcase', '为单位招人的同事在这里登记', 'pages/life/completeInfo/index/index'],
     ['公租房', '{city}公共租赁住房申请', 'office-building', '轮候库与认租公告', 'pages/work-strategy/index/index?name=公租房&citycode={code}'],
     ['消费券', '{city}消费券领取', 'admission-tickets', '餐饮、家电与文旅', 'pages/project/xiaofeiquan/xiaofeiquan'],
     ['水费缴纳', '{city}水费缴纳', 'droplet', '账单与用水量', '/shenghuo/shuifei/'],

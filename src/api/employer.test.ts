@@ -13,6 +13,7 @@ vi.mock('@/platform', async load => ({
   redirect: async (path: string) => opened.pages.push(`redirect ${path}`),
   back: () => opened.pages.push('back'),
   topPage: () => opened.top,
+  toast: () => {},
   usePage: () => opened.top,
 }))
 

@@ -2,7 +2,7 @@ import { storage, toast, type Reply } from '@/platform'
 import { bodyOf, lackSession, newrequest, request, requestApp, toEmployerEntry, type Envelope, type Fields } from '@/util/request'
 import { listOf, membersOf, recordOf, same, type Id } from '@/util/text'
 import { askRecruiting } from './recruiting'
-import { hasSession, seeker } from './seeker'
+import { askAsSeeker, hasSession, seeker } from './seeker'
 
 const SERVICE = 'qywx/enterprise_side.php'
 
@@ -201,6 +201,8 @@ export async function consultantCities() {
 // ---- who recruits ----
 
 export const recruiterCard = () => employerRecord('personal_center', {}, { name: '', post: '', com_name: '' })
+/** Who the recruiter is; `id_number` is encrypted. */
+export const keepIdentity = (identity: { name: string; position: string; id_number: string }) => askAsSeeker('store_boss_info', identity, 'POST')
 export const keepRecruiterCard = (card: { name: string; post: string }) => askAsEmployer('store_card', card, 'POST')
 
 /** The letter by which a company lets somebody recruit for it: how it looks, and where its form can be had. */

@@ -69,6 +69,13 @@ export const settings = {
   appStoreId: '1498630275',
   /** App code is installed only when it was signed with the private half of this Ed25519 key (hex). This one is the local back end's: a release names its own. */
   packageKey: '06e76c2aad2a63a3330aedfc2fc5da6f9bfa5e3e3abb7ec5436c9f35c6c58dd3',
+  /** Recruiters' identity numbers leave the phone encrypted for this RSA key (PEM). This one is the local back end's: a release names its own. */
+  identityKey: `-----BEGIN PUBLIC KEY-----
+MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQDe0/8AqfUzUu/Y1OB73TZMPrt7
+cHTMnL8+Xa+QFw2KenQbZViJ0fRI7VTyX/gaLAMB7h7hTXogGgU7Su9bY6mxw9Mw
+pYFBIRPZwd8lNKL6CTyVo8icT5fUZDQjzr9fmguu8xb5ONEi1nPvEV+SC/PW0Tuk
+4PWvKD+CXxt1gGk7gwIDAQAB
+-----END PUBLIC KEY-----`,
 } as const
 
 /** Settings of one run; pages and helpers may change them, nothing of it is stored. */

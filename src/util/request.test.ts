@@ -12,6 +12,7 @@ vi.mock('@/platform', async load => ({
   open: async (path: string) => opened.pages.push(`open ${path}`),
   redirect: async (path: string) => opened.pages.push(`redirect ${path}`),
   topPage: () => opened.top,
+  toast: () => {},
 }))
 const newPage = (path = 'pages/mine/myCollect/scIndex') => (opened.top = Object.assign(new Page(path, {}, {}), { showing: true }))
 
