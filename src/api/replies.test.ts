@@ -136,7 +136,7 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the weekend': async () => ({ ...(await tourHome('sz')), weekRecommendList: [], list: '' }),
   'its places to go': async () => (await tourHome('sz')).list('scenicGuideList'),
   'good places': () => goodPlaces('sz', 1, 'index'),
-  'the malls': async () => (await recommendedMalls('sz', 1, { pageClassify: 'mall' })).rows.filter(({ benefitList, youhuiList, infotabList }) => benefitList.length && youhuiList.length && infotabList.length),
+  'the malls': async () => (await recommendedMalls('sz', 1, { pageClassify: 'mall' })).filter(({ benefitList, youhuiList, infotabList }) => benefitList.length && youhuiList.length && infotabList.length),
   'a mall': async () => ({ ...(await tourPlace('sz', '101', 'mall')), qinziYouhuiList: [] }),
   'what is on in malls': async () => (await mallActivities('sz')).mallActivityList,
   'what a search for the weekend finds': () => searchTour('sz', '周末'),

@@ -1,6 +1,7 @@
 import { settings } from '@/app/settings'
 import type { Method } from '@/platform'
 import type { UserCenterEnvelope } from '@/util/account'
+import { counted } from '@/util/reply'
 import { bodyOf, sendJson, type Fields } from '@/util/request'
 import { mobileSite } from '@/util/sites'
 import { listOf, recordOf, same } from '@/util/text'
@@ -149,10 +150,9 @@ export type TourHome = typeof home & {
 const district = { id: '', cityname: '' }
 export type TourDistrict = typeof district
 
-/** A page of a list, and how many rows there are in all. */
 const pageOf = <T>(data: unknown, defaults: T) => {
   const { records, total } = recordOf(data, { records: [] as unknown[], total: 0 })
-  return { rows: listOf(records, defaults), total }
+  return counted(listOf(records, defaults), total)
 }
 
 export const tourCities = async (): Promise<CityRef[]> => listOf(await dataOf('openapi/api/v1/home/cities', {}, { method: 'GET' }), { cityname: '', citycode: '' })
@@ -198,8 +198,16 @@ export const olderGuides = async (citycode: string, gzh_id: string, start_date: 
   guideWeek(bodyOf(await sendJson<UserCenterEnvelope>(mobileSite(citycode, '/index.php', 'https'), { view: 1, start_date, end_date, gzh_id }, 'GET')))
 
 export async function searchTour(citycode: string, name: string) {
-  const found = { searchFuliList: [benefitRecord], searchActivityList: [{ ...entry, price: '' }], searchMallActivityList: [activity], searchMallList: [mallRecord] }
-  return recordOf(await openly('home/search', citycode, { name }), found)
+  const found = recordOf(await openly('home/search', citycode, { name }), {
+    searchFuliList: [benefitRecord],
+    searchActivityList: [{ ...entry, price: '' }],
+    searchMallActivityList: [activity],
+    searchMallList: [mallRecord],
+  })
+  // Here a price stands where other lists have none.
+  const searchActivityList = found.searchActivityList.map(({ price, ...entry }): TourEntry => (price ? { ...entry, infotab: { ...entry.infotab, activity: { price } } } : entry))
+  const { searchFuliList, searchMallActivityList, searchMallList } = found
+  return { searchFuliList, searchActivityList, searchMallActivityList, searchMallList }
 }
 
 export async function studyTours(cityname: string): Promise<TourCoupon[]> {

@@ -41,6 +41,8 @@ export const settings = {
   riskPicture: `https://img.${SITE_DOMAIN}/wide/medical/risk.svg`,
   /** Where travellers sign in to see which cities they have been to. */
   travelCard: 'https://xc.tripcode.cn/?code=141&t=1629360124#/login',
+  studyTourPicture: `https://img.${SITE_DOMAIN}/wide/school/yanxue.svg`,
+  freeSoonPicture: `https://img.${SITE_DOMAIN}/wide/festival/soon.svg`,
   housePicture: `https://img.${SITE_DOMAIN}/wide/housing/goufang.svg`,
   /** By the stage of school. */
   schoolPictures: { 幼儿园: `https://img.${SITE_DOMAIN}/wide/family/kg3.svg`, 小学: `https://img.${SITE_DOMAIN}/wide/school/stage-0.svg`, 初中: `https://img.${SITE_DOMAIN}/wide/school/stage-2.svg` } as Record<string, string>,

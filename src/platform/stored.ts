@@ -124,6 +124,8 @@ export interface Stored {
   nodes: (OutletRecord & { more?: boolean })[]
   /** What was searched for among the outlets and the stations, the latest first. */
   history: string[]
+  /** What was searched for among weekend tips, the latest first. */
+  tour_search_history: string[]
   collectCue: string
   selectCondition: number
   articleName: string

@@ -1,0 +1,21 @@
+import { ref } from 'vue'
+import { goodPlaces, recommendedMalls } from '@/api/tour'
+import type { usePageCity } from '@/util/pageCity'
+import { untilCount, useList } from '@/util/reply'
+
+/** Good places and recommended malls or merchants of a category, the latter also by district and class. */
+export function useLeisure(place: ReturnType<typeof usePageCity>, pageClassify: { places: string; malls: string }) {
+  const areaid = ref('')
+  const classid = ref('')
+  const places = useList(
+    () => place.citycode,
+    async (_, page) => goodPlaces((await place.known()).citycode, page, pageClassify.places),
+    untilCount,
+  )
+  const malls = useList(
+    () => ({ areaid: areaid.value, classid: classid.value, city: place.citycode }),
+    async ({ areaid, classid }, page) => recommendedMalls((await place.known()).citycode, page, { pageClassify: pageClassify.malls, areaid, classid }),
+    untilCount,
+  )
+  return { areaid, classid, places, malls }
+}

@@ -1,0 +1,29 @@
+import type { Benefit, TourEntry } from '@/api/tour'
+import type { CityRef } from '@/api/cities'
+import { open } from '@/platform'
+import { openItemOrWeb, openWeb, rooted } from '@/util/navigate'
+import { mobileSite } from '@/util/sites'
+
+const TOUR = 'pages/topicality2/tour'
+
+/** Opens a page about going out for the city that is shown. */
+export const openTour = (page: string, { cityname, citycode }: CityRef, query: Record<string, unknown> = {}) => open(`${TOUR}/${page}`, { ...query, city: cityname, citycode })
+
+const site = (citycode: string, path: string) => (path.includes('http') ? path : mobileSite(citycode, rooted(path), 'https'))
+/** Opens an address, or a path on the city's mobile site. */
+export const openSite = (citycode: string, path: string) => openWeb(site(citycode, path))
+
+/** Opens where something can be bought. */
+export const openCoupon = (citycode: string, id: string | number) => openSite(citycode, `/youhui/detail${id}.htm`)
+
+const isSold = ({ infoType }: TourEntry) => infoType === '特惠' || infoType === '赛事'
+/** Opens the article of an entry; an offer, a match and whatever has no article have a page on the mobile site. */
+export const openEntry = (entry: TourEntry, citycode: string) => openItemOrWeb({ id: isSold(entry) ? '' : entry.infoId, type: 'article', citycode }, site(citycode, entry.url))
+
+export const openArticleOf = (id: string, citycode: string) => openItemOrWeb({ id, type: 'article', citycode })
+
+/** Opens a benefit: what is bought has a page on the mobile site. `otherwise` is where the others lead. */
+export function openBenefit({ id, selectType, goodsId }: Benefit, place: CityRef, otherwise: 'detail' | 'list' = 'detail') {
+  if (selectType === 3 && goodsId > 0) return openCoupon(place.citycode, goodsId)
+  return otherwise === 'list' ? openTour('fuliindex/fuliindex', place) : openTour('detail/detail', place, { id })
+}

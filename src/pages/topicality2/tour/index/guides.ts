@@ -1,0 +1,22 @@
+import { latestGuides, olderGuides } from '@/api/tour'
+import type { FeedCard } from '@/api/feed'
+import type { usePageCity } from '@/util/pageCity'
+import { useList } from '@/util/reply'
+import { daysAgo } from '@/util/time'
+
+const day = (days: number) => daysAgo(days).replaceAll('-', '')
+
+/** What official accounts have sent, week by week, as long as there is more. */
+export function useGuides(place: ReturnType<typeof usePageCity>) {
+  let account = ''
+  return useList<string, FeedCard>(
+    () => place.citycode,
+    async (_, week) => {
+      const { citycode } = await place.known()
+      const found = week === 1 ? await latestGuides(citycode) : await olderGuides(citycode, account, day(7 * (week - 1)), day(7 * week - 1))
+      if (week === 1) account = found.account
+      return found.cards
+    },
+    { ended: reply => !reply.length || !account },
+  )
+}
