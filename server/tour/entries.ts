@@ -52,7 +52,7 @@ export const offers = (place: Place): Entry[] =>
     youhuiNews: {
       couponValue1: price,
       couponValue2: before,
-      discount: ((price / before) * 10).toFixed(1),
+      discount: Math.max(0.1, Math.round((price / before) * 100) / 10),
       channel: at % 2 ? '' : '自营',
       collectStartTime: Date.now() - 3 * DAY,
       collectEndTime: at % 2 ? '' : Date.now() + (9 + at) * DAY,
