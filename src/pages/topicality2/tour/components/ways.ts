@@ -4,10 +4,8 @@ import { open } from '@/platform'
 import { openItemOrWeb, openWeb, rooted } from '@/util/navigate'
 import { mobileSite } from '@/util/sites'
 
-const TOUR = 'pages/topicality2/tour'
-
 /** Opens a page about going out for the city that is shown. */
-export const openTour = (page: string, { cityname, citycode }: CityRef, query: Record<string, unknown> = {}) => open(`${TOUR}/${page}`, { ...query, city: cityname, citycode })
+export const openTour = (path: string, { cityname, citycode }: CityRef, query: Record<string, unknown> = {}) => open(path, { ...query, city: cityname, citycode })
 
 const site = (citycode: string, path: string) => (path.includes('http') ? path : mobileSite(citycode, rooted(path), 'https'))
 /** Opens an address, or a path on the city's mobile site. */
@@ -25,5 +23,5 @@ export const openArticleOf = (id: string, citycode: string) => openItemOrWeb({ i
 /** Opens a benefit: what is bought has a page on the mobile site. `otherwise` is where the others lead. */
 export function openBenefit({ id, selectType, goodsId }: Benefit, place: CityRef, otherwise: 'detail' | 'list' = 'detail') {
   if (selectType === 3 && goodsId > 0) return openCoupon(place.citycode, goodsId)
-  return otherwise === 'list' ? openTour('fuliindex/fuliindex', place) : openTour('detail/detail', place, { id })
+  return otherwise === 'list' ? openTour('pages/topicality2/tour/fuliindex/fuliindex', place) : openTour('pages/topicality2/tour/detail/detail', place, { id })
 }

@@ -44,7 +44,7 @@ export function dealsZone({ youhuiList }: TourHome, place: CityRef): Zone {
 
 /** What stands beside the deals: study tours, else benefits, else free activities. */
 export function secondZone({ yanxueList, benefitList, freeActivityList }: TourHome, place: CityRef): Zone {
-  const more = yanxueList.length > 1 ? () => openTour('yanxue/yanxue', place) : benefitList.length > 1 ? () => openTour('fuliindex/fuliindex', place) : undefined
+  const more = yanxueList.length > 1 ? () => openTour('pages/topicality2/tour/yanxue/yanxue', place) : benefitList.length > 1 ? () => openTour('pages/topicality2/tour/fuliindex/fuliindex', place) : undefined
   if (yanxueList.length) {
     const goods = yanxueList.map(({ id, infoId, cover, title, couponValue1 }) => ({
       key: id + title,
