@@ -14,12 +14,11 @@ export interface Envelope<T = any> {
 
 export type Fields = Record<string, unknown>
 
-/** How a change came out. It never fails, and always has words for a refusal. */
+/** How a change came out. It never fails, and has words for every refusal, except where the login page speaks for itself. */
 export const outcomeOf = (reply: Promise<Pick<Envelope, 'state' | 'message'> | undefined>) =>
-  reply.then(
-    body => ({ done: same(body?.state, 1), message: body?.message || BUSY }),
-    () => ({ done: false, message: BUSY }),
-  )
+  reply
+    .catch(() => undefined)
+    .then(body => ({ done: same(body?.state, 1), message: storage.get('token') ? body?.message || BUSY : '' }))
 const BUSY = '服务器繁忙，请稍后重试'
 
 /** What a service has answered; a refusal by its web server is no answer. */

@@ -81,7 +81,7 @@ export function useEntry({ fields, service, id, mode, incomplete = '信息填写
     const entry = written(form.value)
     const saved = await send(() => outcomeOf(mode === 'edit' ? service.update(id!, entry) : service.add(entry)), '保存中')
     if (!saved) return
-    if (!saved.done) return toast('网络繁忙，请稍后重试')
+    if (!saved.done) return toast(saved.message && '网络繁忙，请稍后重试')
     done = true
     toast('保存成功', { icon: 'success' })
     page.after(500, () => void leave())

@@ -7,7 +7,8 @@ import { useReply } from '@/util/reply'
 import { useSeeker } from '@/util/seeker'
 import { useSignedOut } from '@/util/session'
 
-const BUSY = '服务器繁忙，请稍后重试'
+/** Where the session has ended, the login page speaks for itself. */
+const sayBusy = () => hasSession() && toast('服务器繁忙，请稍后重试')
 /** How long the service may draw. */
 const PATIENCE = 11_000
 
@@ -31,7 +32,7 @@ export function useLook() {
     picture.value = resumePicture()
     limit = page.after(PATIENCE, () => {
       drawn('failed')
-      toast(BUSY)
+      sayBusy()
     })
   }
 
@@ -57,6 +58,10 @@ export function useLook() {
   }
   const signedOut = useSignedOut(load)
   onLoad(load)
+  watch(
+    () => me.id,
+    (now, before) => now && before && draw(),
+  )
 
   async function changeModel(id: string) {
     const before = template_id.value
@@ -72,7 +77,7 @@ export function useLook() {
       template_id.value = before
       if (shown === 'under way') draw()
       else drawing.value = shown
-      toast(BUSY)
+      sayBusy()
     }
   }
 
@@ -82,11 +87,11 @@ export function useLook() {
     if (nameWay.value && !name) return toast('名称不能为空')
     const done = await send(() => saveLook({ template_id: template_id.value, ...(name && { name }) }).catch(() => false))
     if (done === undefined) return
-    if (!done) return toast(BUSY)
+    if (!done) return void sayBusy()
     toast('修改成功', { icon: 'success' })
     savedName = resumeName.value = name
     renaming.value = false
   }
 
-  return { signedOut, picture, drawing, drawn, draw, looks, template_id, changeModel, resumeName, nameWay, renaming, saveRename }
+  return { signedOut, picture, drawing, drawn, load, looks, template_id, changeModel, resumeName, nameWay, renaming, saveRename }
 }

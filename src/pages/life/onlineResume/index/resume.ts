@@ -54,7 +54,7 @@ export function useResume() {
     const saved = await send(() => outcomeOf(saveJobStatus(value)))
     if (!saved) return
     if (saved.done && basic.data.value) basic.data.value = { ...basic.data.value, job_status: value }
-    else toast('选择求职状态失败')
+    else toast(saved.message && '选择求职状态失败')
     tapped.value = ''
     choosing.value = false
   }
