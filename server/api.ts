@@ -22,6 +22,7 @@ import { housing } from './housing.ts'
 import { jobs } from './jobs.ts'
 import { life } from './life.ts'
 import { maps } from './maps.ts'
+import { nationalRisk } from './nationalRisk.ts'
 import { onlineResume } from './onlineResume.ts'
 import { metro } from './metro.ts'
 import { outlets } from './outlets.ts'
@@ -72,6 +73,7 @@ const answers = joined({
   jobs,
   life,
   maps,
+  nationalRisk,
   onlineResume,
   metro,
   outlets,

@@ -21,7 +21,7 @@ export const epidemicNews = (place: Place, keyword: string) =>
   )
 
 /** The newest hour at which levels are published. */
-function updated() {
+export function updated() {
   const now = new Date()
   now.setHours(now.getHours() - 1, 0, 0, 0)
   return Math.floor(now.getTime() / 1000)

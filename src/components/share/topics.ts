@@ -83,6 +83,28 @@ function epidemicTopic(code: string, folder: string, title: string, withLink = f
 export const epidemicShare = (city: string, code: string) => epidemicTopic(code, 'xinxingfeiyan', `${city}新冠肺炎疫情专题-${city}Korvena`)
 export const riskShare = (city: string, code: string) => epidemicTopic(code, 'yqdengji', `${city}疫情风险等级查询-${city}Korvena`, true)
 
+/** Lists that look at other places, too: their titles end with the address on one and the same site, whichever city they speak of. */
+const titledBySite = (title: string, city: string, path: string) => `${title}-${city}Korvena ${mobileSite('gz', path)}`
+
+/** The areas at risk in the country or in the region that is shown; the current city's site has them. */
+export function riskListShare(region: string, code: string): ShareDrawerProps {
+  const path = '/news/gelizhengce/fengxianmingdan.php#sz'
+  return { content: { link: mobileSite(code, path), title: titledBySite(`${region}全国疫情中高风险地区名单`, region, path), picture: mobileSite(code, '/news/gelizhengce/images/yqdj-banner.png'), summary: SUMMARIES } }
+}
+
+export function communityShare(city: string, code: string): ShareDrawerProps {
+  const path = '/news/shequdianhua/'
+  const banner = (folder: string) => mobileSite(code, `/news/${folder}/resource/images/banner.jpg`)
+  return {
+    content: {
+      link: mobileSite(code, path),
+      title: titledBySite(`${city}疫情防控报备电话查询`, city, path),
+      picture: { group: banner('xinxingfeiyan'), friend: banner('shequdianhua'), qq: banner('shequdianhua') },
+      summary: { qq: SUMMARIES.qq },
+    },
+  }
+}
+
 /** A topic page that the service describes block by block, as far as sharing it goes. */
 export interface TopicRecord {
   name: string

@@ -1,0 +1,74 @@
+import { topicProvinces } from '@/api/cities'
+import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, recordOf } from '@/util/text'
+
+/** What a list of risk areas is about: the country, a city ("全部") or one of its districts. */
+export interface RiskRegion {
+  province: string
+  city: string
+  citycode: string
+  qu: string
+}
+export const NATION: RiskRegion = { province: '全国', city: '全国', citycode: 'quanguo', qu: '全国' }
+export const WHOLE_CITY = '全部'
+export const isDistrict = ({ qu }: RiskRegion) => ![NATION.qu, WHOLE_CITY].includes(qu)
+
+/** A district with the number of its places at risk. */
+const area = { area: '', nums: '', citycode: '', qu: '', cityname: '' }
+const summary = {
+  time: '',
+  high_item_total: '',
+  high_item: [area],
+  low_item_total: '',
+  low_item: [area],
+  high_item_td_total: '',
+  high_item_td: [area],
+  low_item_td_total: '',
+  low_item_td: [area],
+}
+export type RiskAreaEntry = typeof area
+export type RiskAreaSummary = typeof summary
+
+const ask = async (action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'POST') => bodyOf(await request('zhuanti.php', { action, ...fields }, method))?.data
+
+export async function riskAreaSummary({ city, citycode, qu }: RiskRegion, keyword: string): Promise<RiskAreaSummary> {
+  const inNation = citycode === NATION.citycode
+  return recordOf(await ask('fxdengji', { city: inNation ? '' : city, city_code: inNation ? '' : citycode, qu: qu === NATION.qu ? '' : qu, keyword }, 'GET'), summary)
+}
+
+/** How many areas of high risk a city has. */
+export const highRiskCount = async (city_code: string) => recordOf(await ask('fxdengji', { city_code }), summary).high_item_total
+
+/** The places at risk in a district, in words. */
+export const riskLocations = async ({ citycode, qu }: Pick<RiskAreaEntry, 'citycode' | 'qu'>, level: string, keyword: string) =>
+  listOf(await ask('FxGetDetail', { city_code: citycode, level, qu, keyword }, 'GET'), { qu: '' }).map(({ qu }) => qu)
+
+/** A province, a city or a district to pick. */
+export interface RegionOption {
+  text: string
+  value: string
+  children?: RegionOption[]
+}
+
+/** The provinces with their cities and districts, of which the first is the whole city. */
+export async function districtTree(): Promise<RegionOption[]> {
+  const [provinces, cities] = await Promise.all([topicProvinces(), ask('get_qu_all')])
+  const districts = new Map(listOf(cities, { name: '', level: [{ name: '' }] }).map(({ name, level }) => [name, level]))
+  const below = (city: string) => (districts.get(city)?.length ? districts.get(city)! : [{ name: WHOLE_CITY }]).map(({ name }) => ({ text: name, value: name }))
+  return provinces.map(province => ({ ...province, children: province.children.map(city => ({ ...city, children: below(city.text) })) }))
+}
+
+/** The same with the whole country in front. */
+export async function nationTree(): Promise<RegionOption[]> {
+  const [tree, parts] = await Promise.all([districtTree(), ask('get_qu', { citycode: NATION.citycode }).catch(() => [])])
+  const below = [NATION.qu, ...listOf(parts, { qu: '' }).map(({ qu }) => qu)].map(name => ({ text: name, value: name }))
+  return [{ text: NATION.province, value: NATION.province, children: [{ text: NATION.city, value: NATION.citycode, children: below }] }, ...tree]
+}
+
+/** The region that was picked from the three columns. */
+export const pickedRegion = ([province, city, district]: { text?: string | number; value?: string | number }[]): RiskRegion => ({
+  province: String(province?.text ?? ''),
+  city: String(city?.text ?? ''),
+  citycode: String(city?.value ?? ''),
+  qu: String(district?.text ?? WHOLE_CITY),
+})
