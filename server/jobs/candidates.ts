@@ -37,12 +37,12 @@ function candidate({ id, name, job_post_id, max_salary }: Posting, at: number): 
     phone: `1380013${String(8000 + ((at * 37 + Number(id)) % 1000))}`,
     resume_name: `${myself}的简历`,
     template_id: String(1 + (at % 5)),
-    ...(years && {
-      job_content: [
-        { com_name: latest, post_name: post, time: `${month(changed, 3)} 至今` },
-        ...(years > 3 && former !== latest ? [{ com_name: former, post_name: post, time: `${month(now - years, 7)} ${month(changed, 2)}` }] : []),
-      ],
-    }),
+    job_content: years
+      ? [
+          { com_name: latest, post_name: post, time: `${month(changed, 3)} 至今` },
+          ...(years > 3 && former !== latest ? [{ com_name: former, post_name: post, time: `${month(now - years, 7)} ${month(changed, 2)}` }] : []),
+        ]
+      : [],
     association_activity: [{ school_name: pick(people.schools), subject, time: `${now - years - 4}-${now - years}` }],
   }
 }
@@ -53,7 +53,7 @@ const linesBelow = (heading: string, text: string) => text.split(`${heading}：\
 
 /** A candidate's resume: whoever fits has done such work before. */
 function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): Sheet {
-  const { name, age, work_age, qz_status, phone, post_name, except_xz, job_content = [], association_activity } = card
+  const { name, age, work_age, qz_status, phone, post_name, except_xz, job_content, association_activity } = card
   return {
     name,
     facts: [`${age}岁`, work_age, qz_status, phone],

@@ -2,7 +2,7 @@ import { settings } from '@/app/settings'
 import { formEncode, storage } from '@/platform'
 import { counted } from '@/util/reply'
 import { bodyOf, requestWx, type Fields } from '@/util/request'
-import { listOf, mustList, type Id } from '@/util/text'
+import { mustList, type Id } from '@/util/text'
 import { askAsEmployer, employer, employerRecord } from './employer'
 
 /** A job as its employer keeps it. Codes and numbers come as texts. */
@@ -49,8 +49,8 @@ const POSITION: PositionRecord = {
 
 /** The company's jobs in one state, or in all of them with an empty one. */
 export async function postings(status: string, page: number) {
-  const { com_data, count } = await employerRecord('position_list', { status, page, page_size: 10, is_certified: 1 }, { com_data: [] as unknown[], count: 0 })
-  return counted(listOf(com_data, POSITION), count)
+  const { com_data, count } = await employerRecord('position_list', { status, page, page_size: 10, is_certified: 1 }, { com_data: [POSITION], count: 0 })
+  return counted(com_data, count)
 }
 
 export async function posting(id: Id): Promise<PositionRecord> {
@@ -124,14 +124,13 @@ export interface CandidateCard {
   phone: string
   resume_name: string
   template_id: string
-  /** Missing where nobody has said a word about work. */
-  job_content?: { com_name: string; post_name: string; time: string }[]
+  job_content: { com_name: string; post_name: string; time: string }[]
   association_activity: { school_name: string; subject: string; time: string }[]
 }
 
 const CANDIDATE: CandidateCard = {
   user_id: '', view_id: '', head_img: '', name: '', age: '', work_age: '', qz_status: '', post_name: '', except_xz: '', phone: '', resume_name: '', template_id: '',
-  association_activity: [{ school_name: '', subject: '', time: '' }],
+  job_content: [{ com_name: '', post_name: '', time: '' }], association_activity: [{ school_name: '', subject: '', time: '' }],
 }
 
 /** Jobs for which there are people, the company's own. */
@@ -150,12 +149,8 @@ export const workTime = (time: string) =>
         .join('-')
 
 export async function candidates({ position_id, user_ids }: RecommendedPosition, page: number) {
-  const { list, count } = await employerRecord('recommendation_user_list', { position_id, user_ids, page, page_size: 10 }, { list: [] as CandidateCard[], count: 0 })
-  const cards = listOf(list, CANDIDATE).map(card => ({
-    ...card,
-    job_content: card.job_content && listOf(card.job_content, { com_name: '', post_name: '', time: '' }).map(work => ({ ...work, time: workTime(work.time) })),
-  }))
-  return counted(cards, count)
+  const { list, count } = await employerRecord('recommendation_user_list', { position_id, user_ids, page, page_size: 10 }, { list: [CANDIDATE], count: 0 })
+  return counted(list.map(card => ({ ...card, job_content: card.job_content.map(work => ({ ...work, time: workTime(work.time) })) })), count)
 }
 
 const tell = (action: string, fields: Fields) => askAsEmployer(action, fields, 'POST').catch(() => {})

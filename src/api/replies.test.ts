@@ -25,6 +25,7 @@ import { basicInfo, educations, jobStatuses, resumeLooks } from './onlineResume'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { planLines, planOf } from './plans'
 import { travelPolicy } from './policy'
+import { candidates, mailboxes, posting, postingOptions, postings } from './postings'
 import { postOf, postsAbout } from './posts'
 import { findCompanies } from './privacy'
 import { findPositions } from './recruiting'
@@ -39,6 +40,12 @@ import { weather } from './weather'
 import { guideCities, guideItems, workGuide } from './workGuides'
 
 vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
+
+/** With the session of the employer who has a company from the start. */
+const asEmployer = (ask: () => Promise<unknown>) => () => {
+  storage.setAll({ qy_user_id: 100001, qy_token: 'desk-qy-token' })
+  return ask()
+}
 
 const site = { type: 'news', city: 'sz' }
 const questions: Record<string, () => Promise<unknown>> = {
@@ -150,6 +157,11 @@ const questions: Record<string, () => Promise<unknown>> = {
   },
   'its looks': resumeLooks,
   'how far a search for work can be': () => jobStatuses(false),
+  'an employer\'s jobs': asEmployer(() => postings('', 1)),
+  'one of these jobs': asEmployer(() => posting('23001')),
+  'what a job may ask for': asEmployer(postingOptions),
+  'the mailboxes for resumes': asEmployer(() => mailboxes(1)),
+  'who would fit': asEmployer(async () => candidates({ position_id: '23001', name: '', cityname: '', user_ids: '' }, 1)),
   'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
 }
 
