@@ -8,7 +8,7 @@ import { placeOf } from './cities.ts'
 import { financingStages, natures, overtimes, restTimes, scales } from './content/jobs/words.ts'
 import { icon } from './icons.ts'
 import { companyWith, idIn, industryTree, marketOf, publishCompany } from './jobs/market.ts'
-import { letterPicture, scene } from './pictures.ts'
+import { identityPicture, letterPicture, licencePicture } from './pictures.ts'
 import { country, recruitingRegions, regionIds, regionOf } from './country.ts'
 import { keepFile } from './uploads.ts'
 import { ofEachUser, resident, userWith, withSession, type User } from './users.ts'
@@ -33,11 +33,11 @@ export const reviewOf = (submitted: number, content: unknown): 'review' | 'passe
 function asOwn(company: CompanyRecord): OwnCompany {
   const { id: qy_id, com_name, abbreviation, com_logo_small, nature, scale, financing, industry_id, com_intro, com_url, com_yytime, rest_time, overtime, img } = company
   const [, city = '', district = '', com_addr = ''] = company.com_addr.match(/^(.+?市)(.+?[区县镇街道])(.*)$/) ?? []
-  const paper = (name: string) => ({ [name]: `papers/${qy_id}/${name}.jpg`, [`${name}_url`]: scene('office', `${name} ${qy_id}`, true) })
+  const paper = (name: string, picture: string) => ({ [name]: `papers/${qy_id}/${name}.jpg`, [`${name}_url`]: picture })
   return {
     qy_id, com_name, abbreviation, com_logo_small, nature, scale, financing, industry_id, ...regionIds(city, district), com_addr, com_intro, com_url, com_yytime, rest_time, overtime,
     qy_img: img.map(({ url }) => url),
-    ...paper('id_card'), ...paper('id_card_back'), ...paper('business_license'), ...paper('proxy_img'),
+    ...paper('id_card', identityPicture('front')), ...paper('id_card_back', identityPicture('back')), ...paper('business_license', licencePicture()), ...paper('proxy_img', letterPicture(city)),
   } as OwnCompany
 }
 

@@ -1,6 +1,7 @@
 import { renderSVG } from 'uqr'
 import { drawAvatar } from './avatars.ts'
 import { drawBanner, drawTile } from './drawing/cards.ts'
+import { drawIdentity } from './drawing/identity.ts'
 import { drawLetter } from './drawing/letter.ts'
 import { drawLicence } from './drawing/licence.ts'
 import { drawResume } from './drawing/resume.ts'
@@ -38,7 +39,9 @@ export const head = (theme: Theme, title: string, text: string) => drawn('head',
 /** The address of a picture of an empty resume for a job. */
 export const resumePicture = (style: string, layout: string, job: string) => drawn('resume', style, layout, job)
 
-/** The address of a sample of the letter by which a company lets somebody recruit for it. */
+/** The addresses of samples: a side of an identity card, a business licence, and the letter by which a company lets somebody recruit for it. */
+export const identityPicture = (side: 'front' | 'back') => drawn('identity', side)
+export const licencePicture = () => drawn('licence', 'business')
 export const letterPicture = (city: string) => drawn('letter', city)
 
 /** The address of the map of a city's subway lines. */
@@ -62,6 +65,7 @@ const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   resume: (style, layout, job) => drawResume(style!, layout!, job!),
   licence: kind => drawLicence(kind!),
   letter: city => drawLetter(city!),
+  identity: side => drawIdentity(side!),
 }
 
 export function answerPicture({ pathname }: URL): Response {

@@ -75,7 +75,7 @@ test('a seeker becomes an employer: introduces themselves, proves the company in
   expect(sent!.fields).not.toHaveProperty('proxy_img')
 
   // Once the company is certified, this page has done its work.
-  await app.page.waitForTimeout(5000)
+  await backend.rule({ path: SERVICE, fields: { action: 'qy_certified_status' }, body: { state: 1, message: '', data: { status: 1005 } } })
   await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
   await expect.poll(app.path).toBe('pages/life/jobListPage/jobListPage')
 })

@@ -34,7 +34,7 @@ async function renewSession() {
   const token = storage.get('qy_token')
   if (token && token !== refused) return
   if (!hasSession()) lackSession()
-  if (await (renewal ??= openEmployerSession().finally(() => (renewal = undefined)))) return
+  if (await (renewal ??= openEmployerSession().finally(() => (renewal = undefined)))) return void (refused = undefined)
   toast('登录企业端失败')
   throw new Error('there is no session for an employer')
 }

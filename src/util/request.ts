@@ -114,7 +114,7 @@ export async function toEmployerEntry(page = topPage()) {
 
 /** Leads from the page that asked to where a session begins, as soon as the page shows. */
 async function leadOn(page: Page, code: 1001 | 1002, token: string) {
-  if (code === 1001) {
+  if (code === 1001 || holdsInput(page)) {
     if (!sending.has(page) && sentToLogin.has(page) && (!token || sentToLogin.get(page) === token)) return
     sentToLogin.set(page, token)
   }

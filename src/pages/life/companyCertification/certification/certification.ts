@@ -1,7 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { companyWords, consultantCode, isNameFree, ownCompany, placeNames, regions, storeCompany, updateCompany, type CompanyForm, type OwnCompany } from '@/api/employer'
 import { industries } from '@/api/recruiting'
-import { useFormRecord, useLongest, useOptions } from '@/components/form/filling'
+import { useFormRecord, useLongest, useOptions, useRequired } from '@/components/form/filling'
 import { onShow, storage, toast, usePage } from '@/platform'
 import { useSend } from '@/util/page'
 import { useReply } from '@/util/reply'
@@ -13,7 +13,7 @@ const BUSY = '服务器繁忙，请稍后重试'
 const say = (message: string) => toast(message, { duration: 3000 })
 
 /** The answers of the first step, in the order in which they are missed. */
-export const MISSING: [name: keyof CompanyForm, message: string][] = [
+const MISSING: [name: keyof CompanyForm, message: string][] = [
   ['com_name', '请填写企业全称'],
   ['abbreviation', '请填写企业简称'],
   ['nature', '请选择企业性质'],
@@ -135,9 +135,10 @@ export function useCertification(fromStart: boolean) {
     return true
   }
 
+  const { lacks, complete } = useRequired(() => Object.fromEntries(MISSING.map(([name]) => [name, com[name]])))
+
   async function keepCompany() {
-    const missing = MISSING.find(([name]) => !com[name])
-    if (missing) return say(missing[1])
+    if (!complete()) return say(MISSING.find(([name]) => !com[name])![1])
     const free = await send(async () => ({ is: await isFree(com.com_name) }))
     if (!free) return
     if (free.is === undefined) return say(BUSY)
@@ -153,5 +154,5 @@ export function useCertification(fromStart: boolean) {
     if ((await have([['idCardFir', missing], ['idCardSec', missing]])) && (await keep(identity()))) go(3)
   }
 
-  return { step, go, com, papers, words, tree, trade, record, city, consultant, nameTyped, keepCompany, keepIdentity, identity, referenceOf, have, keep, say }
+  return { step, go, com, papers, words, tree, trade, record, city, consultant, lacks, nameTyped, keepCompany, keepIdentity, identity, referenceOf, have, keep, say }
 }
