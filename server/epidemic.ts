@@ -1,5 +1,5 @@
 import type { CityRisk, DistrictRiskRow, Outbreak, OutbreakNotice, RiskAreaStandard } from '../src/api/epidemic.ts'
-import { timestamp } from '../src/util/time.ts'
+import { getCurrentTime } from '../src/util/time.ts'
 import { ok, type Answers } from './answer.ts'
 import { EPIDEMIC } from './articles/plan.ts'
 import { row } from './articles/record.ts'
@@ -37,7 +37,7 @@ function casesOf(place: Place) {
 
 function outbreak({ citycode }: Record<string, string>) {
   const place = placeOf(citycode)
-  const time = timestamp(updated(), 'Y-M-D h时')
+  const time = `${getCurrentTime('minute', updated() * 1000).slice(0, 13)}时`
   const all = places.map(casesOf)
   const sum = (of: (cases: (typeof all)[number]) => number) => all.reduce((total, cases) => total + of(cases), 0)
   const words = (cases: ReturnType<typeof casesOf>, remark: string) => ({ ...cases, remark }) as Record<string, number | string> as Outbreak['yiqing']['city']['list']

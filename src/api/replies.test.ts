@@ -13,6 +13,7 @@ import { cityEvents, citySights, eventCities } from './events'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { benefit, benefits, prizes } from './benefits'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
+import { cityRisk, epidemicDigest, outbreakNotices, outbreakOf } from './epidemic'
 import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
@@ -49,6 +50,10 @@ const asEmployer = (ask: () => Promise<unknown>) => () => {
 
 const site = { type: 'news', city: 'sz' }
 const questions: Record<string, () => Promise<unknown>> = {
+  'the figures of an epidemic': () => outbreakOf('sz'),
+  'the notices about it': () => outbreakNotices('sz'),
+  'the news about it': () => epidemicDigest('sz'),
+  'the risk levels of a city': () => cityRisk('sz'),
   'an article': async () => articleContent({ ...site, id: (await hotNews('sz'))[0]!.id }),
   'the news channels': () => channels('sz'),
   'the questions': () => questionChannels('深圳'),

@@ -1,0 +1,105 @@
+import { expect, signedIn, test, type App } from './journey'
+
+const at = 'pages/project/xinxingfeiyan/'
+const seen = { ...signedIn, first_flag: '1', city: '深圳', citycode: 'sz' }
+const answer = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
+const backFromSettings = ({ page }: App, notifications = true) =>
+  page.evaluate(notifications => {
+    window.phone.set({ notifications })
+    window.phone.background()
+    window.phone.foreground()
+  }, notifications)
+
+test('the hub shows the city of its address, and every pick begins with how things stand there', async ({ app, backend }) => {
+  const { top } = app
+  await app.start({ at: `${at}xinxingfeiyan?citycode=gz&move=2`, storage: { ...signedIn, city: '深圳', citycode: 'sz' } })
+  await expect(top.getByText('广州', { exact: true })).toBeVisible()
+  await top.getByRole('tab', { name: '核酸检测' }).click()
+  await expect(top.getByText('防疫工具箱已转移')).toBeHidden()
+
+  await top.getByRole('button', { name: '切换城市' }).click()
+  await app.page.getByText('佛山', { exact: true }).click()
+  await app.page.getByRole('button', { name: '确认' }).click()
+  await expect(top.getByRole('tab', { name: '疫情动态' })).toHaveAttribute('aria-selected', 'true')
+  await expect(top.getByText('昨日新增确诊')).toBeVisible()
+  await expect(top.getByText('禅城区', { exact: true })).toBeVisible()
+  expect([await app.stored('city'), await app.stored('province'), await app.stored('link')]).toEqual(['深圳', '广东', 'fs.'])
+  expect((await backend.asked('zhuanti.php', { action: 'xinxingfeiyan' })).at(-1)!.fields.citycode).toBe('fs')
+
+  const news = top.getByRole('region', { name: '资讯' })
+  await news.getByRole('tab', { name: '核酸资讯' }).click()
+  await expect(news.getByText('核酸').nth(1)).toBeVisible()
+  await news.getByRole('button', { name: '查看更多' }).click()
+  await news.getByRole('button').filter({ hasText: '核酸' }).first().click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+})
+
+test('figures come with their answer: a local 0 is "-", one of the country stays, a missing one is "-"', async ({ app, backend }) => {
+  const list = { value_add: 0, wuzz_add: 3, value_num: '', wuzz_num: 12, remark: '' }
+  const data = { yiqing: { city: { time: '', list }, country: { time: '', list: { value_add: 0 } } }, fxdengji: { time: '', list: [] } }
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'xinxingfeiyan' }, delay: 1500, body: { state: 1, data } })
+  await app.start({ at: `${at}xinxingfeiyan`, storage: seen })
+  await expect(app.top.getByRole('button', { name: '去订阅' })).toBeVisible()
+  await expect(app.top.locator('dd')).toHaveCount(0)
+  await expect(app.top.locator('dd')).toHaveText(['-', '3', '-', '12'])
+  await app.top.getByRole('tab', { name: '全国' }).click()
+  await expect(app.top.locator('dd')).toHaveText(['0', '-'])
+})
+
+test('a subscription waits for the permission, and counts for the city of its tap; a late answer turns nothing on again', async ({ app, backend }) => {
+  const { top } = app
+  const local = top.getByRole('switch', { name: '本地病例数据变动提醒' })
+  await app.start({ at: `${at}yiqingdongtai/dingyue/dingyue?city=深圳`, storage: seen, phone: { notifications: false } })
+  await local.click()
+  await answer(app, '接受').click()
+  await answer(app, '取消').click()
+  expect(await backend.asked('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
+  await backFromSettings(app)
+  await expect(local).toBeChecked()
+  expect((await backend.asked('zhuanti_sub_block.php', { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name])).toEqual([['2', '深圳']])
+  expect(await app.stored('typeid')).toBe('')
+
+  await backend.rule({ path: 'zhuanti_sub_block.php', fields: { action: 'check', sub_type: 2 }, delay: 1200, body: { state: 1, data: { info: '已经订阅' } } })
+  await backFromSettings(app)
+  await local.click()
+  await expect(local).not.toBeChecked()
+  await app.page.waitForTimeout(1500)
+  await expect(local).not.toBeChecked()
+})
+
+test('whoever refuses is told where to change it, and is not asked again; closing the question is no answer', async ({ app, backend }) => {
+  const national = app.top.getByRole('switch', { name: '全国病例数据变动提醒' })
+  await app.start({ at: `${at}yiqingdongtai/dingyue/dingyue?city=深圳`, storage: seen })
+  await national.click()
+  await expect(answer(app, '接受')).toBeVisible()
+  await app.back()
+  await expect(answer(app, '接受')).toBeHidden()
+  expect(await app.stored('localPush')).toBe('')
+  await national.click()
+  await answer(app, '拒绝').click()
+  await expect(app.page.getByText('您可在“设置-权限管理”中修改此设置')).toBeVisible()
+  expect(await backend.asked('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
+  await national.click()
+  await expect(national).toBeChecked()
+})
+
+test('the risk levels of a city can be searched and explained, and their changes subscribed to in one go', async ({ app }) => {
+  const { page, top } = app
+  await app.start({ at: 'pages/project/fengxiandengji/fengxiandengji?city=广州', storage: seen, phone: { notifications: false } })
+  await expect(top.getByText('高风险', { exact: true }).first()).toBeVisible()
+  await top.getByRole('searchbox').fill('火星')
+  await top.getByRole('button', { name: '搜索' }).click()
+  await expect(top.getByText('未找到相关区域信息，请重新查询')).toBeVisible()
+
+  await top.getByRole('button', { name: '高，中，低风险地区划分标准' }).click()
+  await expect(page.getByText('常态化防控', { exact: true }).last()).toBeVisible()
+  await app.back()
+
+  await top.getByRole('button', { name: '订阅变动' }).click()
+  await answer(app, '接受').click()
+  await answer(app, '去设置').click()
+  await expect.poll(() => app.acts('settings')).toHaveLength(1)
+  await backFromSettings(app)
+  await expect(page.getByText('订阅成功')).toBeVisible()
+  await expect(top.getByRole('button', { name: '已订阅' })).toBeVisible()
+})
