@@ -6,7 +6,7 @@ import { shelfOf } from './articles/shelf.ts'
 import { centreOf } from './centres.ts'
 import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { factsOf } from './content/facts.ts'
-import { estatesOf, hotWords, isKnown, outletClasses, streetsOf, type OutletClass } from './content/outlets.ts'
+import { estatesOf, hotWords, isKnown, outletClasses, roadsOf, streetsOf, type OutletClass } from './content/outlets.ts'
 import { dice } from './dice.ts'
 import { companyRows } from './jobs.ts'
 
@@ -67,10 +67,10 @@ function namesFor({ per }: OutletClass, place: Place, district: string) {
 
 /** The outlets of a city, from its districts down to its neighbourhoods. */
 function build(place: Place): Standing[] {
-  const { road } = factsOf(place.citycode)
   const districts = place.districts.length ? place.districts : [place.fullname]
   const found = districts.flatMap(district => {
     const [longitude, latitude] = middleOf(place, district) as [number, number]
+    const roads = roadsOf(`${place.citycode} ${district}`) ?? factsOf(place.citycode).road!
     const short = district.length > 2 ? district.replace(/[区县市]$/, '') : district
     return outletClasses.flatMap(kind =>
       namesFor(kind, place, district).map((name, at) => {
@@ -78,10 +78,10 @@ function build(place: Place): Standing[] {
         // The first ones stand in the middle of the district.
         const near = (middle: number) => (middle + (between(-10, 10) * (3 + Math.min(at, 8) * 3)) / 10_000).toFixed(6)
         const write = (text: string) =>
-          text.replace('{city}市{short}', place.districts.length ? '{city}市{short}' : '{city}市').replace('{city}', place.cityname).replace('{short}', short).replace('{district}', district).replace(/\{(street|estate)\}/, name)
+          (place.districts.length ? text : text.replace('{short}分局', '')).replace('{city}', place.cityname).replace('{short}', short).replace('{district}', district).replace(/\{(street|estate)\}/, name)
         const outlet: Omit<OutletRecord, 'id'> = {
           com_name: write(kind.name),
-          com_addr: `${district}${kind.per === 'street' ? `${name}街道` : ''}${pick(road!)}${between(2, 388)}号`,
+          com_addr: `${district}${kind.per === 'street' ? `${name}街道` : ''}${pick(roads)}${between(2, 388)}号`,
           classname: kind.classname,
           com_tel: `12345转${between(1001, 1999)}`,
           com_yytime: kind.hours,

@@ -55,6 +55,30 @@ const streets: Record<string, string> = {
   'bj 海淀区': '万寿路 羊坊店 甘家口 北太平庄 中关村 学院路 清河 上地 田村路 花园路',
   'bj 丰台区': '丰台 太平桥 新村 方庄 东高地 南苑 卢沟桥 马家堡',
 }
+
+/** The roads of these districts; elsewhere an address names one of the city's great roads. */
+const roads: Record<string, string> = {
+  'sz 福田区': '福华路 红荔路 彩田路 新洲路 福强路 梅林路 笋岗西路',
+  'sz 罗湖区': '人民南路 宝安南路 文锦中路 翠竹路 太白路 深南东路',
+  'sz 南山区': '南山大道 桃园路 学府路 南海大道 后海大道 留仙大道',
+  'sz 盐田区': '深盐路 海山路 沙盐路 海景二路',
+  'sz 宝安区': '宝民一路 前进一路 创业一路 西乡大道 宝安大道 松岗大道',
+  'sz 龙岗区': '龙翔大道 龙岗大道 布龙路 吉华路 龙平西路 深惠路',
+  'sz 龙华区': '梅龙大道 人民北路 民治大道 龙观大道 观澜大道',
+  'sz 坪山区': '坪山大道 中山大道 深汕路 龙坪路',
+  'sz 光明区': '光明大道 松白路 华夏路 长春路',
+  'gz 越秀区': '中山五路 北京路 东风中路 环市东路 解放北路',
+  'gz 海珠区': '江南大道中 昌岗中路 新港西路 宝业路',
+  'gz 荔湾区': '中山七路 龙津中路 花地大道 芳村大道',
+  'gz 天河区': '天河路 体育西路 黄埔大道西 中山大道 天府路',
+  'gz 白云区': '白云大道北 广园中路 机场路 同和路',
+  'gz 番禺区': '大北路 清河东路 德胜路 富华西路',
+  'bj 东城区': '东四北大街 朝阳门内大街 和平里东街 安定门外大街',
+  'bj 西城区': '西单北大街 德胜门外大街 广安门内大街 阜成门外大街',
+  'bj 朝阳区': '朝阳门外大街 农展馆南路 望京西路 建国路',
+  'bj 海淀区': '中关村大街 学院路 阜成路 西四环北路',
+  'bj 丰台区': '丰台北路 方庄路 南三环西路 文体路',
+}
 const usualStreets = '人民 新华 建设 解放 中山 和平 文化 胜利 东风 向阳 滨河 友谊'.split(' ')
 const usualEstates = '金桥 翠园 学府 幸福 望江 锦绣 朝阳 兴业 文华 长兴 康乐 丽景 永安 春晖 桃源 怡景 梧桐 荷塘 松涛 凤鸣'.split(' ')
 const estates: Record<string, string> = {
@@ -62,6 +86,7 @@ const estates: Record<string, string> = {
 }
 
 export const streetsOf = (district: string) => streets[district]?.split(' ') ?? usualStreets
+export const roadsOf = (district: string) => roads[district]?.split(' ')
 export const estatesOf = (district: string) => estates[district]?.split(' ') ?? usualEstates
 /** Whether the editors know a district's own names; of the usual ones each district has a few. */
 export const isKnown = (district: string) => district in streets
