@@ -83,7 +83,7 @@ function build(place: Place): Standing[] {
           com_name: write(kind.name),
           com_addr: `${district}${kind.per === 'street' ? `${name}街道` : ''}${pick(roads)}${between(2, 388)}号`,
           classname: kind.classname,
-          com_tel: `12345转${between(1001, 1999)}`,
+          com_tel: '12345',
           com_yytime: kind.hours,
           com_wd: near(latitude),
           com_jd: near(longitude),
@@ -128,7 +128,7 @@ function find({ city = '', county = '', type, keywords = '', lat, lnt, page = '1
   return search.length || !found.length ? { ...ok({ search }), count: found.length } : refused('没有更多数据了')
 }
 
-const outletBy = (id: Id) => outletsOf(placeOf(String(id).split('-')[0])).find(({ outlet }) => same(outlet.id, id))?.outlet
+export const outletBy = (id: Id) => outletsOf(placeOf(String(id).split('-')[0])).find(({ outlet }) => same(outlet.id, id))?.outlet
 
 function guides({ classname = '', citycode }: Record<string, string>) {
   const place = placeOf(citycode)

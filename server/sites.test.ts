@@ -19,6 +19,11 @@ test('every address that the app opens has its page, shut off from what the app 
     'https://m.korvena.com/edu/': '深圳教育',
     'https://m.fs.korvena.com/news/yifenyiduanchaxun/': '一分一段查询',
     'https://m.gz.korvena.com/banshi/yibao/': '医保服务',
+    'https://m.korvena.com/wangdian/dian/1.shtm': '深圳市政务服务中心',
+    'https://m.gz.korvena.com/news/gaotieguihua/': '广州火车高铁规划',
+    'https://m.gz.korvena.com/news/ditieguihua/': '广州地铁规划',
+    'https://m.gz.korvena.com/news/jichang/': '广州高铁机场专题',
+    'https://uri.amap.com/search?keyword=西湖': '西湖',
     'https://gz.korvena.com/news/1234567.shtm': '',
     'https://nobody.example.com/%E0%A4%A/__proto__': '',
   }

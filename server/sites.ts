@@ -13,7 +13,7 @@ import { employer, work } from './sites/jobs.ts'
 import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
-import { placeSearch } from './sites/places.ts'
+import { outletPage, placeSearch } from './sites/places.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
 import { outing } from './sites/tour.ts'
@@ -47,7 +47,7 @@ function pageFor({ url, method, fields }: Asked): Site {
   const { host, pathname, origin } = url
   if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
     const city = cityOf(host)
-    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? work(city, pathname) ?? outing(city, pathname) ?? story(city, pathname))
+    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? outletPage(pathname) ?? work(city, pathname) ?? outing(city, pathname) ?? story(city, pathname))
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
   if (hostOf(settings.mapSearch) === host) return placeSearch(fields.keyword)

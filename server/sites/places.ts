@@ -1,10 +1,27 @@
 import { settings } from '../../src/app/settings.ts'
+import { outletBy } from '../outlets.ts'
 import { escapeHtml, picture, prose, type Site } from './page.ts'
+
+const css = '.map{width:100%;border-radius:12px;margin-bottom:12px}'
 
 /** What a map on the web finds for some words. */
 export const placeSearch = (keyword = ''): Site => ({
   title: keyword || '地图搜索',
   body: `<section class="card">${picture(`${settings.mapPictures}?center=${encodeURIComponent(keyword)}`, 'map')}<h1>${escapeHtml(keyword)}</h1><p class="faint">地图上已为你标出位置</p></section>
 <article class="card prose">${prose('# 怎么去\n- 地铁和公交：出站后按路口的指示牌走；\n- 开车：周末车位紧张，建议早到或停在附近的公共停车场。')}</article>`,
-  css: '.map{width:100%;border-radius:12px;margin-bottom:12px}',
+  css,
 })
+
+/** An outlet, for those who open a shared link. */
+export function outletPage(path: string): Site | undefined {
+  const outlet = outletBy(path.match(/^\/wangdian\/dian\/([\w-]+)\.shtm$/)?.[1] ?? '')
+  if (!outlet) return
+  const { com_name, com_addr, com_tel, com_yytime, com_wd, com_jd, work, service } = outlet
+  const map = com_wd && picture(`${settings.mapPictures}?center=${com_wd},${com_jd}`, 'map')
+  const text = [`# 办公时间\n${com_yytime}\n# 电话\n${com_tel}`, work && `# 业务范围\n${work}`, service.length && `# 办事指南\n${service.map(({ title }) => `- ${title}`).join('\n')}`]
+  return {
+    title: com_name,
+    body: `<section class="card">${map}<h1>${escapeHtml(com_name)}</h1><p class="faint">${escapeHtml(com_addr)}</p></section><article class="card prose">${prose(text.filter(Boolean).join('\n'))}</article>`,
+    css,
+  }
+}
