@@ -1,4 +1,3 @@
-import type { EntryService } from '@/components/form/entry'
 import { formEncode } from '@/platform'
 import { settings } from '@/app/settings'
 import { bodyOf, lackSession, request, type Envelope, type Fields } from '@/util/request'
@@ -137,7 +136,7 @@ function section<T extends { id: string }>(action: string, defaults: T, method: 
     add: (entry: object) => change('add', { ...entry }),
     update: (id: string, entry: object) => change('update', { ...entry, id }),
     remove: (id: string) => change('delete', { id }),
-  } satisfies EntryService & { list: () => Promise<T[]> }
+  }
 }
 
 export const educations = section<EducationEntry>('resume_education', { id: '', school_name: '', time: '', education: '', subject: '', association_activity: '' }, 'POST')
