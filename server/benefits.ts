@@ -41,7 +41,7 @@ function prize(benefit: StandingBenefit, user: User): Wire<Prize> {
     benefit: {
       id,
       name,
-      image: scene(draft.theme, name, true),
+      image: scene(draft.theme, name),
       validTime: `${day(ends + 86_400)}至${day(ends + 45 * 86_400)}`,
       nonFeelTime: id % 2 ? '法定节假日' : '',
       lotteryDateStr: draw ? timestamp(draw, 'Y-M-D h:m') : '',

@@ -25,8 +25,10 @@ export interface StandingBenefit {
   draw: number
 }
 
-/** The evening of a day, so many days from today. */
-const eveningIn = (days = 0) => Math.floor(new Date().setHours(20, 0, 0, 0) / 1000) + days * 86_400
+const HOUR = 3600
+const DAY = 24 * HOUR
+/** Eight in the evening in China, so many days from today. */
+const eveningIn = (days = 0) => (Math.floor((Date.now() / 1000 + 8 * HOUR) / DAY) + days) * DAY + 12 * HOUR
 
 export function benefitsOf(place: Place): StandingBenefit[] {
   const spots = spotsOf(place)
@@ -57,7 +59,7 @@ export function shown({ id, name, draft, place, ends }: StandingBenefit): Wire<B
     id,
     type: fans ? 2 : 1,
     name,
-    image: scene(theme, name, true),
+    image: scene(theme, name),
     value1: worth,
     value2: price,
     placeNum: places,

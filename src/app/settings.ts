@@ -42,6 +42,9 @@ export const settings = {
   /** Where travellers sign in to see which cities they have been to. */
   travelCard: 'https://xc.tripcode.cn/?code=141&t=1629360124#/login',
   studyTourPicture: `https://img.${SITE_DOMAIN}/wide/school/yanxue.svg`,
+  benefitsPicture: `https://img.${SITE_DOMAIN}/wide/shopping/free.svg`,
+  /** Stands for an offer that a member can buy in place of a benefit. */
+  couponPicture: `https://img.${SITE_DOMAIN}/icon/admission-tickets.svg`,
   freeSoonPicture: `https://img.${SITE_DOMAIN}/wide/festival/soon.svg`,
   housePicture: `https://img.${SITE_DOMAIN}/wide/housing/goufang.svg`,
   /** By the stage of school. */

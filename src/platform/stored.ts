@@ -126,6 +126,10 @@ export interface Stored {
   history: string[]
   /** What was searched for among weekend tips, the latest first. */
   tour_search_history: string[]
+  /** The benefits that were joined on this phone. */
+  stringsCache: Id[]
+  /** The prizes that this phone has announced, by their codes. */
+  fuliCode: string[]
   collectCue: string
   selectCondition: number
   articleName: string

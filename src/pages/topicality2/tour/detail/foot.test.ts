@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import type { BenefitDetail } from '@/api/benefits'
+import { deadline, hasResult, isOver, memberButton, type Member } from './foot'
+
+const now = +new Date(2027, 0, 2, 12)
+const YESTERDAY = now / 1000 - 86_400
+const TOMORROW = now / 1000 + 86_400
+const benefit = (fields: Partial<BenefitDetail>) => ({ selectType: 0, placeNum: 10, enterNum: 0, lotteryDate: 0, activityEndTime: 0, isLottery: 'NO', ...fields }) as BenefitDetail
+const drawn = benefit({ selectType: 1, isLottery: 'YES', lotteryDate: YESTERDAY, activityEndTime: TOMORROW })
+const member: Member = { isLogin: true, joined: false }
+const stranger: Member = { isLogin: false, joined: false }
+
+test.each<[string, BenefitDetail, Member, string, string?]>([
+  ['whoever is signed in takes part', benefit({}), member, '我要参与', 'join'],
+  ['the last place is still to be had when the list calls it full', benefit({ enterNum: 10 }), member, '我要参与', 'join'],
+  ['one entry more, and it is not', benefit({ enterNum: 11 }), member, '我要参与'],
+  ['nor after the end', benefit({ activityEndTime: YESTERDAY }), member, '我要参与'],
+  ['a stranger signs in to take part', benefit({ selectType: 1, lotteryDate: YESTERDAY }), stranger, '登录参与福利', 'login'],
+  ['or to see a draw', drawn, stranger, '登录查看中奖结果', 'login'],
+  ['or an immediate result', benefit({ selectType: 2, activityEndTime: TOMORROW }), stranger, '登录查看中奖结果', 'login'],
+  ['who joined on this phone is told so without a login', benefit({}), { ...stranger, joined: true }, '已参与'],
+  ['a winner sees the code', drawn, { ...member, joined: true, lottery: 'won' }, '查看福利', 'code'],
+  ['the others that they have not won', drawn, { ...member, joined: true, lottery: 'lost' }, '未中奖'],
+])('%s', (_, benefit, member, label, tap) => expect(memberButton(benefit, member, now)).toEqual({ label, tap }))
+
+test('there may be a result after a draw, and always where it comes at once', () => {
+  const draws = [drawn, benefit({ selectType: 1, lotteryDate: TOMORROW }), benefit({ selectType: 2 }), benefit({ lotteryDate: YESTERDAY })]
+  expect(draws.map(one => hasResult(one, now))).toEqual([true, false, true, false])
+})
+
+test('members can sign up until the draw, a purchase until its end; other benefits are offered once it is over', () => {
+  const times = { lotteryDate: YESTERDAY, activityEndTime: TOMORROW }
+  expect([0, 1, 2, 3].map(selectType => deadline(benefit({ ...times, selectType })).slice(0, 11))).toEqual(['2027年01月01日', '2027年01月01日', '2027年01月03日', '2027年01月03日'])
+  expect([drawn, benefit({ selectType: 2, activityEndTime: YESTERDAY }), benefit({ activityEndTime: YESTERDAY })].map(one => isOver(one, now))).toEqual([true, true, false])
+})

@@ -1,0 +1,91 @@
+import { expect, signedIn, test } from './journey'
+
+const TOUR = 'pages/topicality2/tour'
+const API = '/tour/api/v1/benefit'
+const SZ = 'city=深圳&citycode=sz'
+const city = { city: '深圳', citycode: 'sz' }
+const WON = 3205
+
+test('a member finds a benefit, signs up for it, and reads when the draw is', async ({ app, backend }) => {
+  await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliindex/fuliindex` })
+  const { top, page } = app
+  await top.getByRole('tab', { name: '粉丝专享' }).click()
+  await expect(top.getByRole('button', { name: /老街坊早茶券/ })).toBeVisible()
+  await top.getByRole('tab', { name: '专享福利' }).click()
+  await top.getByRole('button', { name: /深圳海洋馆亲子票/ }).click()
+  await top.getByRole('button', { name: '我要参与' }).click()
+
+  const sheet = page.locator('.join')
+  await expect(sheet).toContainText('13800138000')
+  await sheet.getByRole('button', { name: '我要参与' }).click()
+  await expect(page.getByText('请先阅读并同意《专属福利参与方式》')).toBeVisible()
+  expect(await backend.asked(`${API}/entry`)).toHaveLength(0)
+  await sheet.getByRole('checkbox').click()
+  await sheet.getByRole('button', { name: '我要参与' }).click()
+  await expect(sheet).toContainText(/开奖时间为 “\d{4}年\d\d月\d\d日 \d\d:\d\d”/)
+  await sheet.getByRole('button', { name: '确定' }).click()
+  await expect(top.getByRole('button', { name: '已参与' })).toBeDisabled()
+  expect(await app.stored('stringsCache')).toEqual(['3201'])
+})
+
+test('every refusal says why; only who has joined before counts as joined', async ({ app, backend }) => {
+  await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/detail/detail?id=3203&${SZ}` })
+  const { top, page } = app
+  await top.getByRole('button', { name: '我要参与' }).click()
+  const sheet = page.locator('.join')
+  await sheet.getByRole('checkbox').click()
+  const answers = [
+    [{ drop: true }, '福利参与失败。'],
+    [{ body: { code: 200307 } }, '本福利的名额不足'],
+    [{ body: { code: '200301' } }, '您您已参加过本福利'],
+  ] as const
+  for (const [answer, words] of answers) {
+    await backend.rule({ path: `${API}/entry`, times: 1, ...answer })
+    await sheet.getByRole('button', { name: '我要参与' }).click()
+    await expect(page.getByText(words)).toBeVisible()
+    await page.getByRole('button', { name: '我知道了' }).click()
+  }
+  await expect(sheet).toBeHidden()
+  await expect(top.getByRole('button', { name: '已参与' })).toBeDisabled()
+})
+
+test('a stranger signs in and hears of the prize, once; its code is for the counter', async ({ app, backend }) => {
+  await app.start({ storage: city, at: `${TOUR}/detail/detail?id=${WON}&${SZ}` })
+  const { top, page } = app
+  await top.getByRole('button', { name: '登录查看中奖结果' }).click()
+  expect(await app.path()).toBe(`${TOUR}/login_temp/login_temp`)
+  await top.getByRole('checkbox').click()
+  await top.getByRole('button', { name: '微信登录' }).click()
+  await expect(page.getByText('恭喜中奖！')).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await top.getByRole('button', { name: '查看福利' }).click()
+  await expect(top.getByRole('img', { name: '福利码' })).toBeVisible()
+  await expect(top.getByText('请凭码到【城南小剧场】核销使用')).toBeVisible()
+
+  await top.getByRole('button', { name: '查看活动详情' }).click()
+  await expect(top.getByRole('button', { name: '查看福利' })).toBeVisible()
+  await expect(page.getByText('恭喜中奖！')).toBeHidden()
+  expect(await backend.asked(`${API}/entryRes1`)).toHaveLength(2)
+})
+
+test('what was won, used and lost; a failure is no refusal, and a session that has run out leads to the login', async ({ app, backend }) => {
+  await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliresult/fuliresult` })
+  const { top } = app
+  await expect(top.getByRole('heading')).toHaveText(['福利中心', '已中奖福利', '已核销福利', '未中奖福利'])
+  await top.getByRole('button', { name: /温泉早鸟票/ }).click()
+  await expect(top.getByText('福利码无效')).toBeVisible()
+  await app.back()
+
+  await backend.rule({ path: `${API}/lottery/get`, times: 1, status: 502, body: 'Bad Gateway' })
+  await top.getByRole('button', { name: /城南小剧场/ }).click()
+  await top.getByRole('button', { name: '再试一次' }).click()
+  await expect(top.getByRole('img', { name: '福利码' })).toBeVisible()
+  expect(await app.stored('token')).toBe(signedIn.token)
+
+  await backend.rule({ path: `${API}/lotteryList`, times: 1, body: { code: 100006 } })
+  await app.back()
+  await expect(top.getByText('您未登录')).toBeVisible()
+  expect(await app.stored('token')).toBe('')
+  await top.getByRole('button', { name: '点击登录' }).click()
+  expect(await app.path()).toBe('pages/mine/login')
+})
