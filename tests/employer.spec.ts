@@ -4,14 +4,13 @@ const AREA = 'pages/life/companyCertification'
 const SERVICE = 'qywx/enterprise_side.php'
 const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
 const toast = ({ page }: App, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
-const go = ({ page }: App, path: string) => page.evaluate(path => window.phone.launch(`korvena://${path}`), path)
 /** Picks a picture of this size for a square. */
 async function pick(app: App, square: string, size = 3000) {
   await app.page.evaluate(size => window.phone.set({ nextFiles: [{ name: `${size}.png`, type: 'image/png', content: 'png', size }] }), size)
   await button(app, square).click()
 }
 
-test('a seeker becomes an employer: introduces themselves, proves the company in three steps, and follows the review', async ({ app, backend }) => {
+test('a seeker becomes an employer: introduces themselves, then writes a first job', async ({ app, backend }) => {
   await app.start({ storage: await newcomer(backend), at: `${AREA}/index/index` })
   await button(app, '前往招聘').click()
   await expect.poll(app.path).toBe(`${AREA}/comMessage/index`)
@@ -23,8 +22,12 @@ test('a seeker becomes an employer: introduces themselves, proves the company in
   await app.top.getByLabel('公司职务').fill('人事经理')
   await button(app, '保存').click()
   await expect.poll(app.path).toBe('pages/life/postPositon/postPositon')
+  await app.back()
+  await expect.poll(app.path).toBe(`${AREA}/index/index`)
+})
 
-  await go(app, `${AREA}/certification/index`)
+test('a company is proved in three steps, and follows its review', async ({ app, backend }) => {
+  await app.start({ storage: await newcomer(backend), at: `${AREA}/certification/index` })
   const name = app.top.getByLabel('企业全称')
   await name.fill('深圳云栈科技有限公司')
   await toast(app, '该企业已经认证过')
