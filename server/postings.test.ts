@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { employerOf } from './employers.ts'
 import { searchJobs } from './jobs/filters.ts'
 import { end, handIn, postingsOf } from './jobs/postings.ts'
-import { userWith } from './users.ts'
+import { signIn, userWith } from './users.ts'
 
 const employer = employerOf(userWith({ uid: 100001 })!)
 const found = (keywords: string) => searchJobs({ citycode: 'gz', keywords, pagesize: 100, page: 1 }).length
@@ -22,6 +22,17 @@ test('seekers find a job in the city where it is published, from the end of its 
   expect(handIn(employer, { ...job, name: '驳回测试' })).toBeUndefined()
   vi.advanceTimersByTime(6000)
   expect(postingsOf(employer)[0]).toMatchObject({ status: '3', audit_description: expect.stringMatching(/./) })
+})
+
+test('a first job waits for its company, and then names it', () => {
+  vi.useFakeTimers()
+  const newcomer = employerOf(signIn('o-new'))
+  handIn(newcomer, { ...job, name: '咖啡师（晴川）' })
+  vi.advanceTimersByTime(60_000)
+  expect(found('晴川')).toBe(0)
+  Object.assign(newcomer, { company: { ...employer.company!, qy_id: '10999', com_name: '广州晴川餐饮有限公司' }, submitted: Date.now() })
+  vi.advanceTimersByTime(6000)
+  expect(searchJobs({ citycode: 'gz', keywords: '咖啡师（晴川）', pagesize: 9, page: 1 })).toMatchObject([{ status: '1', com_id: '10999', com_name: '广州晴川餐饮有限公司' }])
 })
 
 test('the company has 25 jobs in every state, each with its place and its category', () => {

@@ -64,22 +64,32 @@ function settle(employer: Employer, posting: Posting) {
 
 export const postingsOf = (employer: Employer) => posted(employer.user).map(posting => settle(employer, posting))
 
+/** A company may still be without a name when it posts its first job. */
+function companyOf({ company }: Employer) {
+  const { qy_id: com_id = '', com_name = '', abbreviation = '', com_logo_small = '', financing = '', scale = '', com_addr = '' } = company ?? {}
+  return { com_id, com_name, abbreviation, com_logo_small, financing, scale, com_addr }
+}
+
 /** Brings a job before the seekers; whether they find it follows its state from then on. */
 function publish(employer: Employer, posting: Posting) {
   const { id, name, content, job_post_id, min_salary, max_salary, monthly_salary, age, number, email, education, experience } = posting
-  const { qy_id = '', com_name = '', abbreviation = '', com_logo_small = '', financing = '', scale = '', com_addr = '' } = employer.company ?? {}
   const [, city = '', area = ''] = regionOf(posting.work_cityid, posting.work_areaid).names
   const cityname = city.replace(/市$/, '')
-  publishJob({
-    file: [], road: '', com_jd: '', com_wd: '', com_tag: [], tag_id_list: [], com_id: qy_id, com_name, abbreviation, com_logo_small, financing, scale, com_addr,
-    ...jobWith(id),
+  const { status: _status, ...known } = jobWith(id) ?? {}
+  const job: JobRecord = {
+    // Whoever reads the state, which comes first, gets the company as it is by then.
+    get status() {
+      Object.assign(job, companyOf(employer))
+      return settle(employer, posting).status
+    },
+    file: [], road: '', com_jd: '', com_wd: '', com_tag: [], tag_id_list: [],
+    ...known,
+    ...companyOf(employer),
     id, is_job: 1, name, content, job_post_id, min_salary, max_salary, monthly_salary, age, number, email, send_type: '1',
     education: educations[Number(education)] ?? '', experience: experiences[Number(experience)] ?? '',
     work_city_name: cityname, city: cityname, area, publish_citycode: regionOf(posting.cityid).place.citycode,
-    get status() {
-      return settle(employer, posting).status
-    },
-  })
+  }
+  publishJob(job)
 }
 
 /** The fields of a form, without those that are the service's. */
