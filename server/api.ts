@@ -8,6 +8,7 @@ import { childTopics } from './childTopics.ts'
 import { cities } from './cities.ts'
 import { cityTopics } from './cityTopics.ts'
 import { collects } from './collects.ts'
+import { communities } from './communities.ts'
 import { employers } from './employers.ts'
 import { enrolment } from './enrolment.ts'
 import { epidemic } from './epidemic.ts'
@@ -59,6 +60,7 @@ const answers = joined({
   cities,
   cityTopics,
   collects,
+  communities,
   employers,
   enrolment,
   epidemic,

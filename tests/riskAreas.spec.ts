@@ -36,3 +36,38 @@ test('risk areas of the country, of the located city and of a district with its 
   await button(app, '搜索').click()
   await expect(app.top.getByText('该城市暂无高风险区域，切换其他风险等级看看')).toBeVisible()
 })
+
+test('the number of a community by street, kind and name; another city has its own', async ({ app, backend }) => {
+  await app.start({ storage: sz, at: 'pages/project/shequdianhua/shequdianhua' })
+  await expect(button(app, /^拨打福田区疫情防控热线/)).toBeVisible()
+  await button(app, '全部区县').click()
+  await pick(app, '福田区')
+  await expect(button(app, /^拨打罗湖区/)).toHaveCount(0)
+  const [street] = (await button(app, /^拨打.*街道办事处/).first().getAttribute('aria-label'))!.match(/(?<=拨打).*街道/)!
+  await button(app, '全部街道/乡镇').click()
+  await pick(app, street!)
+  await expect(button(app, /^拨打/)).toHaveCount(3)
+  await button(app, '全部电话').click()
+  await pick(app, '其他电话')
+  await expect(button(app, /^拨打/)).toHaveCount(1)
+  expect((await backend.asked('zhuanti.php', { action: 'shequ_tel' })).map(({ fields: { qu, street, tel_type } }) => [qu, street, tel_type])).toEqual([
+    ['', '', ''],
+    ['福田区', '', ''],
+    ['福田区', street, ''],
+    ['福田区', street, '其他电话'],
+  ])
+  await button(app, /^拨打/).click()
+  const [{ number }] = await app.acts('call')
+  expect(number).toMatch(/^0755-\d{8}$/)
+  expect(await app.acts('clipboard')).toEqual([{ text: number }])
+
+  await app.top.getByPlaceholder('搜索社区/乡镇名称').fill('罗湖区')
+  await button(app, '搜索').click()
+  await expect(button(app, /^拨打/)).toHaveCount(1)
+  await expect(button(app, '全部区县')).toBeVisible()
+
+  await button(app, /^切换城市/).click()
+  await pick(app, '广东', '珠海')
+  await expect(app.top.getByText('-划到底了-')).toBeVisible()
+  await expect(button(app, /^拨打/)).toHaveCount(0)
+})

@@ -1,0 +1,33 @@
+import { bodyOf, requestHostB } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+
+const article = { title: '', arr: { id: '' as Id, type: '', citycode: '' } }
+const phone = { name: '', telephone: '', /** A remark; may be empty. */ notes: '' }
+export type CommunityPhone = typeof phone
+
+export interface Communities {
+  /** The latest notice; empty without one. */
+  news: string
+  /** Districts with their streets and towns, where the city has a directory of phone numbers. */
+  districts: { name: string; streets: string[] }[]
+  /** What there is to read where it has none. */
+  articles: (typeof article)[]
+}
+
+/** Which numbers are wanted; the empty text leaves it open. */
+export interface PhoneQuery {
+  qu: string
+  street: string
+  keywords: string
+  tel_type: string
+}
+
+const ask = async (action: string, fields: object) => bodyOf(await requestHostB('zhuanti.php', { action, ...fields }, 'GET'))?.data
+
+export async function communitiesOf(city: string): Promise<Communities> {
+  const { zxxx, list, list_wz } = recordOf(await ask('shequ_info', { city }), { zxxx: { news: '' }, list: {} as object, list_wz: [article] })
+  return { news: zxxx.news, districts: Object.entries(list).map(([name, streets]) => ({ name, streets: listOf(streets, '') })), articles: list_wz }
+}
+
+/** The numbers on which the communities of a city answer. */
+export const communityPhones = async (city: string, query: PhoneQuery) => listOf(await ask('shequ_tel', { city, ...query }), phone)
