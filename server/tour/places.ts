@@ -11,7 +11,7 @@ const logo = ({ id, name, theme }: Spot) => (id % 5 === 4 ? '' : scene(theme, na
 
 export function mallRow(place: Place, spot: Spot): Wire<Mall> {
   const { id, name, address, intro, category, theme } = spot
-  const deals = dealsOf(place).filter(({ at }) => id % 3 === 0 && at === id % 12)
+  const deals = dealsOf(place).filter(({ at, title }) => (category === 'mall' ? id % 3 === 0 && at === id % 12 : title.startsWith(name.slice(0, 4))))
   const [guide] = id % 2 ? guides(place, [theme === 'shopping' ? 'food' : theme]).slice(id % 4) : []
   return {
     id,
