@@ -81,7 +81,7 @@ export function tellUnknownCity(place: ReturnType<typeof usePageCity>) {
   const named = citycode || city
   if (!named) return
   place.known().then(
-    known => [known.citycode, known.cityname].includes(named) || toast(`没有找到“${named}”，先看看${known.cityname}的情况`, { duration: 3000 }),
+    known => named === known.citycode || named.includes(known.cityname) || toast(`没有找到“${named}”，先看看${known.cityname}的情况`, { duration: 3000 }),
     () => {},
   )
 }
