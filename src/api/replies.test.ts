@@ -14,6 +14,7 @@ import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { benefit, benefits, prizes } from './benefits'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { cityRisk, epidemicDigest, outbreakNotices, outbreakOf } from './epidemic'
+import { certification, companyWords, consultantCities, ownCompany, proxyLetter, recruiterCard } from './employer'
 import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
@@ -162,6 +163,12 @@ const questions: Record<string, () => Promise<unknown>> = {
   },
   'its looks': resumeLooks,
   'how far a search for work can be': () => jobStatuses(false),
+  'an employer\'s company': asEmployer(async () => (await ownCompany()).company),
+  'how far its certification is': asEmployer(certification),
+  'who recruits for it': asEmployer(recruiterCard),
+  'the words for companies': companyWords,
+  'the cities with consultants': consultantCities,
+  'the letter for recruiters': () => proxyLetter('深圳市'),
   'an employer\'s jobs': asEmployer(() => postings('', 1)),
   'one of these jobs': asEmployer(() => posting('23001')),
   'what a job may ask for': asEmployer(postingOptions),
