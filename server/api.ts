@@ -9,6 +9,7 @@ import { cities } from './cities.ts'
 import { cityTopics } from './cityTopics.ts'
 import { collects } from './collects.ts'
 import { communities } from './communities.ts'
+import { employerNotices } from './employerNotices.ts'
 import { employers } from './employers.ts'
 import { enrolment } from './enrolment.ts'
 import { epidemic } from './epidemic.ts'
@@ -61,6 +62,7 @@ const answers = joined({
   cityTopics,
   collects,
   communities,
+  employerNotices,
   employers,
   enrolment,
   epidemic,

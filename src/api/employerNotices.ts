@@ -1,0 +1,20 @@
+import { listOf } from '@/util/text'
+import { askAsEmployer, employerRecord } from './employer'
+
+/** A word of the service to an employer. */
+export interface EmployerNotice {
+  id: string
+  title: string
+  content: string
+  /** When it was written, in Unix seconds. */
+  created_at: number
+  /** "0" until it has been read. */
+  read: string
+}
+
+export async function employerNotices() {
+  const { list, not_read } = await employerRecord('notice', {}, { list: [] as unknown[], not_read: 0 })
+  return { notices: listOf<EmployerNotice>(list, { id: '', title: '', content: '', created_at: 0, read: '1' }), unread: not_read }
+}
+
+export const readNotice = (notice_id: string) => askAsEmployer('notice_read', { notice_id }, 'POST')

@@ -1,0 +1,38 @@
+import { closeAccount } from '@/api/account'
+import { device, hideLoading, onBackPress, relaunch, showLoading, storage, systemDialog, toast, usePage } from '@/platform'
+import { confirmLoss } from '@/util/modal'
+import { toEmployerEntry } from '@/util/request'
+import { clearSession } from '@/util/session'
+import { same } from '@/util/text'
+
+/** How an employer leaves: for today, or with the account and all that the phone keeps of it. */
+export function useLeaving() {
+  const page = usePage()
+
+  function logOut() {
+    storage.remove('qy_token', 'qy_user_id')
+    clearSession()
+    void toEmployerEntry()
+  }
+
+  const isSure = () =>
+    device.platform === 'ios'
+      ? systemDialog({ title: '温馨提示', content: '是否注销账户？', cancelText: '我再想想', cancelColor: '#939393', confirmText: '立即注销', confirmColor: '#FF0000' })
+      : confirmLoss('是否注销账户？', '立即注销')
+
+  let closing = false
+  onBackPress(() => closing) // what the phone keeps must go with the account
+  async function closeForGood() {
+    if (closing || !(await page.live(isSure()))) return
+    closing = true
+    showLoading()
+    const reply = await page.live(closeAccount()).catch(() => undefined)
+    hideLoading()
+    closing = false
+    if (!same(reply?.state, 1)) return toast(reply?.message || '服务器繁忙，请稍后重试')
+    storage.clear()
+    void relaunch('pages/index/index')
+  }
+
+  return { logOut, closeForGood }
+}

@@ -1,0 +1,32 @@
+import { expect, signedIn, test } from './journey'
+
+const employer = { ...signedIn, qy_user_id: signedIn.user_id, qy_token: 'desk-qy-token' }
+const centre = 'pages/life/companyCertification/mine/index'
+
+test('an employer reads what is new, and the centre no longer counts it', async ({ app }) => {
+  await app.start({ storage: employer, at: centre })
+  const { top } = app
+  await expect(top.getByLabel('2条未读')).toBeVisible()
+  await top.getByText('系统通知').click()
+  await top.getByRole('button', { name: /未通过审核/ }).click()
+  await expect(top.getByText('岗位描述中写有私人微信号')).toBeVisible()
+  await app.back()
+  await expect(top.getByLabel('未读')).toHaveCount(1)
+  await app.back()
+  await expect(top.getByLabel('1条未读')).toBeVisible()
+})
+
+test('an account ends only when the service says so; then nothing of it is left on the phone', async ({ app, backend }) => {
+  await app.start({ storage: employer, at: centre })
+  await backend.rule({ path: 'user.php', fields: { action: 'logout' }, times: 1, body: { state: 0, message: '请稍后再试', data: [] } })
+  const leave = async () => {
+    await app.top.getByText('注销账号').click()
+    await app.page.getByRole('button', { name: '立即注销' }).click()
+  }
+  await leave()
+  await expect(app.page.getByText('请稍后再试')).toBeVisible()
+  expect(await app.stored('token')).toBe(employer.token)
+  await leave()
+  await expect.poll(app.path).toBe('pages/index/index')
+  expect([await app.stored('qy_token'), await app.stored('token'), await app.stored('openid')]).toEqual(['', '', ''])
+})
