@@ -9,6 +9,7 @@ import { cities } from './cities.ts'
 import { cityTopics } from './cityTopics.ts'
 import { collects } from './collects.ts'
 import { communities } from './communities.ts'
+import { companyReviews } from './companyReviews.ts'
 import { employerNotices } from './employerNotices.ts'
 import { employers } from './employers.ts'
 import { enrolment } from './enrolment.ts'
@@ -62,6 +63,7 @@ const answers = joined({
   cityTopics,
   collects,
   communities,
+  companyReviews,
   employerNotices,
   employers,
   enrolment,

@@ -1,0 +1,26 @@
+import { listOf, recordOf } from '@/util/text'
+import { askAsEmployer, employerRecord, type OwnCompany } from './employer'
+
+/** The parts of a company's page; each is reviewed on its own. */
+export const PART = { base: 1, introduction: 2, photos: 3 }
+type Part = (typeof PART)[keyof typeof PART]
+
+/** What has become of a part's last change. */
+export interface Review {
+  status: 'review' | 'passed' | 'refused'
+  /** The change itself, as long as it is under review; of the photos, their addresses. */
+  change?: Partial<OwnCompany>
+  reason: string
+}
+
+const STATES: Record<string, Review['status']> = { 1: 'review', 3: 'refused' }
+
+export async function lastReview(type: Part): Promise<Review> {
+  const { status, info, audit_description: reason } = await employerRecord('view_info_audit', { type }, { status: '', info: undefined as unknown, audit_description: '' })
+  if (!info || !STATES[status]) return { status: 'passed', reason: '' }
+  const change = type === PART.photos ? { qy_img: listOf(info, { url: '' }).map(({ url }) => url) } : recordOf<Partial<OwnCompany>>(info, {})
+  return { status: STATES[status], ...(status === '1' && { change }), reason }
+}
+
+/** Hands a part in for review. */
+export const changePart = (type: Part, fields: Record<string, unknown>) => askAsEmployer('info_audit', { type, ...fields }, 'POST')

@@ -1,0 +1,56 @@
+import { computed, nextTick, ref } from 'vue'
+import { changePart, lastReview, type PART } from '@/api/companyPage'
+import { ownCompany, type OwnCompany } from '@/api/employer'
+import { useStore } from '@/app/store'
+import { useFormRecord } from '@/components/form/filling'
+import { toast } from '@/platform'
+import { showModal } from '@/util/modal'
+import { useSend } from '@/util/page'
+import { same } from '@/util/text'
+
+interface Rules<T extends object> {
+  type: (typeof PART)[keyof typeof PART]
+  /** What the user changes. */
+  form: T
+  fill: (company: OwnCompany) => void
+  /** What is handed in; nothing when something is still missing. */
+  fields: () => Promise<Record<string, unknown> | undefined>
+}
+
+export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | 'save' | 'record'>
+
+/** One part of the company's page. What the user changes is reviewed first; until then nothing more can be changed. */
+export function usePart<T extends object>({ type, form, fill, fields }: Rules<T>) {
+  const store = useStore()
+  const send = useSend()
+  const begun = ref('')
+  const written = computed(() => JSON.stringify(form))
+  const changed = computed(() => written.value !== begun.value)
+
+  async function read() {
+    const [review, { company, message }] = await Promise.all([lastReview(type), ownCompany()])
+    if (!company) throw new Error(message || 'the company has not come')
+    return { review, company: { ...company, ...review.change } }
+  }
+  const record = useFormRecord(read, ({ company }) => {
+    fill(company)
+    begun.value = written.value
+    void nextTick(() => (begun.value = written.value)) // fields may cut what is too long
+  })
+
+  const review = computed(() => record.data.value?.review)
+  const state = computed(() => (review.value?.status === 'refused' && changed.value ? 'passed' : review.value?.status))
+
+  async function save() {
+    const sent = await fields()
+    if (!sent) return
+    const question = showModal({ title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认', confirmSize: store.fontType })
+    if (!(await question.then(() => true, () => false))) return
+    const reply = await send(() => changePart(type, sent), '保存中')
+    if (!same(reply?.state, 1)) return toast(reply?.message || '服务器繁忙，请稍后重试')
+    toast('保存成功！', { icon: 'success' })
+    void record.ask()
+  }
+
+  return { record, state, changed, reason: computed(() => review.value?.reason ?? ''), save }
+}
