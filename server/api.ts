@@ -24,6 +24,7 @@ import { guides } from './guides.ts'
 import { housing } from './housing.ts'
 import { jobs } from './jobs.ts'
 import { life } from './life.ts'
+import { lockdown } from './lockdown.ts'
 import { maps } from './maps.ts'
 import { nationalRisk } from './nationalRisk.ts'
 import { onlineResume } from './onlineResume.ts'
@@ -78,6 +79,7 @@ const answers = joined({
   housing,
   jobs,
   life,
+  lockdown,
   maps,
   nationalRisk,
   onlineResume,

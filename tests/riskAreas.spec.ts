@@ -6,7 +6,7 @@ const sz = { city: '深圳', citycode: 'sz' }
 
 /** Moves the columns of the picker that is open, from the first one on. */
 async function pick(app: App, ...names: string[]) {
-  for (const [column, name] of names.entries()) await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).click()
+  for (const [column, name] of names.entries()) await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
   await app.page.getByRole('button', { name: '确认', exact: true }).click()
 }
 
@@ -70,4 +70,31 @@ test('the number of a community by street, kind and name; another city has its o
   await pick(app, '广东', '珠海')
   await expect(app.top.getByText('-划到底了-')).toBeVisible()
   await expect(button(app, /^拨打/)).toHaveCount(0)
+})
+
+test('sealed streets of a city, a spot among the controlled ones, and the hotline of a district', async ({ app }) => {
+  await app.start({ storage: sz, at: 'pages/project/fengkong/fengkong' })
+  await expect(tab(app, /封控区/)).toHaveText(/^2个/)
+  await button(app, /^切换城市/).click()
+  await pick(app, '北京', '北京', '全部')
+  await expect(tab(app, /封控区/)).toHaveText(/^12个/)
+  const streets = app.top.getByRole('heading', { name: /区 .*街道/ })
+  await expect(streets).toHaveCount(10)
+  await button(app, '查看更多').first().click()
+  await expect(streets).toHaveCount(12)
+  await button(app, '收起').click()
+  await expect(streets).toHaveCount(10)
+
+  await app.top.getByPlaceholder('请输入街道名称或点位名称').fill('老街面馆')
+  await button(app, '搜索').click()
+  await expect(tab(app, /管控区/)).toHaveAttribute('aria-selected', 'true')
+  await expect(app.top.getByText('老街面馆').first()).toBeVisible()
+  await expect(app.top.getByText('管控区：人不出区、错峰取物')).toBeVisible()
+  await app.top.getByPlaceholder('请输入街道名称或点位名称').fill('')
+  await expect(tab(app, /封控区/)).toHaveText(/^12个/)
+
+  await button(app, '疫情服务热线').click()
+  await button(app, '立即呼叫').first().click()
+  await app.page.getByRole('button', { name: /^010-/ }).nth(1).click()
+  await expect.poll(async () => (await app.acts('call')).length).toBe(1)
 })

@@ -11,6 +11,7 @@ import { guideCollects, topicCollects } from './collects'
 import { companies, company, companyNotices, keepCompany, keptCompanies } from './companies'
 import { cityEvents, citySights, eventCities } from './events'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
+import { communitiesOf, communityPhones } from './communities'
 import { benefit, benefits, prizes } from './benefits'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { cityRisk, epidemicDigest, outbreakNotices, outbreakOf } from './epidemic'
@@ -22,7 +23,9 @@ import { intention, saveIntention } from './intention'
 import { isJob, jobDetail, notice, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
+import { hotlines, lockdownNotice, lockdownZones, zoneMeasures, zoneNews } from './lockdown'
 import { metroNews, metroNotice, metroStations, metroTopic } from './metro'
+import { highRiskCount, NATION, riskAreaSummary, riskLocations } from './nationalRisk'
 import { basicInfo, educations, jobStatuses, resumeLooks } from './onlineResume'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { planLines, planOf } from './plans'
@@ -113,6 +116,16 @@ const questions: Record<string, () => Promise<unknown>> = {
   'what people look for there': () => hotOutletWords('sz', '网点'),
   'the guides to a service': () => serviceGuides('居住证申领', 'sz'),
   'the regions': provinceRegions,
+  'the areas at risk': () => riskAreaSummary(NATION, ''),
+  'how many there are in a city': () => highRiskCount('sz'),
+  'their places': () => riskLocations({ citycode: 'sz', qu: '' }, '高风险', ''),
+  'what is sealed': () => lockdownZones({ citycode: 'sz', qu: '' }, ''),
+  'what holds there': () => zoneMeasures({ citycode: 'sz', qu: '' }),
+  'since when': () => lockdownNotice('sz'),
+  'whom to call there': () => hotlines({ citycode: 'sz', qu: '' }),
+  'the news about it': () => zoneNews('sz', '封控'),
+  'the communities': async () => ({ ...(await communitiesOf('深圳')), districts: [] }),
+  'their numbers': () => communityPhones('深圳', { qu: '', street: '', keywords: '', tel_type: '' }),
   'what is on in a city': () => cityEvents({ citycode: 'sz', mon: '', active: '', huodong: '' }),
   'its sights': () => citySights({ citycode: 'sz', huodong: '', area: '', jingdian: '' }),
   'the lines that are planned': () => planLines('dtgh_list', '深圳', ''),

@@ -1,0 +1,40 @@
+import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+import type { ArticleItem } from './articles'
+
+/** A spot of a street; `dwms` adds to its name, `images` is a picture. Both may be empty. */
+const point = { qu: '', xq: '', dwms: '', images: '' }
+const zone = { count: '', list: [{ name: '', data: [point] }] }
+const measure = { title: '', daoyu: '' }
+/** What an entry leads to: an article, where it has a city, else a web address. */
+const link = { id: '' as Id, type: '', citycode: '', url: '' }
+
+export type ZonePoint = typeof point
+export type ZoneStreet = (typeof zone)['list'][number]
+export type ZoneLink = typeof link
+
+const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }))?.data
+interface Region {
+  citycode: string
+  qu: string
+}
+
+/** Streets count only where their number does. */
+const counted = ({ count, list }: typeof zone) => ({ count, list: Number(count) ? list : [] })
+
+/** The sealed, the controlled and the precaution areas of a city or a district. */
+export async function lockdownZones({ citycode, qu }: Region, keywords: string) {
+  const { fk_data, gk_data, ff_data } = recordOf(await ask('fgk_list', { citycode, qu, ...(keywords && { keywords }) }), { fk_data: zone, gk_data: zone, ff_data: zone })
+  return { fk_data: counted(fk_data), gk_data: counted(gk_data), ff_data: counted(ff_data) }
+}
+
+/** What holds in each kind of them. */
+export const zoneMeasures = async ({ citycode, qu }: Region) => recordOf(await ask('fgk_text', { citycode, qu }), { fkcs_data: [measure], gkcs_data: [measure], ffcs_data: [measure] })
+
+export const lockdownNotice = async (citycode: string) => recordOf(await ask('fgk_notice', { citycode }), { updated_at: '', notice: { msg: '', arr: link } })
+
+export const hotlines = async ({ citycode, qu }: Region) => listOf(await ask('fgk_tel', { citycode, qu }), { name: '', fk: '' })
+
+/** The news of a city about a keyword; `murl` is a web address, where an entry has no article. */
+export const zoneNews = async (citycode: string, keywords: string): Promise<ArticleItem[]> =>
+  listOf(await ask('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: link }).map(({ title, publictime, arr }) => ({ id: arr.id, title, publictime, images: '', pagetype: arr.type, citycode: arr.citycode, murl: arr.url }))
