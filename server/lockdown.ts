@@ -36,9 +36,9 @@ function zones({ citycode, qu, keywords = '' }: Fields) {
 }
 
 /** Only districts with such areas have hotlines of their own. */
-function telephones({ citycode, qu = '全部' }: Fields) {
+function telephones({ citycode, qu }: Fields) {
   const place = placeOf(citycode)
-  const districts = [...new Set(riskAreasOf(place, qu).map(({ district }) => district))]
+  const districts = [...new Set(riskAreasOf(place, qu || undefined).map(({ district }) => district))]
   const line = (office: string) => phoneOf(place, office)
   return ok(
     districts.flatMap(district => [

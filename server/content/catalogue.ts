@@ -172,6 +172,8 @@ export const topics: Service[] = [
   ['疫苗专题', '{city}疫苗专题：流感、九价、儿童接种', 'syringe', '到苗信息与预约', 'pages/topicality/subtopic/subtopic?id=108&city={code}'],
   ['疫情专题', '{city}疫情专题：通报、出行政策、疫苗和核酸', 'medical-symbol', '每天更新', 'pages/project/xinxingfeiyan/xinxingfeiyan?citycode={code}'],
   ['风险等级', '{city}疫情风险等级查询', 'bar-chart', '哪些小区在风险区，一查就知道', 'pages/project/fengxiandengji/fengxiandengji?citycode={code}&city={city}'],
+  ['社区电话', '{city}社区报备电话查询', 'telephone-receiver', '返乡、来访，先给社区打个电话', 'pages/project/shequdianhua/shequdianhua?citycode={code}&city={city}'],
+  ['封控区', '封控区、管控区和防范区查询', 'construction', '哪些小区要足不出户', 'pages/project/fengkong/fengkong'],
   ['消费券专题', '{city}消费券专题：领取时间与使用范围', 'admission-tickets', '餐饮、家电与文旅', 'pages/topicality/subtopic/subtopic?id=109&city={code}'],
   ['赏花专题', '{city}赏花地图：这个季节看什么', 'cherry-blossom', '花期与交通', 'pages/topicality/subtopic/subtopic?id=110&city={code}'],
   ['灯光秀专题', '{city}灯光秀专题：时间表与观赏点', 'sparkles', '最佳位置与散场路线', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],

@@ -25,7 +25,7 @@ import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
 import { hotlines, lockdownNotice, lockdownZones, zoneMeasures, zoneNews } from './lockdown'
 import { metroNews, metroNotice, metroStations, metroTopic } from './metro'
-import { highRiskCount, NATION, riskAreaSummary, riskLocations } from './nationalRisk'
+import { NATION, riskAreaSummary, riskLocations } from './nationalRisk'
 import { basicInfo, educations, jobStatuses, resumeLooks } from './onlineResume'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { planLines, planOf } from './plans'
@@ -117,13 +117,12 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the guides to a service': () => serviceGuides('居住证申领', 'sz'),
   'the regions': provinceRegions,
   'the areas at risk': () => riskAreaSummary(NATION, ''),
-  'how many there are in a city': () => highRiskCount('sz'),
   'their places': () => riskLocations({ citycode: 'sz', qu: '' }, '高风险', ''),
   'what is sealed': () => lockdownZones({ citycode: 'sz', qu: '' }, ''),
   'what holds there': () => zoneMeasures({ citycode: 'sz', qu: '' }),
   'since when': () => lockdownNotice('sz'),
   'whom to call there': () => hotlines({ citycode: 'sz', qu: '' }),
-  'the news about it': () => zoneNews('sz', '封控'),
+  'the news about closed areas': () => zoneNews('sz', '封控'),
   'the communities': async () => ({ ...(await communitiesOf('深圳')), districts: [] }),
   'their numbers': () => communityPhones('深圳', { qu: '', street: '', keywords: '', tel_type: '' }),
   'what is on in a city': () => cityEvents({ citycode: 'sz', mon: '', active: '', huodong: '' }),
