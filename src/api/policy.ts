@@ -1,6 +1,6 @@
 import type { CityRef } from './cities'
-import { requestHostB } from '@/util/request'
-import { recordOf } from '@/util/text'
+import { bodyOf, request, requestHostB } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
 
 export interface PolicyQuestion {
   /** Code of the departure city. */
@@ -12,18 +12,119 @@ export interface PolicyQuestion {
   arrivequ: string
 }
 
-export interface TravelPolicy {
+/** What a record says of its article; without an id there is none. */
+const article = { id: '' as Id, type: '', citycode: '' }
+const rule = { class: '', title: '', /** HTML. */ content: '' }
+/** The rules for whoever comes to a city. */
+const side = {
+  leavecity: '',
+  /** A tip about the risk. */
+  fengxian: '',
+  /** For those who come from areas of low, medium and high risk, in this order; a class marks rules for some people only. */
+  gov: [rule],
+  /** Key points of the rules by risk, then of those with the classes "other-btn1" to "other-btn4". */
+  dremark: [''],
+  zremark: [''],
+  gremark: [''],
+  cremark: [''],
+  wremark: [''],
+  toremark: [''],
+  ttremark: [''],
+  /** How to register, as HTML, with its article. */
+  dengji: '',
+  dj_arr: article,
+  arr: article,
+}
+/** Rules for those who come from abroad. */
+const isolation = { cityname: '', id: '' as Id, title: '', daoyu: '', arr: article }
+const policy = {
   /** Whether one may leave the departure: "可出城" or another text. */
-  chucheng: string
+  chucheng: '',
   /** Whether one may enter the destination: "可进城" or another text. */
-  jincheng: string
-  cityname: { city: { province: string; citylist: CityRef[] }[] }
+  jincheng: '',
+  leavecity: [side],
+  /** Empty where nothing is known about the destination. */
+  arrivecity: [{}],
+  leave_level_city: '',
+  /** "low", "middle" or "height". */
+  leave_level_city_dengji: '',
+  arrive_level_city: '',
+  chu_leave: { /** HTML. */ daoyu: '', yaodian: [''], arr: article },
+  chu_arrive: { arr: article },
+  chufa_geli: [isolation],
+  daoda_geli: [isolation],
+  cityname: { province: '', city: [{ province: '', citylist: [{ cityname: '', citycode: '' } as CityRef] }] },
+}
+
+export type PolicyArticle = typeof article
+export type PolicySide = typeof side
+export type TravelPolicy = typeof policy & {
   /** Districts by the name of their city. */
   qu: Record<string, { qu: Record<string, string> }>
 }
 
+const ask = async (action: string, fields: object, method?: 'GET' | 'POST') => bodyOf(await requestHostB('zhuanti.php', { action, ...fields }, method))?.data
+
 /** The rules of travelling between two cities, with all cities to choose from. */
 export async function travelPolicy(question: PolicyQuestion): Promise<TravelPolicy> {
-  const reply = await requestHostB('zhuanti.php', { action: 'geli_all_new', type: 'city', ...question })
-  return recordOf(reply.data?.data, { chucheng: '', jincheng: '', cityname: { city: [{ province: '', citylist: [{ cityname: '', citycode: '' }] }] }, qu: {} })
+  // The place of a rule in its list tells for whom it is: one that is missing leaves a gap.
+  const pattern = { ...policy, leavecity: [{ ...side, gov: [] as unknown[] }], qu: {} }
+  const reply = recordOf(await ask('geli_all_new', { type: 'city', ...question }), pattern)
+  return { ...reply, leavecity: reply.leavecity.map(side => ({ ...side, gov: side.gov.map(entry => recordOf(entry, rule)) })) }
 }
+
+/** These questions know a whole city by an empty district. */
+const narrowed = ({ leavequ, arrivequ, ...question }: PolicyQuestion) => ({ ...question, leavequ: leavequ === '全部' ? '' : leavequ, arrivequ: arrivequ === '全部' ? '' : arrivequ })
+
+const area = { id: '' as Id, /** A district or less; "全市" or "全省" for all of it. */ area: '' }
+export type SpecialArea = typeof area
+
+export interface SpecialAreas {
+  /** 0: the ordinary rules apply, 1: those of an area, 2: nobody may leave. */
+  remark?: number
+  /** Areas of the departure with rules of their own, where there are any to choose from. */
+  data: SpecialArea[] | null
+}
+
+export async function specialAreas(question: PolicyQuestion): Promise<SpecialAreas> {
+  const { remark, data } = recordOf(await ask('geli_all_zhongdian', narrowed(question)), { remark: undefined as unknown, data: null as unknown })
+  return { remark: typeof remark === 'number' ? remark : undefined, data: Array.isArray(data) ? listOf(data, area) : null }
+}
+
+const special = {
+  /** HTML. */
+  zhengce: '',
+  /** Since when; the number 0 where that isn't known. */
+  update_at: '' as Id,
+  remarks: [''],
+  url_arr: article,
+}
+export type SpecialPolicy = typeof special
+
+/** The rules of an area; null where it has none. */
+export async function specialPolicy(id: Id): Promise<SpecialPolicy | null> {
+  const data = await ask('geli_all_zc', { id })
+  return data ? { ...recordOf(data, special), update_at: data.update_at ?? '' } : null
+}
+
+const warning = {
+  /** "yellow", "blue", "red", "orange" or another colour. */
+  severity: '',
+  eventType_CN: '',
+  headline: '',
+  description: '',
+  effective: '',
+}
+export type Warning = typeof warning
+
+/** Warnings about the weather at both ends of a trip; without a destination `arrive` is empty. One without a description is none. */
+export async function warnings(question: PolicyQuestion): Promise<{ chufa?: Warning; mudi?: Warning }> {
+  const { chufa, mudi } = recordOf(await ask('yujing', narrowed(question), 'GET'), { chufa: warning, mudi: warning })
+  return { chufa: chufa.description ? chufa : undefined, mudi: mudi.description ? mudi : undefined }
+}
+
+const notice = { daoyu: '', arr: article }
+export type PolicyNotice = typeof notice
+
+/** What a city announces to travellers. */
+export const policyNotice = async (citycode: string): Promise<PolicyNotice> => recordOf(bodyOf(await request('zhuanti.php', { action: 'geli_notice', citycode }))?.data, notice)

@@ -14,7 +14,7 @@ const isCode = (text: string) => /^[a-z0-9-]+$/i.test(text)
 export const namedCity = (text = '') => (isCode(text) && !NO_CITY.includes(text) ? text : '')
 
 /** A city's other half, from the city list, or for a city that it lacks from the service of codes. */
-async function complete({ cityname, citycode }: CityRef): Promise<CityRef | undefined> {
+export async function completeCity({ cityname, citycode }: CityRef): Promise<CityRef | undefined> {
   const { allcity } = await cityList()
   const code = citycode || allcity.find(city => city.cityname === cityname)?.citycode || (await cityCode(cityname))
   const found = allcity.find(city => city.citycode === code)
@@ -47,7 +47,7 @@ export function usePageCity(first?: CityRef) {
   let asking: Promise<CityRef> | undefined
 
   function settle(): Promise<CityRef> {
-    const asked: Promise<CityRef> = page.live(complete(place)).then(
+    const asked: Promise<CityRef> = page.live(completeCity(place)).then(
       found => {
         if (asking !== asked) return place.known() // another city has been chosen meanwhile
         place.choose(found ?? current())

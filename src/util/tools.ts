@@ -47,3 +47,15 @@ export function currentCityTools(citycode: string): Tool[] {
     tool('疫情地图', 'world-map', () => openTopicWeb(epidemicMap(citycode)), true),
   ]
 }
+
+/** The slides below them. */
+export function epidemicSlides(citycode: string) {
+  const toSite = (path: string) => () => openWeb(mobileSite(citycode, path))
+  return [
+    slide('medical', '风险等级查询', '出门之前先查一查', () => open('pages/project/fengxiandengji/fengxiandengji')),
+    slide('hub', '出行隔离政策', '去哪里要隔离，带什么证明', toSite('/news/gelizhengce/')),
+    slide('medical', '核酸检测', '附近的采样点和开放时间', toSite('/news/hesuanjiance/all.php')),
+    slide('office', '健康码', '申领、更新和常见问题', toSite('/news/jiankangma/')),
+    slide('family', '新冠疫苗', '到苗消息和预约方法', toSite('/news/zhuantixinguanfeiyanyimiao/')),
+  ]
+}

@@ -1,13 +1,14 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { cityCode, type CityRef } from '@/api/cities'
-import { travelPolicy, type TravelPolicy } from '@/api/policy'
+import { travelPolicy, type PolicyQuestion, type TravelPolicy } from '@/api/policy'
 import { toast, usePage } from '@/platform'
 import { useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
 import { membersOf } from '@/util/text'
-import type { Home } from './kinds'
 
 export const WHOLE_CITY = '全部'
+/** Stands where no destination has been chosen. */
+export const NOWHERE = '可选区县'
 
 export interface Place extends CityRef {
   district: string
@@ -20,20 +21,22 @@ const regionsOf = ({ cityname, qu }: TravelPolicy) =>
     name: province,
     below: citylist
       .filter(city => city.cityname !== '选择城市')
-      .map(city => ({ name: city.cityname, code: city.citycode, below: [WHOLE_CITY, ...membersOf(qu[city.cityname]?.qu, '')].map(name => ({ name })) })),
+      .map(({ cityname: name, citycode: code }) => ({ name, code, below: [WHOLE_CITY, ...(name === '澳门' ? [] : membersOf(qu[name]?.qu, ''))].map(name => ({ name })) })),
   }))
 
-/** The rules for a trip that begins in the user's city. */
-export function useTravel({ city, citycode }: Home) {
+export interface Trip {
+  from: Place
+  to?: Place
+}
+
+/** What services are asked about a trip. */
+export const questionOf = ({ from, to }: Trip): PolicyQuestion => ({ citycode: from.citycode, arrive: (to ?? from).citycode, leavequ: from.district, arrivequ: to?.district ?? WHOLE_CITY })
+
+/** A trip that begins in a city, and its rules. */
+export function useTravel({ cityname, citycode }: CityRef) {
   const page = usePage()
-  const trip = shallowRef<{ from: Place; to?: Place }>({ from: { cityname: city, citycode, district: WHOLE_CITY } })
-  const { data: policy, ask } = useReply(
-    () => {
-      const { from, to } = trip.value
-      return { citycode: from.citycode, arrive: (to ?? from).citycode, leavequ: from.district, arrivequ: to?.district ?? WHOLE_CITY }
-    },
-    travelPolicy,
-  )
+  const trip = shallowRef<Trip>({ from: { cityname, citycode, district: WHOLE_CITY } })
+  const { data: policy, error, ask } = useReply(() => questionOf(trip.value), travelPolicy)
   const regions = shallowRef<ReturnType<typeof regionsOf>>([])
   watch(
     policy,
@@ -46,15 +49,15 @@ export function useTravel({ city, citycode }: Home) {
   /** While the code of a chosen city is being asked for, nothing else can be chosen. */
   const choosing = ref(false)
 
+  /** Name and code of a city change together; without a code the trip stays as it was. */
   async function choose(end: End, cityname: string, district: string) {
-    const other = trip.value[end === 'from' ? 'to' : 'from']
-    if (cityname === other?.cityname) return toast('请不要选择相同的城市')
     choosing.value = true
     const citycode = await page.live(cityCode(cityname).catch(() => undefined))
     choosing.value = false
-    if (!citycode) return toast('暂时没有查到这个城市，请稍后再试')
+    if (!citycode) return void toast('暂时没有查到这个城市，请稍后再试')
     trip.value = { ...trip.value, [end]: { cityname, citycode, district } }
     void getUrl()
+    return true
   }
 
   function swap() {
@@ -69,7 +72,7 @@ export function useTravel({ city, citycode }: Home) {
     return place && province ? [province.name, place.cityname, place.district] : []
   }
 
-  return { trip, policy, regions, choosing: computed(() => choosing.value), ask, choose, swap, pathTo }
+  return { trip, policy, error, regions, choosing: computed(() => choosing.value), ask, choose, swap, pathTo }
 }
 
 export type Travel = ReturnType<typeof useTravel>

@@ -1,0 +1,68 @@
+import { computed, shallowRef, watch } from 'vue'
+import { specialAreas, specialPolicy, type SpecialArea, type SpecialAreas } from '@/api/policy'
+import { useReply } from '@/util/reply'
+import { same } from '@/util/text'
+import { questionOf, type Travel } from './trip'
+
+/** Which rules hold at the end of a trip; nothing is known before the areas have come. */
+export type Holding = 'ordinary' | 'special' | 'forbidden' | undefined
+const KINDS: Holding[] = ['ordinary', 'special', 'forbidden']
+
+export const ANY: SpecialArea = { id: 0, area: '请选择' }
+export const NONE: SpecialArea = { id: -1, area: '以上全不是' }
+
+export interface Selection {
+  holding: Holding
+  /** Areas to choose from; none where the departure has no area with rules of its own. */
+  choices: SpecialArea[]
+  at: number
+  /** Whether the traveller comes from none of them, though nobody else may leave. */
+  elsewhere: boolean
+}
+export const NOTHING: Selection = { holding: undefined, choices: [], at: 0, elsewhere: false }
+
+/** What is selected when the areas have come: the only one where it is the whole city, else that of the traveller's district. */
+export function firstSelection({ remark, data }: SpecialAreas, districts: string[]): Selection {
+  const holding = KINDS[remark ?? -1]
+  if (!holding || !data) return { ...NOTHING, holding }
+  const isWhole = data.length === 1 && ['全市', '全省'].includes(data[0]!.area)
+  const compared = holding === 'forbidden' ? data.slice(0, 1) : data
+  const own = isWhole ? 0 : compared.findIndex(({ area }) => districts.includes(area))
+  return {
+    ...NOTHING,
+    // A ban with areas to choose from holds only for some of them.
+    holding: isWhole ? 'special' : holding === 'forbidden' ? undefined : holding,
+    choices: [...(own < 0 ? [ANY] : []), ...data, NONE],
+    at: Math.max(own, 0),
+  }
+}
+
+export function select(selection: Selection, at: number, leaving: string): Selection {
+  const { id } = selection.choices[at]!
+  if (same(id, ANY.id)) return { ...selection, at }
+  if (!same(id, NONE.id)) return { ...selection, at, holding: 'special', elsewhere: false }
+  return leaving === '禁止出城' ? { ...selection, at, holding: 'forbidden', elsewhere: true } : { ...selection, at, holding: 'ordinary' }
+}
+
+/** The areas of a trip's departure that have rules of their own, and the rules of the selected one. */
+export function useSpecialAreas({ trip, policy }: Travel) {
+  const areas = useReply(() => questionOf(trip.value), specialAreas)
+  const selection = shallowRef(NOTHING)
+  const id = computed(() => selection.value.choices[selection.value.at]?.id ?? ANY.id)
+  const rules = useReply(
+    () => id.value,
+    async id => (same(id, ANY.id) || same(id, NONE.id) ? null : specialPolicy(id)),
+  )
+  void rules.ask()
+  watch(
+    areas.data,
+    answer => {
+      const { from, to } = trip.value
+      selection.value = answer ? firstSelection(answer, [from.district, to?.district ?? '']) : NOTHING
+    },
+    { flush: 'sync' },
+  )
+  return { areas, selection, id, rules, choose: (at: number) => (selection.value = select(selection.value, at, policy.value?.chucheng ?? '')) }
+}
+
+export type Special = ReturnType<typeof useSpecialAreas>

@@ -1,0 +1,75 @@
+import { expect, test } from './journey'
+
+const PAGE = 'pages/project/gelizhengce/gelizhengce'
+
+test('a traveller chooses both ends of a trip, reads what holds there, and looks at the way back', async ({ app, backend }) => {
+  const { page, top } = app
+  await app.start({ at: PAGE })
+  const trip = top.locator('.trip')
+  const choose = async (end: string, ...names: string[]) => {
+    await trip.getByRole('button', { name: new RegExp(`^${end}`) }).click()
+    for (const name of names) await page.locator('.column-picker').getByRole('button', { name, exact: true }).click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await expect(top.getByRole('heading', { name: '从深圳出发的防疫政策' })).toBeVisible()
+  await expect(top.getByRole('heading', { name: '低风险地区进深圳' })).toBeVisible()
+  // An empty point keeps its number.
+  const middle = top.locator('.rule-block', { hasText: '中风险地区进深圳' })
+  await expect(middle.locator('li i')).toHaveText(['1', '3'])
+  await middle.getByRole('button', { name: '...点击展开' }).click()
+  await expect(middle.getByRole('button', { name: '...点击展开' })).toHaveCount(0)
+
+  await trip.getByRole('button', { name: '交换出发地和目的地' }).click()
+  await expect(page.getByText('请选择出发地或目的地')).toBeVisible()
+
+  await choose('目的地', '广东', '广州', '天河区')
+  await expect(top.getByRole('heading', { name: '从深圳出发到广州的防疫政策' })).toBeVisible()
+  await expect(top.getByRole('heading', { name: '返乡人员' })).toBeVisible()
+  await expect(top.locator('.rule-block', { hasText: '中风险地区进广州' }).getByRole('button', { name: '...点击展开' })).toBeVisible()
+  const fields = async (action: string) => (await backend.asked('zhuanti.php', { action })).map(({ host, fields }) => [host, fields.citycode, fields.arrive, fields.leavequ, fields.arrivequ])
+  expect(await fields('geli_all_new')).toEqual([['B', 'sz', 'sz', '全部', '全部'], ['B', 'sz', 'gz', '全部', '天河区']])
+  expect(await fields('geli_all_zhongdian')).toEqual([['B', 'sz', 'sz', '', ''], ['B', 'sz', 'gz', '', '天河区']])
+  expect(await fields('yujing')).toEqual([['B', 'sz', '', '', ''], ['B', 'sz', 'gz', '', '天河区']])
+
+  await top.getByRole('button', { name: '大字版' }).click()
+  await trip.getByRole('button', { name: '交换出发地和目的地' }).click()
+  await expect(top.getByRole('heading', { name: '从广州出发到深圳的防疫政策' })).toBeVisible()
+  await expect(top.getByRole('button', { name: '小字版' })).toBeVisible()
+  await expect(trip).toContainText('天河区')
+  await app.back()
+  await expect(top.getByRole('heading', { name: '从深圳出发到广州的防疫政策' })).toBeVisible()
+})
+
+test('whoever comes from an area with rules of its own reads these, everybody else the ordinary ones', async ({ app }) => {
+  const { page, top } = app
+  await app.start({ at: `${PAGE}?city=广州&citycode=gz&arrivecity=深圳&goCityCode=sz&fengxianshow=show` })
+  const pick = async (name: RegExp) => {
+    await top.locator('.area button').click()
+    await page.locator('.column-picker').getByRole('button', { name }).first().click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await expect(top.getByRole('heading', { name: '从广州出发到深圳的特殊防疫政策' })).toBeVisible()
+  await expect(top.getByText('选好具体的出发区域')).toBeVisible()
+  await pick(/区$/)
+  await expect(top.getByRole('heading', { name: '特殊地区进深圳' })).toBeVisible()
+  await pick(/^以上全不是$/)
+  await expect(top.getByRole('heading', { name: '低风险地区进深圳' })).toBeVisible()
+  await expect(top.getByRole('heading', { name: '特殊地区进深圳' })).toHaveCount(0)
+})
+
+test('nothing of the former trip stands there while the rules of a new one fail to come', async ({ app, backend }) => {
+  const { page, top } = app
+  await app.start({ at: `${PAGE}?city=兰州&citycode=lz&arrivecity=广州&goCityCode=gz&fengxianshow=show` })
+  await expect(top.getByRole('heading', { name: '特殊地区进广州' })).toBeVisible()
+  await expect(top.locator('.area')).toContainText('全市')
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'geli_all_new' }, status: 500 })
+  await top.locator('.trip').getByRole('button', { name: /^出发地/ }).click()
+  await page.locator('.column-picker').getByRole('button', { name: '湖北', exact: true }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(top.getByRole('button', { name: '再试一次' })).toBeVisible()
+  await expect(top.getByText('特殊地区进广州')).toHaveCount(0)
+  await expect(top.locator('.warnings')).toHaveCount(0)
+  await backend.reset()
+  await top.getByRole('button', { name: '再试一次' }).click()
+  await expect(top.getByRole('heading', { name: '出武汉' })).toBeVisible()
+})
