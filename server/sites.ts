@@ -30,6 +30,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/edu/gaokaozhuanti/': examGuide,
   '/edu/jifenruxue/': schoolPoints,
   '/edu/minglu/': schoolList,
+  '/news/luqufenshu/': examGuide,
   '/news/yifenyiduanchaxun/': scoreRanks,
   '/lvyou/yuyue/': (_, { name = '参观预约', visitor }) => (visitor === undefined ? askForm : thankFor)(visit(name)),
   '/news/goufangzige/': homeTest,

@@ -2,7 +2,7 @@ import type { CityRef } from '@/api/cities'
 import { settings, SITE_DOMAIN } from '@/app/settings'
 import { open } from '@/platform'
 import { openTopicWeb, openWeb, type ServiceEntry } from './navigate'
-import { mobileSite } from './sites'
+import { LANDING, mobileSite } from './sites'
 
 /** An entry of a toolbox, and what a tap on it does. */
 export interface Tool extends ServiceEntry {
@@ -35,18 +35,23 @@ export function epidemicTools({ cityname: city, citycode }: CityRef): Tool[] {
 }
 
 /** The same for pages that look at other places: they open for the current city. */
-export function currentCityTools(citycode: string): Tool[] {
+export function currentCityTools(citycode: string, openSite: (address: string) => unknown = openTopicWeb): Tool[] {
   return [
     tool('全国隔离查询', 'luggage', () => open('pages/project/gelizhengce/gelizhengce')),
     tool('返乡报备电话', 'telephone-receiver', () => open('pages/project/shequdianhua/shequdianhua')),
     tool('风险等级查询', 'bar-chart', () => open('pages/project/fengxiandengji/fengxiandengji')),
     tool('新冠肺炎疫苗', 'syringe', () => open('pages/project/xinguanyimiao/xinguanyimiao'), true),
     tool('加强针', 'shield', () => open('pages/topicality/zhuanti/zhuanti', { action: BOOSTER }), true),
-    tool('国务院行程卡', 'mobile-phone', () => openTopicWeb(settings.travelCard)),
+    tool('国务院行程卡', 'mobile-phone', () => openSite(settings.travelCard)),
     tool('核酸检测机构', 'test-tube', () => open('pages/project/hesuanjiance/jiancedidian/jiancedidian')),
-    tool('疫情地图', 'world-map', () => openTopicWeb(epidemicMap(citycode)), true),
+    tool('疫情地图', 'world-map', () => openSite(epidemicMap(citycode)), true),
   ]
 }
+
+export const healthCodeTools = (citycode: string) => currentCityTools(citycode, address => openWeb(address))
+
+/** What travellers need; here the booster leads to the news of vaccines that have arrived. */
+export const travelTools = (citycode: string) => healthCodeTools(citycode).with(4, tool('加强针', 'shield', () => open('pages/project/daomiaoxinxi/daomiaoxinxi'), true))
 
 /** The slides below them. */
 export function epidemicSlides(citycode: string) {
@@ -57,5 +62,31 @@ export function epidemicSlides(citycode: string) {
     slide('medical', '核酸检测', '附近的采样点和开放时间', toSite('/news/hesuanjiance/all.php')),
     slide('office', '健康码', '申领、更新和常见问题', toSite('/news/jiankangma/')),
     slide('family', '新冠疫苗', '到苗消息和预约方法', toSite('/news/zhuantixinguanfeiyanyimiao/')),
+  ]
+}
+
+/** What people look for around a vaccination against HPV. */
+export function hpvTools(citycode: string): Tool[] {
+  return [
+    tool('全国出行政策', 'luggage', () => open('pages/project/gelizhengce/gelizhengce')),
+    tool('疫情专栏', 'microbe', () => open('pages/project/xinxingfeiyan/xinxingfeiyan')),
+    tool('疫情通告', 'loudspeaker', () => openTopicWeb(mobileSite(citycode, '/news/yiqingtonggao/'))),
+    tool('风险等级', 'bar-chart', () => open('pages/project/fengxiandengji/fengxiandengji')),
+    tool('九价', 'syringe', () => open('pages/project/jiujiayimiao/jiujiayimiao')),
+    tool('疫情地图', 'world-map', () => openTopicWeb(epidemicMap(citycode)), true),
+    tool('核酸检测机构', 'test-tube', () => open('pages/project/hesuanjiance/jiancedidian/jiancedidian')),
+    tool('国务院行程卡', 'mobile-phone', () => openTopicWeb(settings.travelCard)),
+  ]
+}
+
+export function hpvSlides(citycode: string) {
+  const toSite = (path: string) => () => openWeb(mobileSite(citycode, path))
+  return [
+    slide('school', '高考指南', '录取分数和全省位次', toSite('/news/luqufenshu/')),
+    slide('medical', '高低风险地区', '全国名单，每日更新', () => open('pages/project/xinxingfeiyan/components/grade/grade')),
+    slide('medical', '疫情地图', '各地情况，一图看清', () => openWeb(epidemicMap(citycode))),
+    slide('office', '健康码', '申领、更新和常见问题', () => open('pages/project/jiankangma/jiankangma')),
+    slide('medical', '疫情通告', '本地最新通告', toSite('/news/yiqingtonggao/')),
+    slide('family', '把本地生活装进手机', '办事、出行、看病，都在这里', () => openWeb(`${LANDING}?v20`)),
   ]
 }

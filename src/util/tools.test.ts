@@ -1,0 +1,30 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { settings } from '@/app/settings'
+import { epidemicSlides, healthCodeTools, hpvSlides, hpvTools, travelTools, type Tool } from './tools'
+
+const opened = vi.hoisted(() => vi.fn<(page: string, query?: { path?: string }) => Promise<void>>())
+vi.mock('@/platform', async original => ({ ...(await original<object>()), open: opened }))
+beforeEach(() => opened.mockReset().mockResolvedValue())
+
+/** Where the entries lead that open a web address: the page that shows it, and the address. */
+function addresses(entries: Pick<Tool, 'open'>[]) {
+  entries.forEach(entry => entry.open())
+  return opened.mock.calls.flatMap(([page, query]) => (query?.path ? [`${page.split('/').at(-1)} ${query.path}`] : []))
+}
+
+test.each([
+  ['travelTools', travelTools, [`webview ${settings.travelCard}`, 'webview http://m.gz.korvena.com/news/yiqingditu/']],
+  ['healthCodeTools', healthCodeTools, [`webview ${settings.travelCard}`, 'webview http://m.gz.korvena.com/news/yiqingditu/']],
+  ['hpvTools', hpvTools, ['ztwebview http://m.gz.korvena.com/news/yiqingtonggao/', 'ztwebview http://m.gz.korvena.com/news/yiqingditu/', `ztwebview ${settings.travelCard}`]],
+])('%s lead to the site of the city, and elsewhere unchanged', (_, tools, expected) => {
+  expect(addresses(tools('gz'))).toEqual(expected)
+})
+
+test('slides lead to the site of the city, but to the only page that presents the app', () => {
+  const sites = addresses([...epidemicSlides('gz'), ...hpvSlides('gz')])
+  expect(sites).toHaveLength(8)
+  expect(sites.filter(address => !address.startsWith('webview http://m.gz.korvena.com/news/'))).toEqual(['webview http://www.korvena.com/app/m.html?v20'])
+  opened.mockClear()
+  expect(addresses(hpvSlides('sz'))[0]).toBe('webview http://m.korvena.com/news/luqufenshu/')
+})
