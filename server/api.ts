@@ -32,6 +32,7 @@ import { metro } from './metro.ts'
 import { outlets } from './outlets.ts'
 import { plans } from './plans.ts'
 import { policy } from './policy.ts'
+import { policyPhones } from './policyPhones.ts'
 import { privacy } from './privacy.ts'
 import { postings } from './postings.ts'
 import { posts } from './posts.ts'
@@ -87,6 +88,7 @@ const answers = joined({
   outlets,
   plans,
   policy,
+  policyPhones,
   privacy,
   postings,
   posts,

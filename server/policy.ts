@@ -41,7 +41,8 @@ function abroad(place: Place): TravelPolicy['chufa_geli'] {
   return place.citycode === 'zh' || !arr.id ? [] : [{ cityname: place.cityname, id: arr.id, title: localise(ABROAD.title, place), daoyu: ABROAD.text, arr }]
 }
 
-function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): TravelPolicy {
+/** What holds for a trip. */
+export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): TravelPolicy {
   const from = cityOf(citycode)
   const to = cityOf(arrive || citycode)
   const write = (text: string) => localise(text, to)

@@ -65,12 +65,13 @@ export type TravelPolicy = typeof policy & {
 
 const ask = async (action: string, fields: object, method?: 'GET' | 'POST') => bodyOf(await requestHostB('zhuanti.php', { action, ...fields }, method))?.data
 
+/** Rules by city. The place of a rule in its list tells for whom it is: one that is missing leaves a gap. */
+const sidesOf = (value: unknown): PolicySide[] => listOf(value, { ...side, gov: [] as unknown[] }).map(side => ({ ...side, gov: side.gov.map(entry => recordOf(entry, rule)) }))
+
 /** The rules of travelling between two cities, with all cities to choose from. */
 export async function travelPolicy(question: PolicyQuestion): Promise<TravelPolicy> {
-  // The place of a rule in its list tells for whom it is: one that is missing leaves a gap.
-  const pattern = { ...policy, leavecity: [{ ...side, gov: [] as unknown[] }], qu: {} }
-  const reply = recordOf(await ask('geli_all_new', { type: 'city', ...question }), pattern)
-  return { ...reply, leavecity: reply.leavecity.map(side => ({ ...side, gov: side.gov.map(entry => recordOf(entry, rule)) })) }
+  const reply = await ask('geli_all_new', { type: 'city', ...question })
+  return { ...recordOf(reply, { ...policy, qu: {} }), leavecity: sidesOf(reply?.leavecity) }
 }
 
 /** These questions know a whole city by an empty district. */
@@ -128,3 +129,16 @@ export type PolicyNotice = typeof notice
 
 /** What a city announces to travellers. */
 export const policyNotice = async (citycode: string): Promise<PolicyNotice> => recordOf(bodyOf(await request('zhuanti.php', { action: 'geli_notice', citycode }))?.data, notice)
+
+const phones = {
+  /** Whom to call, and when somebody answers. */
+  tel: [{ name: '', tel: '', shijian: '' }],
+  chu_leave: { yaodian: [''], /** HTML. */ daoyu: '' },
+}
+export type PolicyPhones = typeof phones & { /** The rules for entering the city; only the first entry counts. */ leavecity: PolicySide[] }
+
+/** Whom to call about the rules of a city, with the rules; `leave` is where one comes from. */
+export async function policyPhones(citycode: string, leave: string): Promise<PolicyPhones> {
+  const reply = await ask('geli_tel', { citycode, leave })
+  return { ...recordOf(reply, phones), leavecity: sidesOf(reply?.leavecity) }
+}

@@ -30,6 +30,7 @@ export const settings = {
   customerService: ['a', 'b', 'c', 'd', 'e'].map(letter => `https://work.kefuchat.cn/kfid/kfc${letter.repeat(16)}?sign=${letter.repeat(6)}${'0123456789abcdef'.repeat(6)}`),
   sharePicture: `https://img.${SITE_DOMAIN}/share/korvena.png`,
   policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
+  policyPhonesPicture: `https://img.${SITE_DOMAIN}/wide/office/phones.svg`,
   guidePicture: `https://img.${SITE_DOMAIN}/scene/office/guide.svg`,
   /** Tells the stations of a city's subway lines. */
   stationList: `https://ditie.${SITE_DOMAIN}/ditie/?mod=stationlist`,
