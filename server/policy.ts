@@ -3,7 +3,7 @@ import { getCurrentTime } from '../src/util/time.ts'
 import { ok, type Answers } from './answer.ts'
 import { articleAbout } from './articles/search.ts'
 import { localise, NEIGHBOURS, placeOf, places, type Place } from './cities.ts'
-import { ABROAD, BY_RISK, FOR_SOME, LEAVING, NOTICE, REGISTERING, SPECIAL, WARNINGS } from './content/travel.ts'
+import { ABROAD, BY_RISK, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from './content/travel.ts'
 import { updated } from './epidemic.ts'
 import { provinceList } from './provinces.ts'
 import { riskAreasOf, riskOf } from './riskAreas.ts'
@@ -51,25 +51,28 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
   const arr = articleOf(to, '隔离')
   const [cremark, wremark, toremark, ttremark] = FOR_SOME.map(({ points }) => written(points)) as [string[], string[], string[], string[]]
   const [dremark, zremark, gremark] = BY_RISK.map(({ points }) => written(points)) as [string[], string[], string[]]
+  const chucheng = LEAVE[citycode] ?? (mayNotLeave(from, leavequ) ? FORBIDDEN : '可出城')
+  const jincheng = ENTER[arrive] ?? '可进城'
+  const rules = chucheng === '可出城' ? LEAVING : STAYING
   const level = levelOf(from)
   const worst = riskAreasOf(from)[0]
   return {
-    chucheng: LEAVE[citycode] ?? (mayNotLeave(from, leavequ) ? FORBIDDEN : '可出城'),
-    jincheng: ENTER[arrive] ?? '可进城',
+    chucheng,
+    jincheng,
     leave_level_city: level.name,
     leave_level_city_dengji: level.grade,
     arrive_level_city: levelOf(to).name,
-    chu_leave: { daoyu: leaving(LEAVING.text), yaodian: LEAVING.points.map(leaving), arr: articleOf(from, '出行') },
+    chu_leave: { daoyu: leaving(rules.text), yaodian: rules.points.map(leaving), arr: articleOf(from, '出行') },
     chu_arrive: { arr },
     leavecity: [
       {
         leavecity: to.cityname,
         fengxian: worst ? `${from.cityname}${worst.district}${worst.street}等${riskAreasOf(from).length}处有风险区，出门前请核对自己住的地方` : `${from.cityname}目前没有风险区，可以放心安排行程`,
         gov: [
-          ...BY_RISK.map(({ text }) => ({ class: '', title: '', content: write(text) })),
+          ...BY_RISK.map(({ text }, risk) => ({ class: '', title: '', content: !risk && arrive in ENTER ? ON_CONDITION : write(text) })),
           ...FOR_SOME.map(({ title, text }, at) => ({ class: `other-btn${at + 1}`, title: write(title), content: write(text) })),
         ],
-        dremark,
+        dremark: arrive in ENTER ? [jincheng, ...dremark.slice(1)] : dremark,
         zremark,
         gremark,
         cremark,
@@ -104,7 +107,7 @@ function areas({ citycode, arrive, leavequ }: PolicyQuestion): SpecialAreas {
   return applies ? { remark: 1, data } : { remark: 0, data: null }
 }
 
-function rulesOfArea(id: string): SpecialPolicy | '' {
+function rulesOfArea(id: string): Record<keyof SpecialPolicy, unknown> | '' {
   const found = special.find(area => String(area.id) === String(id))
   if (!found) return ''
   const { place, area } = found
@@ -121,6 +124,6 @@ export const policy: Answers = {
   'zhuanti.php yujing': ({ citycode, arrive }) => ok({ chufa: warningOf(citycode), mudi: warningOf(arrive) }),
   'zhuanti.php geli_notice': ({ citycode }) => {
     const place = cityOf(citycode)
-    return ok({ daoyu: localise(NOTICE, place), arr: articleOf(place, '通告') } satisfies PolicyNotice)
+    return ok({ daoyu: localise(NOTICE, place), arr: articleOf(place, '隔离') } satisfies PolicyNotice)
   },
 }

@@ -1,7 +1,7 @@
 import type { Warning } from '../../src/api/policy.ts'
 import { travel } from './assistant.ts'
 
-/** Rules for travellers, written once for all cities; `{city}` is the one that they come to, or in `LEAVING` the one that they leave. */
+/** Rules for travellers, written once for all cities; `{city}` is the one that they come to, in `LEAVING` and `STAYING` the one that they leave. */
 
 const html = (...paragraphs: string[]) => paragraphs.map(text => `<p>${text}</p>`).join('')
 const into = (text: string) => text.replaceAll('{to}', '{city}')
@@ -13,6 +13,15 @@ export const LEAVING = {
     '乘坐飞机、火车和长途客车的，建议提前一小时到站，按现场提示测温、扫码。自驾出行的，走高速前看一看沿途服务区是否开放。',
     '到过中、高风险区的居民，请先向所在社区说明情况，等社区答复后再安排行程。隔离或者健康监测还没有期满的，请不要离开住处。',
     '学校、养老院和医院的工作人员离开{city}，按本单位的规定办理请假手续。',
+  ),
+}
+
+/** Where people had better stay. */
+export const STAYING = {
+  points: ['非必要不离开{city}', '确需离开的，先向社区报备，凭48小时内核酸阴性证明出行'],
+  text: html(
+    '就医、奔丧、赶考等急事需要离开{city}的，请带上相关材料到社区开出行证明，当天就能办好。',
+    '火车站、机场和高速路口查验证明和核酸结果。车票已经买好、走不了的，可以免费退票。',
   ),
 }
 
@@ -30,6 +39,9 @@ export const BY_RISK = [
   { points: ['请暂缓出行', '已经到达的，马上联系社区'], text: html(into(travel.risks[2]!), '健康监测期间，第一、三、五、七天上门采样，生活物资由社区送到门口。需要看病的，由社区联系车辆，不要自己乘坐公共交通。') },
 ]
 
+/** For those from areas of low risk, where a city lets nobody in just so. */
+export const ON_CONDITION = html('请在出发前准备好证明，进站和出站时各查验一次。证明过期的，可以在到达站的采样点补做，结果出来之前请在住处等候。')
+
 /** Rules for some people only. */
 export const FOR_SOME = [
   { title: '到{city}以后', points: travel.onArrival, text: html('住酒店的，入住时出示身份证件。住亲友家的，请亲友提前向小区说一声。') },
@@ -41,8 +53,8 @@ export const FOR_SOME = [
 export const REGISTERING = html(into(travel.registering))
 
 export const SPECIAL = {
-  points: ['非必要不离开，确需离开的凭48小时内核酸阴性证明', '', '到达{city}后马上向社区报告，三天内做两次核酸检测'],
-  text: html('从{area}来{city}的，上车前先联系目的地社区，得到答复后再出发。', '到达后在住处健康监测三天，期间不去人多的地方。监测期满、两次核酸检测都是阴性的，恢复正常出行。'),
+  points: ['非必要不离开，确需离开的凭48小时内核酸阴性证明', '', '到达后马上向社区报告，三天内做两次核酸检测'],
+  text: html('从{area}出发的，上车前先联系目的地的社区，得到答复后再出发。', '到达后在住处健康监测三天，期间不去人多的地方。监测期满、两次核酸检测都是阴性的，恢复正常出行。'),
 }
 
 export const NOTICE = '即日起，来{city}的旅客请提前看一看出发地的风险等级；从中、高风险区来的，到达后24小时内向社区或者酒店报告。咨询电话：12345，全天有人接听。'

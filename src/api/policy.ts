@@ -95,8 +95,8 @@ export async function specialAreas(question: PolicyQuestion): Promise<SpecialAre
 const special = {
   /** HTML. */
   zhengce: '',
-  /** Since when; the number 0 where that isn't known. */
-  update_at: '' as Id,
+  /** Since when; "0" where that isn't known. */
+  update_at: '',
   remarks: [''],
   url_arr: article,
 }
@@ -105,7 +105,7 @@ export type SpecialPolicy = typeof special
 /** The rules of an area; null where it has none. */
 export async function specialPolicy(id: Id): Promise<SpecialPolicy | null> {
   const data = await ask('geli_all_zc', { id })
-  return data ? { ...recordOf(data, special), update_at: data.update_at ?? '' } : null
+  return data ? recordOf(data, special) : null
 }
 
 const warning = {
@@ -119,10 +119,8 @@ const warning = {
 export type Warning = typeof warning
 
 /** Warnings about the weather at both ends of a trip; without a destination `arrive` is empty. One without a description is none. */
-export async function warnings(question: PolicyQuestion): Promise<{ chufa?: Warning; mudi?: Warning }> {
-  const { chufa, mudi } = recordOf(await ask('yujing', narrowed(question), 'GET'), { chufa: warning, mudi: warning })
-  return { chufa: chufa.description ? chufa : undefined, mudi: mudi.description ? mudi : undefined }
-}
+export const warnings = async (question: PolicyQuestion): Promise<{ chufa: Warning; mudi: Warning }> =>
+  recordOf(await ask('yujing', narrowed(question), 'GET'), { chufa: warning, mudi: warning })
 
 const notice = { daoyu: '', arr: article }
 export type PolicyNotice = typeof notice

@@ -29,7 +29,7 @@ import { NATION, riskAreaSummary, riskLocations } from './nationalRisk'
 import { basicInfo, educations, jobStatuses, resumeLooks } from './onlineResume'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { planLines, planOf } from './plans'
-import { travelPolicy } from './policy'
+import { policyNotice, specialAreas, specialPolicy, travelPolicy, warnings } from './policy'
 import { candidates, mailboxes, posting, postingOptions, postings } from './postings'
 import { postOf, postsAbout } from './posts'
 import { findCompanies } from './privacy'
@@ -131,6 +131,10 @@ const questions: Record<string, () => Promise<unknown>> = {
   'a planned line': () => planOf('sz-metro-0'),
   'the cities with events': () => eventCities(false),
   'the rules of travelling': async () => (await travelPolicy({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).cityname.city.map(({ province, citylist }) => [province, citylist[0]?.cityname]),
+  'the areas with rules of their own': async () => (await specialAreas({ citycode: 'lz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).data ?? [],
+  'the rules of an area': () => specialPolicy(1),
+  'the warnings for a trip': () => warnings({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' }),
+  'the notice for travellers': () => policyNotice('sz'),
   'the home services': () => homeServices('深圳', true),
   'the banners': () => banners('深圳'),
   'the exam results': () => examScores('深圳'),

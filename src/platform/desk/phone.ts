@@ -19,7 +19,7 @@ export const phone = {
     toForeground({ link })
   },
   background: toBackground,
-  foreground: () => toForeground(),
+  foreground: (): void => toForeground(),
   back: pressBack,
   restart: runtime.restart,
   log,

@@ -40,10 +40,10 @@ export function putAway(banner: Banner) {
   if (at >= 0) banners.splice(at, 1)
 }
 
-export const receive = (message: PushMessage) => messageListeners.forEach(listener => listener(message))
+export const receive = (message: PushMessage): void => messageListeners.forEach(listener => listener(message))
 
 /** The user taps a notification, wherever on the phone they are. */
-export function tap(payload: string) {
+export function tap(payload: string): void {
   if (place.value === 'left') return toForeground({ notification: payload })
   toForeground()
   tapListeners.forEach(listener => listener(payload))

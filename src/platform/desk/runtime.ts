@@ -27,7 +27,7 @@ const KEY = 'phone-on-the-desk-start'
 export const startedBy: Start = JSON.parse(sessionStorage.getItem(KEY) ?? '{}')
 sessionStorage.removeItem(KEY)
 
-export function toForeground(start: Start = {}) {
+export function toForeground(start: Start = {}): void {
   if (place.value === 'left') {
     sessionStorage.setItem(KEY, JSON.stringify(start))
     restart()
