@@ -73,3 +73,22 @@ test('nothing of the former trip stands there while the rules of a new one fail 
   await top.getByRole('button', { name: '再试一次' }).click()
   await expect(top.getByRole('heading', { name: '出武汉' })).toBeVisible()
 })
+
+test('the tab of the hub begins with the trip that it was asked for, and exchanges both ends in place', async ({ app, backend }) => {
+  const { page, top } = app
+  const hub = 'pages/project/xinxingfeiyan/xinxingfeiyan?move=1'
+  await app.start({ at: `${hub}&citycode=sz&goCityCode=gz&fromQu=全部&arriveQu=天河区`, storage: { first_flag: '1' } })
+  await expect(top.getByRole('heading', { name: '从深圳出发到广州的防疫政策' })).toBeVisible()
+  await expect(top.getByRole('heading', { name: '低风险地区进广州' })).toBeVisible()
+  await top.getByRole('button', { name: '交换出发地和目的地' }).click()
+  await expect(top.getByRole('heading', { name: '出广州' })).toBeVisible()
+  expect((await backend.asked('zhuanti.php', { action: 'geli_all_new' })).map(({ fields }) => [fields.citycode, fields.leavequ, fields.arrive, fields.arrivequ])).toEqual([['sz', '全部', 'gz', '天河区'], ['gz', '天河区', 'sz', '全部']])
+  await expect(top.getByRole('region', { name: '资讯' }).getByRole('button').first()).toBeVisible()
+  expect((await backend.asked('zhuanti.php', { action: 'feiyanzixun' })).map(({ fields }) => fields.citycode)).toEqual(['sz'])
+
+  await top.locator('.trip').getByRole('button', { name: /^出发地/ }).click()
+  await page.locator('.column-picker').getByRole('button', { name: '湖北', exact: true }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(top.getByRole('heading', { name: '出武汉' })).toBeVisible()
+  expect(await app.stored('multiIndex')).toEqual([expect.any(Number), 0, 0])
+})

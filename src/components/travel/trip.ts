@@ -2,6 +2,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { cityCode, type CityRef } from '@/api/cities'
 import { travelPolicy, type PolicyQuestion, type TravelPolicy } from '@/api/policy'
 import { toast, usePage } from '@/platform'
+import { completeCity } from '@/util/pageCity'
 import { useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
 import { membersOf } from '@/util/text'
@@ -27,6 +28,12 @@ const regionsOf = ({ cityname, qu }: TravelPolicy) =>
 export interface Trip {
   from: Place
   to?: Place
+}
+
+/** An end of a trip of which an address may name only one half, or nothing. */
+export async function namedPlace({ cityname = '', citycode = '' }: Partial<CityRef>, district = ''): Promise<Place | undefined> {
+  const city = cityname && citycode ? { cityname, citycode } : cityname || citycode ? await completeCity({ cityname, citycode }) : undefined
+  return city && { ...city, district: district || WHOLE_CITY }
 }
 
 /** What services are asked about a trip. */
@@ -72,7 +79,16 @@ export function useTravel({ cityname, citycode }: CityRef) {
     return place && province ? [province.name, place.cityname, place.district] : []
   }
 
-  return { trip, policy, error, regions, choosing: computed(() => choosing.value), ask, choose, swap, pathTo }
+  /** The same as positions in the picker's columns. */
+  function positionsOf(place: Place) {
+    const [province, city, district] = pathTo(place)
+    const at = regions.value.findIndex(({ name }) => name === province)
+    const cities = regions.value[at]?.below ?? []
+    const cityAt = cities.findIndex(({ name }) => name === city)
+    return [at, cityAt, cities[cityAt]?.below.findIndex(({ name }) => name === district) ?? -1].map(at => Math.max(at, 0))
+  }
+
+  return { trip, policy, error, regions, choosing: computed(() => choosing.value), ask, choose, swap, pathTo, positionsOf }
 }
 
 export type Travel = ReturnType<typeof useTravel>
