@@ -47,6 +47,7 @@ import { subscriptions } from './subscriptions.ts'
 import { topics } from './topics.ts'
 import { tour } from './tour.ts'
 import { tourism } from './tourism.ts'
+import { transport } from './transport.ts'
 import { updates } from './updates.ts'
 import { uploads } from './uploads.ts'
 import { weather } from './weather.ts'
@@ -103,6 +104,7 @@ const answers = joined({
   topics,
   tour,
   tourism,
+  transport,
   updates,
   uploads,
   weather,

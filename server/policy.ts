@@ -21,7 +21,7 @@ const city = provinceList(everywhere)
 const qu = Object.fromEntries(places.map(({ cityname, districts }) => [cityname, { qu: Object.fromEntries(districts.map((name, index) => [index + 1, name])) }]))
 
 const NO_ARTICLE = { id: 0, type: '', citycode: '' }
-function articleOf(place: Place, words: string) {
+export function articleOf(place: Place, words: string) {
   const found = places.includes(place) ? articleAbout(place, words) : NO_ARTICLE
   return found.id ? found : NO_ARTICLE
 }

@@ -26,7 +26,8 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   await expect(top.getByRole('heading', { name: '从深圳出发到广州的防疫政策' })).toBeVisible()
   await expect(top.getByRole('heading', { name: '返乡人员' })).toBeVisible()
   await expect(top.locator('.rule-block', { hasText: '中风险地区进广州' }).getByRole('button', { name: '...点击展开' })).toBeVisible()
-  const fields = async (action: string) => (await backend.asked('zhuanti.php', { action })).map(({ host, fields }) => [host, fields.citycode, fields.arrive, fields.leavequ, fields.arrivequ])
+  // The card about coming from abroad asks for cities only.
+  const fields = async (action: string) => (await backend.asked('zhuanti.php', { action })).filter(({ fields }) => 'leavequ' in fields).map(({ host, fields }) => [host, fields.citycode, fields.arrive, fields.leavequ, fields.arrivequ])
   expect(await fields('geli_all_new')).toEqual([['B', 'sz', 'sz', '全部', '全部'], ['B', 'sz', 'gz', '全部', '天河区']])
   expect(await fields('geli_all_zhongdian')).toEqual([['B', 'sz', 'sz', '', ''], ['B', 'sz', 'gz', '', '天河区']])
   expect(await fields('yujing')).toEqual([['B', 'sz', '', '', ''], ['B', 'sz', 'gz', '', '天河区']])
@@ -62,7 +63,7 @@ test('nothing of the former trip stands there while the rules of a new one fail 
   await app.start({ at: `${PAGE}?city=兰州&citycode=lz&arrivecity=广州&goCityCode=gz&fengxianshow=show` })
   await expect(top.getByRole('heading', { name: '特殊地区进广州' })).toBeVisible()
   await expect(top.locator('.area')).toContainText('全市')
-  await backend.rule({ path: 'zhuanti.php', fields: { action: 'geli_all_new' }, status: 500 })
+  await backend.rule({ host: 'B', path: 'zhuanti.php', fields: { action: 'geli_all_new' }, status: 500 })
   await top.locator('.trip').getByRole('button', { name: /^出发地/ }).click()
   await page.locator('.column-picker').getByRole('button', { name: '湖北', exact: true }).click()
   await page.getByRole('button', { name: '确认' }).click()
@@ -82,7 +83,7 @@ test('the tab of the hub begins with the trip that it was asked for, and exchang
   await expect(top.getByRole('heading', { name: '低风险地区进广州' })).toBeVisible()
   await top.getByRole('button', { name: '交换出发地和目的地' }).click()
   await expect(top.getByRole('heading', { name: '出广州' })).toBeVisible()
-  expect((await backend.asked('zhuanti.php', { action: 'geli_all_new' })).map(({ fields }) => [fields.citycode, fields.leavequ, fields.arrive, fields.arrivequ])).toEqual([['sz', '全部', 'gz', '天河区'], ['gz', '天河区', 'sz', '全部']])
+  expect((await backend.asked('zhuanti.php', { action: 'geli_all_new' })).filter(({ fields }) => 'leavequ' in fields).map(({ fields }) => [fields.citycode, fields.leavequ, fields.arrive, fields.arrivequ])).toEqual([['sz', '全部', 'gz', '天河区'], ['gz', '天河区', 'sz', '全部']])
   await expect(top.getByRole('region', { name: '资讯' }).getByRole('button').first()).toBeVisible()
   expect((await backend.asked('zhuanti.php', { action: 'feiyanzixun' })).map(({ fields }) => fields.citycode)).toEqual(['sz'])
 

@@ -140,3 +140,21 @@ export async function policyPhones(citycode: string, leave: string): Promise<Pol
   const reply = await ask('geli_tel', { citycode, leave })
   return { ...recordOf(reply, phones), leavecity: sidesOf(reply?.leavecity) }
 }
+
+const transport = { 标题: '', /** HTML. */ 描述: '', arr: article }
+const modes = { title: [''], list: {} as Record<string, unknown> }
+
+/** What holds in planes, trains and so on: first between cities, then within one. A mode in both stands there twice, with the rules within the city. */
+export async function transportRules(citycode: string) {
+  const { yidi, bendi } = recordOf(bodyOf(await request('zhuanti.php', { action: 'jinchuzhengce', citycode }))?.data, { yidi: modes, bendi: modes })
+  const rules = { ...yidi.list, ...bendi.list }
+  return [...yidi.title, ...bendi.title].flatMap(name => listOf(rules[name], transport).slice(0, 1).map(rule => ({ name, rule })))
+}
+
+/** The article for those who come from abroad, at both ends of a trip, where there is one; without a destination `arrive` is empty. */
+export async function isolationRules(trip: { citycode: string; arrive: string }) {
+  const reply = bodyOf(await request('zhuanti.php', { action: 'geli_all_new', ...trip }))?.data
+  const { chufa_geli, daoda_geli } = recordOf(reply, { chufa_geli: [isolation], daoda_geli: [isolation] })
+  const first = (articles: (typeof isolation)[]) => articles.slice(0, 1).filter(({ id }) => id)
+  return { from: first(chufa_geli), to: first(daoda_geli) }
+}
