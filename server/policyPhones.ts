@@ -17,7 +17,7 @@ const hotlines = (place: Place) => [
 export const policyPhones: Answers = {
   'zhuanti.php geli_tel': ({ citycode }) => {
     const place = placeOf(citycode)
-    const { leavecity, chu_leave } = rulesBetween({ citycode: place.citycode, arrive: place.citycode, leavequ: '', arrivequ: '' })
-    return ok({ tel: hotlines(place), leavecity, chu_leave } satisfies PolicyPhones)
+    const { leavecity, chu_leave: { yaodian, daoyu } } = rulesBetween({ citycode: place.citycode, arrive: place.citycode, leavequ: '', arrivequ: '' })
+    return ok({ tel: hotlines(place), leavecity, chu_leave: { yaodian, daoyu } } satisfies PolicyPhones)
   },
 }

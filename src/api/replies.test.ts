@@ -29,7 +29,7 @@ import { NATION, riskAreaSummary, riskLocations } from './nationalRisk'
 import { basicInfo, educations, jobStatuses, resumeLooks } from './onlineResume'
 import { hotOutletWords, outlet, searchOutlets, serviceGuides } from './outlets'
 import { planLines, planOf } from './plans'
-import { policyNotice, specialAreas, specialPolicy, travelPolicy, warnings } from './policy'
+import { isolationRules, policyNotice, policyPhones, specialAreas, specialPolicy, transportRules, travelPolicy, warnings } from './policy'
 import { candidates, mailboxes, posting, postingOptions, postings } from './postings'
 import { postOf, postsAbout } from './posts'
 import { findCompanies } from './privacy'
@@ -135,6 +135,9 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the rules of an area': () => specialPolicy(1),
   'the warnings for a trip': () => warnings({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' }),
   'the notice for travellers': () => policyNotice('sz'),
+  'whom travellers call': () => policyPhones('gz', 'sz'),
+  'the rules in planes and trains': () => transportRules('sz'),
+  'the rules for those from abroad': () => isolationRules({ citycode: 'sz', arrive: 'gz' }),
   'the home services': () => homeServices('深圳', true),
   'the banners': () => banners('深圳'),
   'the exam results': () => examScores('深圳'),
