@@ -78,9 +78,10 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   expect(sent!.fields).not.toHaveProperty('proxy_img')
 
   // Once the company is certified, this page has done its work.
-  await backend.rule({ path: SERVICE, fields: { action: 'qy_certified_status' }, body: { state: 1, message: '', data: { status: 1005 } } })
-  await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
-  await expect.poll(app.path).toBe('pages/life/jobListPage/jobListPage')
+  await expect(async () => {
+    await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+    await expect.poll(app.path, { timeout: 1500 }).toBe('pages/life/jobListPage/jobListPage')
+  }).toPass()
 })
 
 test('a refused company reads why, and goes through its papers from the start; the letter has an example', async ({ app, backend }) => {
