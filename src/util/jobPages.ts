@@ -1,4 +1,3 @@
-import { isJob, type Listing } from '@/api/jobs'
 import { settings } from '@/app/settings'
 import { open, relaunch } from '@/platform'
 import { navContact, navMethod, openWeb } from './navigate'
@@ -8,7 +7,6 @@ const DETAILS = 'pages/stationDetails/index/index'
 
 export const openJob = (id: Id, citycode: string) => open(DETAILS, { citycode, id, is_job: 1 })
 export const openNotice = (id: Id, citycode: string) => open(DETAILS, { citycode, id })
-export const openListing = (row: Listing, citycode: string) => (isJob(row) ? openJob : openNotice)(row.id, citycode)
 
 /** What the code of a job's poster says: a job, its city, its id, not from the employer's page, and that it was shared. */
 export const posterScene = (citycode: string, id: Id, isQy: boolean) => ['1', citycode, id, isQy, 't'].join('oo')
