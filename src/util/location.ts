@@ -1,4 +1,4 @@
-import { location, type Place } from '@/platform'
+import { location, open, type Place } from '@/platform'
 
 /** Where the phone is, with its address; fails when it can't be found out. */
 export const Geolocation = (): Promise<Place> => location.locate()
@@ -20,3 +20,15 @@ export const getUserLocation = (): Promise<UserLocation> =>
 /** Shows a place on the system's map, from where a route leads there. */
 export const toDaohang = ({ latitude, longitude, name, addr }: { latitude: number | string; longitude: number | string; name?: string; addr?: string }) =>
   location.openMap({ latitude: Number(latitude), longitude: Number(longitude), name: name || '目的地', address: addr ?? '' })
+
+export interface MapPlace {
+  name: string
+  address: string
+  /** In GCJ-02. */
+  latitude: number | string
+  longitude: number | string
+}
+
+/** Shows a place on the web map. */
+export const openPlaceMap = ({ name, address, latitude, longitude }: MapPlace) =>
+  open('pages/project/hesuanjiance/map/map', { location: `${latitude},${longitude}`, title: name, content: address })

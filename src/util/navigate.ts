@@ -39,21 +39,24 @@ export const navContact = (title: string, path: string) => openWeb(path, { title
 /** The path of a page as the services give it, with its leading "/". */
 export const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)
 
-/** What the items that services describe have in common: an article of some city, or nothing of it. */
+/** What the items that services describe have in common: an article of some city, which may stand in `arr`, or nothing of it. */
 export interface ServerItem {
   id?: Id
   type?: string
   citycode?: string
+  arr?: ServerItem
 }
 
-const hasArticle = ({ id }: ServerItem) => Boolean(id) && !same(id, 0)
+const isArticle = ({ id }: ServerItem) => Boolean(id) && !same(id, 0)
+const articleIn = (item: ServerItem) => (item.arr && isArticle(item.arr) ? item.arr : item)
+const hasArticle = (item: ServerItem) => isArticle(articleIn(item))
 
 /** Whether a tap on a server's item opens anything. */
 export const leadsOn = (item: ServerItem, link = '') => hasArticle(item) || Boolean(link)
 
 /** Opens a server's item: its article, where it has one, else its link: a page of the app or a web address. */
 export async function openItem(item: ServerItem, link = '') {
-  const { id = '', type = '', citycode = '' } = item
+  const { id = '', type = '', citycode = '' } = articleIn(item)
   if (hasArticle(item)) await openArticle({ id, type, city: citycode })
   else await openLink(link)
 }
