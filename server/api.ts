@@ -50,6 +50,7 @@ import { tourism } from './tourism.ts'
 import { transport } from './transport.ts'
 import { updates } from './updates.ts'
 import { uploads } from './uploads.ts'
+import { vaccinationSites } from './vaccinationSites.ts'
 import { weather } from './weather.ts'
 import { workGuides } from './workGuides.ts'
 
@@ -107,6 +108,7 @@ const answers = joined({
   transport,
   updates,
   uploads,
+  vaccinationSites,
   weather,
   workGuides,
 })

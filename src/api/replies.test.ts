@@ -41,6 +41,7 @@ import { ranking } from './search'
 import { banners, examScores, homeServices, hotWords, keywordContent, popularArticles, searchServices } from './services'
 import { subscriptions } from './subscriptions'
 import { goodPlaces, mallActivities, recommendedMalls, searchTour, tourHome, tourPlace } from './tour'
+import { furtherVaccinationSites, searchVaccinationSites, vaccinationSites } from './vaccinationSites'
 import { weather } from './weather'
 import { guideCities, guideItems, workGuide } from './workGuides'
 
@@ -193,6 +194,9 @@ const questions: Record<string, () => Promise<unknown>> = {
   'what a job may ask for': asEmployer(postingOptions),
   'the mailboxes for resumes': asEmployer(() => mailboxes(1)),
   'who would fit': asEmployer(async () => candidates({ position_id: '23001', name: '', cityname: '', user_ids: '' }, 1)),
+  'where people get vaccinated': async () => (await vaccinationSites('sz')) ?? undefined,
+  'further places for that': () => furtherVaccinationSites('sz', 1),
+  'those that a search finds': () => searchVaccinationSites('sz', '中心'),
   'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
 }
 
