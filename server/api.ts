@@ -44,6 +44,7 @@ import { search } from './search.ts'
 import { services } from './services.ts'
 import { statistics } from './statistics.ts'
 import { subscriptions } from './subscriptions.ts'
+import { testingSites } from './testingSites.ts'
 import { topics } from './topics.ts'
 import { tour } from './tour.ts'
 import { tourism } from './tourism.ts'
@@ -102,6 +103,7 @@ const answers = joined({
   services,
   statistics,
   subscriptions,
+  testingSites,
   topics,
   tour,
   tourism,

@@ -52,7 +52,8 @@ const DISTRICTS: Record<string, [longitude: number, latitude: number]> = {
   龙岗区: [114.2542, 22.7261], 龙华区: [114.0452, 22.7023], 坪山区: [114.3565, 22.6967], 光明区: [113.9424, 22.7548],
 }
 
-function middleOf({ citycode }: Place, district: string) {
+/** In BD-09. */
+export function middleOf({ citycode }: Place, district: string): [longitude: number, latitude: number] {
   const [longitude, latitude] = centreOf(citycode)
   const { between } = dice(citycode + district)
   return (citycode === 'sz' && DISTRICTS[district]) || [longitude + between(-90, 90) / 1000, latitude + between(-70, 70) / 1000]
@@ -69,7 +70,7 @@ function namesFor({ per }: OutletClass, place: Place, district: string) {
 function build(place: Place): Standing[] {
   const districts = place.districts.length ? place.districts : [place.fullname]
   const found = districts.flatMap(district => {
-    const [longitude, latitude] = middleOf(place, district) as [number, number]
+    const [longitude, latitude] = middleOf(place, district)
     const roads = roadsOf(`${place.citycode} ${district}`) ?? factsOf(place.citycode).road!
     const short = district.length > 2 ? district.replace(/[区县市]$/, '') : district
     return outletClasses.flatMap(kind =>

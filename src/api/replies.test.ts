@@ -41,6 +41,7 @@ import { ranking } from './search'
 import { banners, examScores, homeServices, hotWords, keywordContent, popularArticles, searchServices } from './services'
 import { subscriptions } from './subscriptions'
 import { goodPlaces, mallActivities, recommendedMalls, searchTour, tourHome, tourPlace } from './tour'
+import { nearestTestingSite, testingSites } from './testingSites'
 import { furtherVaccinationSites, searchVaccinationSites, vaccinationSites } from './vaccinationSites'
 import { weather } from './weather'
 import { guideCities, guideItems, workGuide } from './workGuides'
@@ -59,6 +60,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the notices about it': () => outbreakNotices('sz'),
   'the news about it': () => epidemicDigest('sz'),
   'the risk levels of a city': () => cityRisk('sz'),
+  'the testing sites of a city': () => testingSites({ citycode: 'sz', limit: 5 }),
+  'the nearest testing site': () => nearestTestingSite('sz', { longitude: 114.05, latitude: 22.54 }),
   'an article': async () => articleContent({ ...site, id: (await hotNews('sz'))[0]!.id }),
   'the news channels': () => channels('sz'),
   'the questions': () => questionChannels('深圳'),
