@@ -52,6 +52,7 @@ import { transport } from './transport.ts'
 import { updates } from './updates.ts'
 import { uploads } from './uploads.ts'
 import { vaccinationSites } from './vaccinationSites.ts'
+import { vaccines } from './vaccines.ts'
 import { weather } from './weather.ts'
 import { workGuides } from './workGuides.ts'
 
@@ -111,6 +112,7 @@ const answers = joined({
   updates,
   uploads,
   vaccinationSites,
+  vaccines,
   weather,
   workGuides,
 })

@@ -27,7 +27,7 @@ export function articleOf(place: Place, words: string) {
 }
 
 /** The highest level of risk in a city. */
-function levelOf(place: Place) {
+export function levelOf(place: Place) {
   const levels = riskAreasOf(place).map(({ level }) => level)
   if (levels.includes('高风险')) return { name: '部分地区高、中风险', grade: 'height' }
   return levels.includes('中风险') ? { name: '部分地区中风险', grade: 'middle' } : { name: '低风险', grade: 'low' }

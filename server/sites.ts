@@ -70,7 +70,7 @@ export const page = (html: string, status = 200) =>
   })
 
 /** What the pictures of a topic's folder on the mobile sites show. */
-const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', shequdianhua: 'medical' }
+const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical' }
 
 export function answerSite(asked: Asked): Response {
   const { host, pathname } = asked.url

@@ -31,11 +31,16 @@ export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/yiqingtonggao/all.php': topic('及全国疫情通报', '每天上午更新', '疫情'),
   '/news/gelizhengce/': topic('隔离政策', '出发之前先看一眼', '隔离'),
   '/news/jinchuzhengce/': topic('出行交通政策', '坐车、开车之前先看一眼', '隔离'),
+  '/news/gelizhengce/all.php': topic('进出政策', '离开和进入都看这里', '隔离', true),
   '/news/gelizhengce/fengxianmingdan.php': topic('疫情高低风险地区名单', '每天更新', '风险', true),
   '/news/shequdianhua/': topic('社区报备电话', '返乡、来访，先给社区打个电话', '隔离'),
   '/news/hesuanjiance/all.php': topic('核酸检测', '采样点和开放时间', '核酸'),
   '/news/jiankangma/': topic('健康码', '申领、更新和常见问题', '核酸'),
   '/news/zhuantixinguanfeiyanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
+  '/news/xinguanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
+  '/news/xinguanyimiao/resource/pages/jiezhongdian.php': topic('新冠疫苗接种点', '先打电话问一问有没有苗', '新冠疫苗'),
+  '/news/zhuantixinguanyimiaojiaqiangzhen/': topic('新冠疫苗加强针', '满6个月就可以约', '加强针'),
+  '/news/zhuantijinsejkm/': topic('金色健康码', '打完疫苗，健康码会变颜色', '接种记录'),
 }
 
 /** The outside service that tells where somebody has been. */

@@ -43,6 +43,7 @@ import { subscriptions } from './subscriptions'
 import { goodPlaces, mallActivities, recommendedMalls, searchTour, tourHome, tourPlace } from './tour'
 import { nearestTestingSite, testingSites } from './testingSites'
 import { furtherVaccinationSites, searchVaccinationSites, vaccinationSites } from './vaccinationSites'
+import { popularVaccineNews, vaccineTopic } from './vaccines'
 import { weather } from './weather'
 import { guideCities, guideItems, workGuide } from './workGuides'
 
@@ -200,6 +201,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'where people get vaccinated': async () => (await vaccinationSites('sz')) ?? undefined,
   'further places for that': () => furtherVaccinationSites('sz', 1),
   'those that a search finds': () => searchVaccinationSites('sz', '中心'),
+  'the vaccines of a city': () => vaccineTopic('sz'),
+  'what people read about them': () => popularVaccineNews('sz'),
   'the weather': () => weather({ province: '广东省', city: '深圳市', county: '南山区' }),
 }
 

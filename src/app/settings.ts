@@ -40,6 +40,7 @@ export const settings = {
   tourismBanner: `https://img.${SITE_DOMAIN}/wide/sea/t2.svg`,
   epidemicPicture: `https://img.${SITE_DOMAIN}/wide/medical/epidemic.svg`,
   riskPicture: `https://img.${SITE_DOMAIN}/wide/medical/risk.svg`,
+  vaccinePicture: `https://img.${SITE_DOMAIN}/wide/medical/vaccine.svg`,
   travelPicture: `https://img.${SITE_DOMAIN}/wide/metro/travel.svg`,
   /** Where travellers sign in to see which cities they have been to. */
   travelCard: 'https://xc.tripcode.cn/?code=141&t=1629360124#/login',

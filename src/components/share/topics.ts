@@ -14,6 +14,14 @@ export const vaccineArrivalShare = (city: string, code: string) => topicOf(mobil
 
 export const vaccineNoticeShare = (city: string, code: string) => topicOf(mobileSite(code, '/news/daomiaotongzhi/'), `${city}新冠疫苗到苗通知查询`)
 
+/** The vaccines against the epidemic. Below the chats' titles stands the address of the main site, whichever city they speak of. */
+export function vaccineShare(city: string, code: string): ShareDrawerProps {
+  const path = '/news/xinguanyimiao/'
+  const title = `${city}新冠疫苗接种点查询_新冠疫苗接种点预约|地址电话--${city}Korvena`
+  const others = `${title} ${mobileSite('sz', path)}`
+  return { content: { link: mobileSite(code, path), title: { group: `2021${title}`, friend: others, qq: others }, picture: mobileSite('sz', `${path}resource/images/head.jpg`), summary: SUMMARIES } }
+}
+
 /** `shareUrl`: the site domain and the topic's path; `shareDesc`: the words after the city's name. */
 export const cityTopicShare = (city: string, code: string, shareUrl: string, shareDesc: string) => topicOf(`http://m.${siteLinkPrefix(code)}${shareUrl}`, city + shareDesc)
 

@@ -1,0 +1,20 @@
+import { getCurrentTime } from '../src/util/time.ts'
+import type { Place } from './cities.ts'
+import { PEOPLE } from './content/vaccines.ts'
+import { dice } from './dice.ts'
+
+/** The doses that the country has given, and those of three shots for everybody, in units of a hundred million. */
+export const NATION = { given: 34.6, all: 42.3 }
+
+/** The day before, until when doses are counted. */
+export const counted = () => `${getCurrentTime('minute', Date.now() - 24 * 3_600_000).slice(0, 10)} 24时`
+
+/** The doses that a city has given, in units of ten thousand, out of three for everybody. */
+export function dosesIn({ citycode }: Place) {
+  const all = PEOPLE[citycode]! * 3
+  const given = Math.round((all * dice(`doses ${citycode}`).between(780, 930)) / 1000)
+  return { given, all, rate: Math.round((given / all) * 1000) / 10 }
+}
+
+/** All doses of the country, in units of a hundred million. */
+export const nationalDoses = () => ({ jiezhong: String(NATION.given), shijian: counted() })

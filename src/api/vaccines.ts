@@ -1,0 +1,102 @@
+import { leadsOn } from '@/util/navigate'
+import { bodyOf, request } from '@/util/request'
+import { mustList, recordOf, same, type Id } from '@/util/text'
+
+const article = { id: '' as Id, type: '', citycode: '' }
+/** An item about vaccines: it opens an article, its own or the one in `arr`, or a web address. */
+export const vaccineItem = { title: '', url: '', ...article, arr: article }
+export type VaccineItem = typeof vaccineItem
+
+const doses = {
+  /** How many in a hundred have got theirs. */
+  rate: '',
+  /** Doses that were given, as they are written on the bar, and the end of its scale. */
+  jiezhong: '',
+  total: '',
+  /** What the figures mean. */
+  remarks: '',
+  /** Until when they were counted. */
+  shijian: '',
+}
+const rule = { title: '', url: '' }
+const topic = {
+  /** The latest progress. */
+  info: [vaccineItem],
+  jz_all: doses,
+  jz_city: doses,
+  /** News; the first one also tells who is isolated. */
+  renqun: [{ ...vaccineItem, daoyu: '' }],
+  /** The risk level of the city, and "middle", "height" or another word for its colour. */
+  dengji: [''],
+  /** The rules for whoever comes, about isolation and about registering, with their sources. */
+  fancheng: { daoyu: '', url: '', dengji: '', dj_url: '' },
+  /** Those for whoever leaves, as HTML. */
+  chucheng: { daoyu: '', url: '' },
+  /** The web page with all rules of travelling. */
+  gelizhengce: '',
+  shijian: [rule],
+  tiaojian: [rule],
+  laiyuan: [rule],
+}
+
+export type DoseStatistics = typeof doses
+
+/** The article of a notice, by the shot that it is about. */
+export interface ShotNotice {
+  shot: string
+  article: VaccineItem
+}
+/** A kind of vaccine that the city offers. */
+export interface DoseEntry {
+  kind: '一针剂' | '两针剂' | '三针剂'
+  /** Its name. */
+  type: string
+  desc: string
+  /** Notices of its arrival, and of a shortage. */
+  arrived: ShotNotice[]
+  lacking: ShotNotice[]
+}
+export type VaccineTopicRecord = typeof topic & { /** The kinds that the city offers. */ jiezhong: DoseEntry[] }
+
+const ask = async (action: string, citycode: string) => bodyOf(await request('zhuanti.php', { action, citycode }))
+
+/** The data of an answer; a refusal is none. */
+async function dataOf(action: string, citycode: string) {
+  const body = await ask(action, citycode)
+  if (!same(body?.state, 1)) throw new Error(body?.message || 'the service refused')
+  return body.data
+}
+
+const isSet = (value: unknown) => Boolean(value) && !same(value, 0)
+const SHOTS = { one: '第一针', two: '第二针', three: '第三针' }
+
+/** Without a notice about the first shot there is none. */
+function noticesIn(entry: Record<string, unknown>, kind: 'dao_notice' | 'que_notice'): ShotNotice[] {
+  if (!isSet(entry[`${kind}_one`])) return []
+  return Object.entries(SHOTS)
+    .filter(([key]) => isSet(entry[`${kind}_${key}`]))
+    .map(([key, shot]) => ({ shot, article: recordOf(entry[`${kind}_${key}_arr`], vaccineItem) }))
+    .filter(({ article }) => leadsOn(article))
+}
+
+const kindsIn = (jiezhong: Record<string, unknown>): DoseEntry[] =>
+  (['一针剂', '两针剂', '三针剂'] as const).flatMap(kind => {
+    const entry = recordOf(jiezhong[kind], { flag: undefined as unknown, type: '', desc: '' })
+    return isSet(entry.flag) ? { kind, type: entry.type, desc: entry.desc, arrived: noticesIn(entry, 'dao_notice'), lacking: noticesIn(entry, 'que_notice') } : []
+  })
+
+/** All about the vaccines against the epidemic in a city. */
+export async function vaccineTopic(citycode: string): Promise<VaccineTopicRecord> {
+  const data = recordOf(await dataOf('xinguanyimiao', citycode), { ...topic, jiezhong: {} })
+  return { ...data, jiezhong: kindsIn(data.jiezhong) }
+}
+
+/** Whether a city has a topic of its own. */
+export async function hasVaccineTopic(citycode: string) {
+  const { shijian } = recordOf((await ask('xinguanyimiao', citycode))?.data, { shijian: [] as unknown[] })
+  return shijian.length > 0
+}
+
+/** The articles about vaccines that most people read. */
+export const popularVaccineNews = async (citycode: string): Promise<VaccineItem[]> => mustList(await dataOf('xinguanzixun', citycode), vaccineItem)
+
