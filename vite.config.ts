@@ -47,8 +47,9 @@ const widgetStyles = () =>
     .map(name => `vant/es/${name}/style/index`)
 
 export default defineConfig(({ command, mode }) => {
-  // The phone on the desk stands in for a phone's services; only a production build goes without it.
-  const desk = mode !== 'production'
+  // Who serves what only a phone can give: the phone on the desk while we develop and test, a plain browser, a real phone.
+  const shell = { production: 'web', phone: 'phone' }[mode] ?? 'desk'
+  const outDir = { web: 'dist', phone: 'dist-phone', desk: 'dist-test' }[shell]
   const port = Number(process.env.PORT ?? 5173)
   return {
     cacheDir: `node_modules/.vite/${port}`,
@@ -56,11 +57,12 @@ export default defineConfig(({ command, mode }) => {
     resolve: {
       alias: {
         '@': here('./src'),
-        '#shell': here(desk ? './src/platform/desk/shell.ts' : './src/platform/web/shell.ts'),
+        '#shell': here(`./src/platform/${shell}/shell.ts`),
+        '#ways': here(`./src/platform/${shell === 'phone' ? 'phone' : 'web'}/ways.ts`),
       },
     },
     css: { postcss: { plugins: [rpx] } },
-    build: { outDir: desk ? 'dist-test' : 'dist', target: 'es2022' },
+    build: { outDir, target: 'es2022' },
     server: { port, strictPort: true },
     preview: { port, strictPort: true },
     optimizeDeps: command === 'serve' ? { include: ['vant/es', 'vant/es/toast/index', ...widgetStyles()] } : {},

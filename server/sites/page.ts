@@ -1,4 +1,4 @@
-import { reach } from '../../src/platform/http.ts'
+import { reach } from '../../src/platform/web/ways.ts'
 
 export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']/g, mark => `&#${mark.charCodeAt(0)};`)
 

@@ -253,7 +253,7 @@ export const pages = new Map(
 // A page's file has the page's name; widgets beside it begin with a capital.
 const files = import.meta.glob<{ default: Component }>('/src/pages/**/[a-z]*.vue')
 // Widgets whose own pages are not built yet are tried on pages of the test build.
-const trials = import.meta.env.MODE === 'production' ? {} : import.meta.glob<{ default: Component }>('/tests/pages/*.vue')
+const trials = import.meta.env.MODE === 'production' || import.meta.env.MODE === 'phone' ? {} : import.meta.glob<{ default: Component }>('/tests/pages/*.vue')
 const standIn = () => import('./StandIn.vue')
 
 export function findPage(path: string) {

@@ -40,7 +40,7 @@ function keepClientId() {
     if (id) storage.set('clientid', id)
     return id
   }
-  if (known()) return
+  if (!push.served || known()) return
   const timer = setInterval(() => known() && clearInterval(timer), 50)
 }
 

@@ -1,5 +1,6 @@
-import { decode } from './decode.ts'
-import { localFile, type LocalFile } from './localFile.ts'
+import { ways } from '#ways'
+import { decode } from './decode'
+import { localFile, type LocalFile } from './localFile'
 
 export interface Reply<T = any> {
   status: number
@@ -22,22 +23,16 @@ export interface Options {
 }
 
 const TIME_LIMIT = 60_000
+/** In bytes per ms: where nobody tells how much of a file has gone, it has the time that it needs at this speed. */
+const SLOWEST = 20
 
-/**
- * In a browser the services are asked through the app's own origin, so that no name server and no foreign
- * permission is needed: https://host/path as /@host/path.
- */
-export function reach(address: string) {
-  return /^https?:\/\//i.test(address) ? address.replace(/^https?:\/\//i, '/@') : address
-}
+export const { reach, plainHttp, sandbox } = ways
+
+/** Whether an address is one of the app itself. */
+export const isOfTheApp = ({ host }: URL) => host === location.host
 
 /** Where an address leads in the end, once every redirection has been followed. */
-export function destination(address: string): Task<string> {
-  return task(async signal => {
-    const { url } = await fetch(reach(address), { method: 'HEAD', signal })
-    return url.replace(/^https?:\/\/[^/]+\/@/, 'https://')
-  })
-}
+export const destination = (address: string): Task<string> => task(signal => ways.destination(address, signal))
 
 /** Whether anybody answers at an address, whatever the answer. */
 export const isReached = (address: string) =>
@@ -49,16 +44,17 @@ export const isReached = (address: string) =>
 export const formEncode = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value ?? '')])).toString()
 
-/** Ends after a minute in which the server was not `heard` of. */
-function task<T>(run: (signal: AbortSignal, heard: () => void) => Promise<T>): Task<T> {
+/** Ends after a minute in which the server was not `heard` of, and when it is aborted, whether or not the phone lets go of the request. */
+function task<T>(run: (signal: AbortSignal, heard: (bytes?: number) => void) => Promise<T>): Task<T> {
   const control = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
-  const heard = () => {
+  const heard = (bytes = 0) => {
     clearTimeout(timer)
-    timer = setTimeout(() => control.abort(new Error('request timed out')), TIME_LIMIT)
+    timer = setTimeout(() => control.abort(new Error('request timed out')), TIME_LIMIT + bytes / SLOWEST)
   }
   heard()
-  const work = run(control.signal, heard).finally(() => clearTimeout(timer))
+  const ended = new Promise<never>((_, fail) => control.signal.addEventListener('abort', () => fail(control.signal.reason)))
+  const work = Promise.race([run(control.signal, heard), ended]).finally(() => clearTimeout(timer))
   return Object.assign(work, { abort: () => control.abort(new Error('request aborted')) })
 }
 
@@ -93,6 +89,7 @@ export function upload<T = any>(
     for (const [key, value] of Object.entries(fields)) form.append(key, String(value ?? ''))
     const parts = Array.isArray(files) ? files.map((file, index) => [name + index, file] as const) : [[name, files] as const]
     for (const [part, { path, name }] of parts) form.append(part, await (await fetch(path, { signal })).blob(), name)
+    if (!ways.tellsProgress) heard(parts.reduce((bytes, [, { size }]) => bytes + size, 0))
     return post(reach(await address), form, headers, signal, percent => {
       heard()
       progress(percent)

@@ -19,6 +19,20 @@ export interface Shell {
   statistics: Statistics
 }
 
+/** How the app reaches the web from where it runs. */
+export interface Ways {
+  /** Under which address the app asks one on the web; others come back as they are. */
+  reach(address: string): string
+  /** Where an address leads in the end, once every redirection has been followed. */
+  destination(address: string, signal: AbortSignal): Promise<string>
+  /** Whether pages without encryption can be shown inside the app. */
+  plainHttp: boolean
+  /** Whether an upload tells how much of it has gone. */
+  tellsProgress: boolean
+  /** What a web page inside the app may do, in the words of an `iframe`. */
+  sandbox: string
+}
+
 export type Platform = 'android' | 'ios'
 
 export interface Device {
@@ -96,6 +110,8 @@ export interface PushMessage {
 }
 
 export interface Push {
+  /** Whether a push service will know this phone; without one no message ever comes. */
+  served: boolean
   /** The push service's id of this phone, or the empty text while it has none. */
   clientId(): string
   onMessage(listener: (message: PushMessage) => void): void
@@ -115,8 +131,8 @@ export type SignInProvider = 'wechat' | 'apple'
 export interface SignIn {
   offered(): Promise<SignInProvider[]>
   with(provider: SignInProvider): Promise<SignInResult>
-  /** The messenger's sign-in for its mini programs, step by step; each fails when the user refuses. */
-  miniProgram: {
+  /** The messenger's sign-in for its mini programs, step by step, where the app has it; each fails when the user refuses. */
+  miniProgram?: {
     /** Tells the services once whose messenger this is. */
     code(): Promise<string>
     /** Who the user is. The messenger asks them, with our reason. */

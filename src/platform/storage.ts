@@ -3,6 +3,11 @@ import type { ListKey, Stored, StoredKey } from './stored'
 /** Keys under which the phone keeps something for itself beside the app's storage. */
 export const ofThePhone = ['consent']
 
+const watchers: (() => void)[] = []
+/** Hears of every change, for a phone that keeps a copy. */
+export const watchStorage = (watcher: () => void) => void watchers.push(watcher)
+const changed = () => watchers.forEach(watcher => watcher())
+
 /** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. `Stored` lists the keys. */
 export const storage = {
   get<K extends StoredKey>(key: K): Stored[K] | '' {
@@ -32,6 +37,7 @@ export const storage = {
     const before = Object.keys(values).map(key => [key, localStorage.getItem(key)] as const)
     try {
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value ?? ''))
+      changed()
     } catch {
       for (const [key] of before) localStorage.removeItem(key)
       for (const [key, value] of before) if (value !== null) localStorage.setItem(key, value)
@@ -39,8 +45,10 @@ export const storage = {
   },
   remove(...keys: StoredKey[]) {
     for (const key of keys) localStorage.removeItem(key)
+    changed()
   },
   clear() {
     for (const key of Object.keys(localStorage)) if (!ofThePhone.includes(key)) localStorage.removeItem(key)
+    changed()
   },
 }

@@ -5,11 +5,13 @@ import { hideLoading, showLoading, signIn, storage, toast, usePage } from '@/pla
 import { keepSession } from '@/util/account'
 import { same } from '@/util/text'
 
-const { miniProgram: messenger } = signIn
+/** Whether the messenger signs people in without a page of its own. */
+export const hasMessengerLogin = Boolean(signIn.miniProgram)
 
-/** Signs a job seeker in with the messenger, without leaving the page; an account without a phone number gets the messenger's. */
+/** Signs a job seeker in with the messenger, where it does, without leaving the page; an account without a phone number gets the messenger's. */
 export function useMessengerLogin(done: () => void) {
   const page = usePage()
+  const messenger = signIn.miniProgram!
   const asksPhone = ref(false)
   const agreed = ref(false)
   const loading = ref(false)

@@ -1,6 +1,6 @@
-import { reach } from '../http'
 import { localFile, type LocalFile } from '../localFile'
 import type { Files, Pictures } from '../services'
+import { reach } from './ways'
 
 /** The browser's own picker; fails when the user leaves it without a choice. */
 export function pick({ count = 1, types = [], camera = false }: { count?: number; types?: string[]; camera?: boolean }): Promise<LocalFile[]> {

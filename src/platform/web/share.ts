@@ -1,5 +1,5 @@
-import { reach } from '../http'
 import type { Share, ShareRecord } from '../services'
+import { reach } from './ways'
 
 async function shareData({ type, href, title, summary, imageUrl = '', miniProgram }: ShareRecord): Promise<ShareData> {
   if (type !== 2) return { title, text: summary, url: href ?? miniProgram?.webUrl }

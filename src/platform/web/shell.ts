@@ -15,12 +15,8 @@ export const shell: Shell = {
     openMap: ({ latitude, longitude, name }) => runtime.openOutside(`geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(name)})`),
   },
   // No message ever comes, so there is nothing for which the user would have to allow notifications.
-  push: { clientId: () => '', onMessage: () => {}, onTap: () => {}, notify: () => {}, allowed: async () => true },
-  signIn: {
-    offered: async () => [],
-    with: () => lacking('sign-in'),
-    miniProgram: { code: () => lacking('sign-in'), profile: () => lacking('sign-in'), phone: () => lacking('phone number') },
-  },
+  push: { served: false, clientId: () => '', onMessage: () => {}, onTap: () => {}, notify: () => {}, allowed: async () => true },
+  signIn: { offered: async () => [], with: () => lacking('sign-in') },
   share,
   pictures,
   files,
