@@ -13,7 +13,7 @@ import { employer, work } from './sites/jobs.ts'
 import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
-import { outletPage, placeSearch } from './sites/places.ts'
+import { markedPlace, outletPage, placeSearch } from './sites/places.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
 import { outing } from './sites/tour.ts'
@@ -51,6 +51,7 @@ function pageFor({ url, method, fields }: Asked): Site {
     return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? outletPage(pathname) ?? work(city, pathname) ?? outing(city, pathname) ?? story(city, pathname))
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
+  if (hostOf(settings.placeMap) === host) return markedPlace(fields)
   if (hostOf(settings.mapSearch) === host) return placeSearch(fields.keyword)
   if (hostOf(settings.travelCard) === host) return travelCard(fields)
   const form = { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)

@@ -12,6 +12,14 @@ export const placeSearch = (keyword = ''): Site => ({
   css,
 })
 
+/** A place with its name and address on a map that fills the screen. */
+export const markedPlace = ({ location = '', title = '', content = '' }: Record<string, string>): Site => ({
+  title: title || '地图',
+  body: `${picture(`${settings.mapPictures}?size=780*1400&center=${encodeURIComponent(location)}`, 'ground')}
+<section class="card"><h1>${escapeHtml(title)}</h1><p class="faint">${escapeHtml(content)}</p></section>`,
+  css: 'main{position:fixed;inset:0;max-width:none;padding:0}.ground{position:absolute;width:100%;height:100%;object-fit:cover}.card{position:absolute;inset:auto 14px 24px}',
+})
+
 /** An outlet, for those who open a shared link. */
 export function outletPage(path: string): Site | undefined {
   const outlet = outletBy(path.match(/^\/wangdian\/dian\/([\w-]+)\.shtm$/)?.[1] ?? '')

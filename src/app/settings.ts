@@ -72,6 +72,8 @@ export const settings = {
   jobComplaints: '0755-8866 0123',
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
   mapPictures: 'https://apis.map.qq.com/ws/staticmap/v2/',
+  /** The web map that marks a place: `/marker` with its `location`, `title` and `content`. */
+  placeMap: 'https://api.map.baidu.com',
   /** Finds a place by its `keyword` on the web. */
   mapSearch: 'https://uri.amap.com/search',
   appStoreId: '1498630275',
