@@ -2,6 +2,7 @@ import type { Place } from '../cities.ts'
 import { epidemicNews } from '../epidemic.ts'
 import { scene } from '../pictures.ts'
 import { RISK_LEVELS, riskAreasOf } from '../riskAreas.ts'
+import { sitesOf } from '../vaccinationSites.ts'
 import { hero, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
@@ -22,6 +23,12 @@ ${withAreas ? areas(city) : ''}
 ${storyList('最新消息', epidemicNews(city, keyword).slice(0, 6))}`,
   })
 
+const vaccinationList = (city: Place): Site => ({
+  title: `${city.cityname}新冠疫苗接种点`,
+  body: `${hero(scene('medical', `vaccination-${city.citycode}`, true), `${city.cityname}新冠疫苗接种点`, '出门之前先打电话，问一问今天有没有苗')}
+<section class="card">${sitesOf(city).map(({ outpName, outpDay, outpAddress, outpPhone }) => `<div class="row"><span><b>${outpName}</b><br><small class="faint">${[outpAddress, outpDay, outpPhone].filter(Boolean).join('<br>')}</small></span></div>`).join('')}</section>`,
+})
+
 /** What the app's epidemic pages lead to on a city's site. */
 export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/xinxingfeiyan/': topic('疫情专题', '通报、风险等级、核酸和疫苗', '疫情', true),
@@ -38,7 +45,7 @@ export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/jiankangma/': topic('健康码', '申领、更新和常见问题', '核酸'),
   '/news/zhuantixinguanfeiyanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
   '/news/xinguanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
-  '/news/xinguanyimiao/resource/pages/jiezhongdian.php': topic('新冠疫苗接种点', '先打电话问一问有没有苗', '新冠疫苗'),
+  '/news/xinguanyimiao/resource/pages/jiezhongdian.php': vaccinationList,
   '/news/zhuantixinguanyimiaojiaqiangzhen/': topic('新冠疫苗加强针', '满6个月就可以约', '加强针'),
   '/news/zhuantijinsejkm/': topic('金色健康码', '打完疫苗，健康码会变颜色', '接种记录'),
 }
