@@ -51,6 +51,7 @@ import { tourism } from './tourism.ts'
 import { transport } from './transport.ts'
 import { updates } from './updates.ts'
 import { uploads } from './uploads.ts'
+import { vaccinationGuide } from './vaccinationGuide.ts'
 import { vaccinationSites } from './vaccinationSites.ts'
 import { vaccines } from './vaccines.ts'
 import { weather } from './weather.ts'
@@ -111,6 +112,7 @@ const answers = joined({
   transport,
   updates,
   uploads,
+  vaccinationGuide,
   vaccinationSites,
   vaccines,
   weather,

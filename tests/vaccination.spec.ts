@@ -2,6 +2,7 @@ import { expect, signedIn, test, type App } from './journey'
 
 const at = 'pages/project/xinguanyimiao/'
 const SITES = `${at}jiezhongdian/jiezhongdian`
+const GUIDE = `${at}jiezhongzhiyin/jiezhongzhiyin`
 const storage = { ...signedIn, city: '深圳', citycode: 'sz', province: '湖北' }
 const ofSites = (action: string) => ({ path: 'zhuanti.php', fields: { action } })
 const site = (outpName: string, more = {}) => ({ outpName, outpDay: '', outpAddress: '', outpPhone: '', ...more })
@@ -55,4 +56,41 @@ test('the sites and the news come each by themselves; a picked city without a li
   expect(await app.stored('city')).toBe('深圳')
   await app.back()
   await expect.poll(app.path).not.toBe(SITES)
+})
+
+test('the guide tells how to book in a city: words stay words, addresses open, and a way that the city lacks has no tab', async ({ app, backend }) => {
+  const { top } = app
+  const address = 'https://m.korvena.com/news/xinguanyimiao/'
+  const data = {
+    question: [{ title: '孕妇能打吗', id: 7, type: 'news', citycode: 'sz' }],
+    yuyue_online: [{ title: '公众号', url: address }, { title: '居民群', minge: '每周两场' }],
+    yuyue_xianchang: [{ title: '体育馆', addr: address, time: '周六', tel: '0755-12320' }],
+  }
+  await backend.rule({ ...ofSites('xinguanxuzhi'), times: 1, body: { state: 1, data } })
+  await backend.rule({ ...ofSites('xinguanzixun'), times: 1, status: 500 })
+  await app.start({ at: GUIDE, storage })
+  await expect(top.getByText('省：广东')).toBeVisible()
+  await expect(top.getByRole('tab')).toHaveText(['接种须知', '线上预约', '现场预约'])
+  await expect(top.getByText('孕妇能打吗')).toBeVisible()
+  await top.getByRole('button', { name: '再试一次' }).click()
+  await expect(top.getByRole('listitem').filter({ hasText: /^4/ })).toBeVisible()
+  await top.getByRole('button', { name: '查看全文' }).click()
+  await expect(top.getByRole('button', { name: '查看全文' })).toBeHidden()
+
+  await top.getByRole('tab', { name: '线上预约' }).click()
+  await expect(top.getByRole('article').getByRole('button')).toHaveText(['预约入口'])
+  await top.getByRole('tab', { name: '现场预约' }).click()
+  await expect(top.getByRole('article')).toHaveText(/点位地址.*周六.*0755-12320/)
+  await top.getByRole('button', { name: '点位地址' }).click()
+  await expect.poll(app.path).toBe('pages/webview/webview')
+  await app.back()
+
+  await top.getByText('市：深圳').click()
+  await pick(app, '佛山')
+  await expect(top.getByRole('tab')).toHaveText(['接种须知', '线上预约', '电话预约', '现场预约'])
+  await expect(top.getByRole('tab', { name: '接种须知' })).toHaveAttribute('aria-selected', 'true')
+  expect([await app.stored('province'), await app.stored('city'), await app.stored('citycode')]).toEqual(['广东', '佛山', 'fs'])
+  await expect(top.getByRole('button', { name: '查看全文' })).toBeHidden()
+  await top.getByRole('main').getByRole('button').filter({ hasText: '接种记录怎么查' }).first().click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
 })

@@ -42,6 +42,7 @@ import { banners, examScores, homeServices, hotWords, keywordContent, popularArt
 import { subscriptions } from './subscriptions'
 import { goodPlaces, mallActivities, recommendedMalls, searchTour, tourHome, tourPlace } from './tour'
 import { nearestTestingSite, testingSites } from './testingSites'
+import { vaccinationGuide } from './vaccinationGuide'
 import { furtherVaccinationSites, searchVaccinationSites, vaccinationSites } from './vaccinationSites'
 import { popularVaccineNews, vaccineTopic } from './vaccines'
 import { weather } from './weather'
@@ -198,6 +199,10 @@ const questions: Record<string, () => Promise<unknown>> = {
   'what a job may ask for': asEmployer(postingOptions),
   'the mailboxes for resumes': asEmployer(() => mailboxes(1)),
   'who would fit': asEmployer(async () => candidates({ position_id: '23001', name: '', cityname: '', user_ids: '' }, 1)),
+  'how a vaccination is booked': async () => {
+    const guide = await vaccinationGuide('sz')
+    return guide.yuyue_online && guide
+  },
   'where people get vaccinated': async () => (await vaccinationSites('sz')) ?? undefined,
   'further places for that': () => furtherVaccinationSites('sz', 1),
   'those that a search finds': () => searchVaccinationSites('sz', '中心'),

@@ -1,0 +1,38 @@
+import { bodyOf, request } from '@/util/request'
+import { listOf, recordOf, same, type Id } from '@/util/text'
+import { vaccineItem, type VaccineItem } from './vaccines'
+
+/** A way to book a vaccination. Any field but the title may be empty; `addr`, `time` and `tel` are words or a web address. */
+const channel = {
+  title: '',
+  /** Who can book, and how many places there are. */
+  tiaojian: '',
+  minge: '',
+  /** Where to book on the web. */
+  url: '',
+  /** How that goes: a web page, and perhaps an article. */
+  jc_url: '',
+  arr: { id: '' as Id, type: '', citycode: '' },
+  addr: '',
+  time: '',
+  tel: '',
+}
+export type AppointmentChannel = typeof channel
+
+export interface VaccinationGuideRecord {
+  question: VaccineItem[]
+  /** The ways to book, each missing where the city doesn't offer it. */
+  yuyue_online?: AppointmentChannel[]
+  yuyue_tel?: AppointmentChannel[]
+  yuyue_xianchang?: AppointmentChannel[]
+}
+
+const offered = (list: unknown) => (list ? listOf(list, channel) : undefined)
+
+/** What people ask before a vaccination, and how it is booked in a city. */
+export async function vaccinationGuide(citycode: string): Promise<VaccinationGuideRecord> {
+  const body = bodyOf(await request('zhuanti.php', { action: 'xinguanxuzhi', citycode }))
+  if (!same(body?.state, 1)) throw new Error('the service has no guide')
+  const { question, yuyue_online, yuyue_tel, yuyue_xianchang } = recordOf(body.data, { question: [vaccineItem], yuyue_online: undefined, yuyue_tel: undefined, yuyue_xianchang: undefined })
+  return { question, yuyue_online: offered(yuyue_online), yuyue_tel: offered(yuyue_tel), yuyue_xianchang: offered(yuyue_xianchang) }
+}
