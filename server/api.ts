@@ -22,6 +22,7 @@ import { feedback } from './feedback.ts'
 import { files } from './files.ts'
 import { guides } from './guides.ts'
 import { housing } from './housing.ts'
+import { hpvVaccine } from './hpv.ts'
 import { jobs } from './jobs.ts'
 import { life } from './life.ts'
 import { lockdown } from './lockdown.ts'
@@ -83,6 +84,7 @@ const answers = joined({
   files,
   guides,
   housing,
+  hpvVaccine,
   jobs,
   life,
   lockdown,

@@ -10,6 +10,7 @@ import { examGuide, scoreRanks } from './sites/exams.ts'
 import { askForm, complaint, help, survey, thankFor, visit } from './sites/forms.ts'
 import { homeTest } from './sites/housing.ts'
 import { employer, work } from './sites/jobs.ts'
+import { hpvPages } from './sites/hpv.ts'
 import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
@@ -22,6 +23,7 @@ import { journeys, metroPlans, railPlans, restrictions, transit } from './sites/
 /** Pages of the maker's sites by their path; every city's site has them. */
 const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/': cityHome,
+  '/news/': cityHome,
   '/app/m.html': (_, fields) => landing(fields),
   '/yonghuxieyi.htm': agreement,
   '/siyinzhengce.htm': privacyPolicy,
@@ -35,6 +37,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/lvyou/yuyue/': (_, { name = '参观预约', visitor }) => (visitor === undefined ? askForm : thankFor)(visit(name)),
   '/news/goufangzige/': homeTest,
   ...epidemicPages,
+  ...hpvPages,
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
   '/news/jichang/': journeys,
@@ -71,7 +74,7 @@ export const page = (html: string, status = 200) =>
   })
 
 /** What the pictures of a topic's folder on the mobile sites show. */
-const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical' }
+const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical', jiujiayimiao: 'medical' }
 
 export function answerSite(asked: Asked): Response {
   const { host, pathname } = asked.url

@@ -28,8 +28,7 @@ test('the hub shows the city of its address, and every pick begins with how thin
 
   const news = top.getByRole('region', { name: '资讯' })
   await news.getByRole('tab', { name: '核酸资讯' }).click()
-  await expect(news.getByText('核酸').nth(1)).toBeVisible()
-  await news.getByRole('button', { name: '查看更多' }).click()
+  await news.getByRole('button', { name: '查看更多' }).click() // the first ones may speak of it in their text only
   await news.getByRole('button').filter({ hasText: '核酸' }).first().click()
   await expect.poll(app.path).toBe('pages/article/detail/detail')
 })

@@ -1,6 +1,7 @@
 import { education } from '../content/articles/education.ts'
 import { epidemic } from '../content/articles/epidemic.ts'
 import { guides } from '../content/articles/guides.ts'
+import { hpv } from '../content/articles/hpv.ts'
 import { insurance } from '../content/articles/insurance.ts'
 import { jobs } from '../content/articles/jobs.ts'
 import { leisure } from '../content/articles/leisure.ts'
@@ -45,4 +46,5 @@ export const plans: Plan[] = [
   news(17, '求职就业', 'job', jobs, [15, 5]),
   ...questions.map(({ id, name, theme, text }) => ({ id, name, pagetype: 'wenda', classes: oneEach(questionsIn(text, theme)) })),
   news(EPIDEMIC, '疫情防控', 'news', epidemic, [8, 3, 6, 11, 5]),
+  news(19, '健康科普', 'life', hpv, [18]),
 ]

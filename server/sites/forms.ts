@@ -78,6 +78,20 @@ export const visit = (name: string): Form => ({
   thanks: '预约已经提交，结果会以短信通知。去不了的话，请提前一天取消，把名额留给别人。',
 })
 
+/** Books a vaccination against HPV at a health centre. */
+export const vaccination = (name: string): Form => ({
+  title: 'HPV疫苗预约',
+  head: intro(escapeHtml(name), '预约成功后会收到短信，请按时到场。'),
+  questions: [
+    { name: 'kind', label: '打哪一种？', choices: ['九价', '四价', '二价', '国产二价'] },
+    { name: 'turn', label: '第几针？', choices: ['第一针', '第二针', '第三针'] },
+    { name: 'day', label: '哪一天来？', choices: ['明天上午', '明天下午', '本周六上午', '下周一上午'] },
+    { name: 'person', label: '接种人姓名', hint: '现场核对身份证' },
+  ],
+  send: '提交预约',
+  thanks: '预约已经提交，结果会以短信通知。身体不舒服的，改天再来，第一针之后不用重新排队。',
+})
+
 const FAQ: Record<string, string> = {
   怎样切换城市: '点击首页左上角的城市名称，在列表中选择，或者直接搜索。打开其他城市的文章时，当前城市也会随之切换。',
   收藏的文章在哪里: '登录后点击文章下方的“收藏”，选择一个收藏夹。之后可以在“我的—我的收藏”中找到它，也可以批量移动和删除。',

@@ -19,6 +19,7 @@ import { certification, companyWords, consultantCities, ownCompany, proxyLetter,
 import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
+import { hpvCities, hpvTopic } from './hpv'
 import { intention, saveIntention } from './intention'
 import { isJob, jobDetail, notice, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
@@ -142,6 +143,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the warnings for a trip': () => warnings({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' }),
   'the notice for travellers': () => policyNotice('sz'),
   'whom travellers call': () => policyPhones('gz', 'sz'),
+  'the vaccination against HPV': () => hpvTopic('gz'),
+  'the cities that tell of it': () => hpvCities('gz'),
   'the rules in planes and trains': () => transportRules('sz'),
   'the rules for those from abroad': () => isolationRules({ citycode: 'sz', arrive: 'gz' }),
   'the home services': () => homeServices('深圳', true),

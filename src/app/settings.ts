@@ -42,6 +42,7 @@ export const settings = {
   riskPicture: `https://img.${SITE_DOMAIN}/wide/medical/risk.svg`,
   vaccinePicture: `https://img.${SITE_DOMAIN}/wide/medical/vaccine.svg`,
   travelPicture: `https://img.${SITE_DOMAIN}/wide/metro/travel.svg`,
+  hpvPicture: `https://img.${SITE_DOMAIN}/wide/medical/hpv.svg`,
   /** Where travellers sign in to see which cities they have been to. */
   travelCard: 'https://xc.tripcode.cn/?code=141&t=1629360124#/login',
   studyTourPicture: `https://img.${SITE_DOMAIN}/wide/school/yanxue.svg`,

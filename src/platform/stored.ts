@@ -147,6 +147,8 @@ export interface Stored {
   permissions: boolean
   yiqingflag: boolean
   fengxianflag: boolean
+  /** Whether notifications were allowed when the page about the HPV vaccine looked last. */
+  jiujialocalPush: boolean
   typeid: number
   cityname: string
 

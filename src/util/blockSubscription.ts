@@ -11,12 +11,14 @@ export interface BlockStyle {
   consent?: { text: string; key: 'localPush' | 'fengxianPush'; /** Whoever has refused once isn't asked again. */ once?: boolean }
   /** Where the phone remembers who has left for the system's settings; without it only the page does. */
   flag?: 'yiqingflag' | 'fengxianflag'
+  /** Whoever the system shows no notifications counts as not subscribed; where the phone remembers whether it does. */
+  permission?: 'jiujialocalPush'
   /** The settings are offered on the side on which other questions have their yes. */
   settingsLast?: boolean
   /** The number under which a subscription waits on the phone until notifications are allowed. */
   typeid?: number
-  /** Says what has become of a tap. */
-  tells?: boolean
+  /** Says what has become of a tap; "always" to those, too, who were subscribed before. */
+  tells?: boolean | 'always'
 }
 
 const REFUSAL = 5000
@@ -29,14 +31,21 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   const page = usePage()
   const send = useSend()
   const subscribed = ref(false)
-  const { consent, flag, typeid } = style
+  const { consent, flag, permission, typeid } = style
   /** An answer counts as long as nothing newer has been said or done. */
   let turn = 0
-  let away = false
+  /** What was tapped before the user left for the system's settings. */
+  let wantedBefore: BlockSubject | undefined
 
   async function check() {
     const mine = ++turn
     if (!loggedIn() || !subject().city_name) return
+    if (permission) {
+      const allowed = await page.live(notificationsAllowed())
+      storage.set(permission, allowed)
+      if (mine !== turn) return
+      if (!allowed) return void (subscribed.value = false)
+    }
     const info = await page.live(blockSubscription('check', subject())).catch(() => undefined)
     if (mine === turn && info) subscribed.value = SUBSCRIBED.includes(info)
   }
@@ -49,7 +58,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   async function add(wanted = subject()) {
     const info = await send(() => blockSubscription('add', wanted))
     if (!info || !SUBSCRIBED.includes(info)) return false
-    if (style.tells && info === '订阅成功') toast(info)
+    if (style.tells === 'always' || (style.tells && info === '订阅成功')) toast('订阅成功')
     if (JSON.stringify(wanted) !== JSON.stringify(subject())) return true
     turn++
     return (subscribed.value = true)
@@ -77,17 +86,19 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     return !refused
   }
 
-  async function askPermission() {
-    if (device.platform === 'ios') {
-      const yes = await page.live(systemDialog({ title: '提示', content: '请先打开APP通知权限', showCancel: false }))
-      if (yes) openNotificationSettings()
-      return
-    }
+  /** Answers whether the user wants to go to the settings. */
+  async function offersSettings() {
+    if (device.platform === 'ios') return page.live(systemDialog({ title: '提示', content: '请先打开APP通知权限', showCancel: false }))
     const [cancelText, confirmText] = style.settingsLast ? ['取消', '去设置'] : ['去设置', '取消']
     const answer = await page.live(systemDialog({ title: '通知权限开启提醒', content: '您还没有开启通知权限，无法接受到消息通知，请前往设置！', cancelText, confirmText }))
-    if (answer !== Boolean(style.settingsLast)) return
-    away = true
-    if (flag) {
+    return answer === Boolean(style.settingsLast)
+  }
+
+  async function askPermission() {
+    const wanted = subject()
+    if (!(await offersSettings())) return
+    if (!flag) wantedBefore = wanted
+    else if (device.platform === 'android') {
       storage.set('permissions', true)
       storage.set(flag, true)
     }
@@ -95,7 +106,9 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   }
 
   async function subscribe() {
+    wantedBefore = undefined
     if (!loggedIn()) return void askLogin({ page: 'autoSubscribe' })
+    if (!subject().city_name) return toast('请选择城市')
     if (!(await agrees())) return
     if (await page.live(notificationsAllowed())) return void add()
     if (typeid) storage.setAll({ typeid, cityname: subject().city_name })
@@ -109,13 +122,20 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     if (await add({ ...subject(), city_name: cityname })) storage.remove('typeid', 'cityname')
   }
 
+  /** Once, as soon as notifications are allowed. */
+  async function addWanted() {
+    const wanted = wantedBefore
+    if (!wanted || !loggedIn() || !(await page.live(notificationsAllowed())) || wanted !== wantedBefore) return
+    wantedBefore = undefined
+    await add(wanted)
+  }
+
   onShow(() => {
     void check()
     if (typeid) return void addWaiting()
-    const resumes = flag ? storage.get(flag) === true && storage.get('permissions') === true : away
-    if (!resumes || !loggedIn()) return
-    away = false
-    if (flag) storage.set(flag, false)
+    if (!flag) return void addWanted()
+    if (storage.get(flag) !== true || storage.get('permissions') !== true || !loggedIn()) return
+    storage.set(flag, false)
     void subscribe()
   })
 

@@ -89,6 +89,7 @@ function epidemicTopic(code: string, folder: string, title: string, withLink = f
   return { content: { link, title: withLink ? `${title} ${link}` : title, picture: `${link}resource/images/banner.jpg`, summary: SUMMARIES } }
 }
 export const epidemicShare = (city: string, code: string) => epidemicTopic(code, 'xinxingfeiyan', `${city}新冠肺炎疫情专题-${city}Korvena`)
+export const hpvShare = (city: string, code: string) => epidemicTopic(code, 'jiujiayimiao', `${city}九价疫苗-${city}Korvena`, true)
 export const riskShare = (city: string, code: string) => epidemicTopic(code, 'yqdengji', `${city}疫情风险等级查询-${city}Korvena`, true)
 
 /** Lists that look at other places, too: their titles end with the address on one and the same site, whichever city they speak of. */

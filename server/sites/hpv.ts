@@ -1,0 +1,17 @@
+import type { Place } from '../cities.ts'
+import { hpvNews } from '../hpv.ts'
+import { scene } from '../pictures.ts'
+import { askForm, thankFor, vaccination } from './forms.ts'
+import { hero, type Site } from './page.ts'
+import { storyList } from './stories.ts'
+
+/** The topic about the vaccination against HPV, and where one books it. */
+export const hpvPages: Record<string, (city: Place, fields: Record<string, string>) => Site> = {
+  '/news/jiujiayimiao/': city => ({
+    title: `${city.cityname}九价疫苗`,
+    body: `${hero(scene('medical', `hpv-${city.citycode}`, true), `${city.cityname}九价疫苗`, '哪里能约、怎么预约、几岁能打')}
+${storyList('最新情报', hpvNews(city, '九价疫苗'))}
+${storyList('九价资讯', hpvNews(city, '九价HPV').slice(0, 5))}`,
+  }),
+  '/news/jiujiayimiao/yuyue/': (_, { name = 'HPV疫苗接种', person }) => (person === undefined ? askForm : thankFor)(vaccination(name)),
+}
