@@ -55,7 +55,7 @@ export const privacyPolicy = (): Site => ({
 export const sdkList = (): Site => ({
   title: '第三方SDK共享清单',
   body: `<h1>第三方SDK共享清单</h1>
-<p class="faint">为了实现定位、推送、分享等功能，Korvena接入了以下第三方SDK。更新日期：2025年10月20日</p>
+<p class="faint">为了实现定位、登录、分享等功能，Korvena接入了以下第三方SDK。更新日期：2025年10月20日</p>
 ${sdks
   .map(
     ({ name, purpose, data, provider, privacy }) => `<section class="card"><h2>${name}</h2><table>

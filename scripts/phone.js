@@ -1,0 +1,92 @@
+// Builds the pages for a phone and the projects for Android Studio and Xcode around them, from nothing or up to date:
+// Capacitor's template, with our own files of phone/ laid over it.
+import { execSync } from 'node:child_process'
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { build, loadEnv } from 'vite'
+
+const read = file => readFileSync(file, 'utf8')
+function write(file, text) {
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(file, text)
+}
+const filesOf = folder => readdirSync(folder, { recursive: true, withFileTypes: true }).filter(entry => entry.isFile()).map(entry => join(entry.parentPath, entry.name))
+
+const { version, dependencies } = JSON.parse(read('package.json'))
+const settings = loadEnv('phone', '.', ['VITE_', 'APPLE_'])
+const [major, minor, patch] = version.split('.').map(Number)
+const values = {
+  ...settings,
+  versionCode: (major * 100 + minor) * 100 + patch,
+  versionName: settings.VITE_CHANNEL ? `${version}-${settings.VITE_CHANNEL}` : version,
+}
+
+/** A line that names a setting is left out when the setting is empty. */
+const fill = text => text.replace(/^.*\{\{(\w+)\}\}.*\n/gm, (line, name) => (values[name] ? line.replace(`{{${name}}}`, () => values[name]) : ''))
+
+/** Capacitor's command line needs a newer Node.js than the project. */
+const run = commands =>
+  execSync(`npx --yes --prefer-offline --loglevel=error -p node@24 -p @capacitor/cli@${dependencies['@capacitor/core']} -p sharp-cli@6 -c "${commands.join(' && ')}"`, { stdio: 'inherit' })
+
+/** Changes a file of the template; fails when a newer template no longer has what is changed. */
+function change(file, ...changes) {
+  let text = read(file)
+  for (const [what, to] of changes) {
+    if (!text.match(what)) throw new Error(`${file} has no ${what}`)
+    text = text.replace(what, to)
+  }
+  write(file, text)
+}
+
+// The team itself is none of the pages' business.
+process.env.VITE_APPLE_SIGN_IN = settings.APPLE_TEAM ? 'true' : ''
+await build({ mode: 'phone' })
+copyFileSync('phone/unsupported.html', 'dist-phone/unsupported.html')
+copyFileSync('phone/capacitor.config.json', 'capacitor.config.json')
+
+const missing = ['android', 'ios'].filter(platform => !existsSync(platform))
+if (missing.length) run(missing.map(platform => `cap add ${platform}`))
+
+const resources = 'android/app/src/main/res'
+const assets = 'ios/App/App/Assets.xcassets'
+
+// The template's own pictures
+for (const folder of readdirSync(resources)) if (/^(drawable|mipmap)/.test(folder)) rmSync(join(resources, folder), { recursive: true })
+rmSync(`${assets}/Splash.imageset`, { recursive: true })
+
+for (const file of [...filesOf('phone/android'), ...filesOf('phone/ios')]) write(file.slice('phone/'.length), fill(read(file)))
+
+change('android/app/build.gradle', [/(apply from: 'phone.gradle'\n)?$/, "apply from: 'phone.gradle'\n"])
+change('ios/App/App/Base.lproj/LaunchScreen.storyboard', [/contentMode="\w+"/, 'contentMode="center"'])
+
+const setting = (name, value) => [new RegExp(`\\b${name} = .*;`, 'g'), `${name} = ${value};`]
+const project = 'ios/App/App.xcodeproj/project.pbxproj'
+change(
+  project,
+  setting('IPHONEOS_DEPLOYMENT_TARGET', '16.4'),
+  setting('TARGETED_DEVICE_FAMILY', '1'),
+  setting('MARKETING_VERSION', version),
+  setting('CURRENT_PROJECT_VERSION', values.versionCode),
+  // A resource stands in four lists; this one goes the way of its neighbour.
+  [/(.*\bconfig\.xml\b.*\n)(.*PrivacyInfo.*\n)?/g, (_, line) => line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD976', '2FAD977')],
+)
+if (settings.APPLE_TEAM) {
+  change(project, [
+    /(\t+)(INFOPLIST_FILE = .*;\n)(.*(ENTITLEMENTS|TEAM) = .*\n)*/g,
+    (_, indent, line) => `${indent}${line}${indent}CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n${indent}DEVELOPMENT_TEAM = ${settings.APPLE_TEAM};\n`,
+  ])
+}
+
+/** Both logos are 64 wide. */
+function draw(picture, width, file, ...more) {
+  mkdirSync(dirname(file), { recursive: true })
+  return [`sharp --density ${(width / 64) * 72} -i ${picture} -o ${file} resize ${width}`, ...more].join(' -- ')
+}
+run([
+  'cap sync',
+  draw('phone/icon.svg', 1024, `${assets}/AppIcon.appiconset/AppIcon-512@2x.png`, 'removeAlpha'),
+  draw('phone/icon.svg', 320, `${resources}/drawable-xxxhdpi/icon.png`),
+  draw('public/logo.svg', 192, `${resources}/mipmap-xxxhdpi/ic_launcher.png`),
+  draw('public/logo.svg', 384, `${resources}/drawable-xxxhdpi/logo.png`),
+  draw('public/logo.svg', 288, `${assets}/Splash.imageset/logo.png`),
+])
