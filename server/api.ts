@@ -21,6 +21,7 @@ import { feed } from './feed.ts'
 import { feedback } from './feedback.ts'
 import { files } from './files.ts'
 import { guides } from './guides.ts'
+import { healthCodes } from './healthCodes.ts'
 import { housing } from './housing.ts'
 import { hpvVaccine } from './hpv.ts'
 import { jobs } from './jobs.ts'
@@ -83,6 +84,7 @@ const answers = joined({
   feedback,
   files,
   guides,
+  healthCodes,
   housing,
   hpvVaccine,
   jobs,

@@ -7,7 +7,7 @@ import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { epidemicPages, travelCard } from './sites/epidemic.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
-import { askForm, complaint, help, survey, thankFor, visit } from './sites/forms.ts'
+import { askForm, complaint, healthCode, help, survey, thankFor, visit } from './sites/forms.ts'
 import { homeTest } from './sites/housing.ts'
 import { employer, work } from './sites/jobs.ts'
 import { hpvPages } from './sites/hpv.ts'
@@ -38,6 +38,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/goufangzige/': homeTest,
   ...epidemicPages,
   ...hpvPages,
+  '/news/jiankangma/shenling/': (city, { resident }) => (resident === undefined ? askForm : thankFor)(healthCode(city)),
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
   '/news/jichang/': journeys,
@@ -74,7 +75,7 @@ export const page = (html: string, status = 200) =>
   })
 
 /** What the pictures of a topic's folder on the mobile sites show. */
-const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical', jiujiayimiao: 'medical' }
+const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical', jiujiayimiao: 'medical', jiankangma: 'medical' }
 
 export function answerSite(asked: Asked): Response {
   const { host, pathname } = asked.url

@@ -42,7 +42,7 @@ export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/gelizhengce/fengxianmingdan.php': topic('疫情高低风险地区名单', '每天更新', '风险', true),
   '/news/shequdianhua/': topic('社区报备电话', '返乡、来访，先给社区打个电话', '隔离'),
   '/news/hesuanjiance/all.php': topic('核酸检测', '采样点和开放时间', '核酸'),
-  '/news/jiankangma/': topic('健康码', '申领、更新和常见问题', '核酸'),
+  '/news/jiankangma/': topic('健康码', '申领、更新和常见问题', '健康码'),
   '/news/zhuantixinguanfeiyanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
   '/news/xinguanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
   '/news/xinguanyimiao/resource/pages/jiezhongdian.php': vaccinationList,

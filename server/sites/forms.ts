@@ -1,3 +1,4 @@
+import type { Place } from '../cities.ts'
 import { escapeHtml, type Site } from './page.ts'
 
 interface Question {
@@ -112,3 +113,16 @@ export const help: Form = {
   send: '提交问题',
   thanks: '我们会在1个工作日内处理，并把常见的问题补充到这里。',
 }
+
+export const healthCode = ({ cityname }: Place): Form => ({
+  title: '健康码申领',
+  head: intro(`${cityname}健康码申领`, '大约需要2分钟，一个人只用申领一次。'),
+  questions: [
+    { name: 'who', label: '为谁申领？', choices: ['本人', '家里的老人', '孩子'] },
+    { name: 'resident', label: '姓名', hint: '和证件上的一致' },
+    { name: 'address', label: '现在的住址', hint: '街道、小区和楼栋' },
+    { name: 'travelled', label: '最近7天离开过这座城市吗？', choices: ['没有', '离开过'] },
+  ],
+  send: '提交申领',
+  thanks: '信息已经提交，核对以后会以短信告诉您结果，一般不超过24小时。',
+})

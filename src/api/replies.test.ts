@@ -19,6 +19,7 @@ import { certification, companyWords, consultantCities, ownCompany, proxyLetter,
 import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
 import { feed, officialAccounts } from './feed'
 import { guideArticlesOf, guideOf, guideText } from './guides'
+import { codeTransfer, healthCodes } from './healthCodes'
 import { hpvCities, hpvTopic } from './hpv'
 import { intention, saveIntention } from './intention'
 import { isJob, jobDetail, notice, searchJobs } from './jobs'
@@ -146,6 +147,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the vaccination against HPV': () => hpvTopic('gz'),
   'the cities that tell of it': () => hpvCities('gz'),
   'the rules in planes and trains': () => transportRules('sz'),
+  'the health codes of a city': () => healthCodes('sz'),
+  'how codes come there': () => codeTransfer('sz'),
   'the rules for those from abroad': () => isolationRules({ citycode: 'sz', arrive: 'gz' }),
   'the home services': () => homeServices('深圳', true),
   'the banners': () => banners('深圳'),

@@ -41,6 +41,7 @@ export const settings = {
   epidemicPicture: `https://img.${SITE_DOMAIN}/wide/medical/epidemic.svg`,
   riskPicture: `https://img.${SITE_DOMAIN}/wide/medical/risk.svg`,
   vaccinePicture: `https://img.${SITE_DOMAIN}/wide/medical/vaccine.svg`,
+  healthCodePicture: `https://img.${SITE_DOMAIN}/wide/office/qr.svg`,
   travelPicture: `https://img.${SITE_DOMAIN}/wide/metro/travel.svg`,
   hpvPicture: `https://img.${SITE_DOMAIN}/wide/medical/hpv.svg`,
   /** Where travellers sign in to see which cities they have been to. */
