@@ -1,0 +1,39 @@
+import { AppLauncher } from '@capacitor/app-launcher'
+import { Capacitor } from '@capacitor/core'
+import { Geolocation } from '@capacitor/geolocation'
+import { send } from '../http'
+import type { Location, Place } from '../services'
+import { accounts } from './accounts'
+import { wgsToGcj } from './gcj'
+import { permissions } from './permissions'
+
+const GEOCODER = 'https://apis.map.qq.com/ws/geocoder/v1/'
+
+interface Found {
+  status: number
+  result: { address_component: { province: string; city: string; district: string }; formatted_addresses?: { recommend?: string } }
+}
+
+/** The map service's address of a point. */
+async function addressOf(latitude: number, longitude: number): Promise<Place['address']> {
+  const { data } = await send<Found>(`${GEOCODER}?${new URLSearchParams({ location: `${latitude},${longitude}`, key: accounts.map })}`)
+  if (data.status !== 0) throw new Error('no address for this point')
+  const { province, city, district } = data.result.address_component
+  return { province, city, district, poiName: data.result.formatted_addresses?.recommend }
+}
+
+export const location: Location = {
+  async locate() {
+    if (!accounts.map) throw new Error('no map service')
+    if (!(await permissions.ask('android.permission.ACCESS_FINE_LOCATION'))) throw new Error('location refused')
+    const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy: true, timeout: 10_000, maximumAge: 60_000 })
+    const { latitude, longitude } = wgsToGcj(coords.latitude, coords.longitude)
+    return { latitude, longitude, address: await addressOf(latitude, longitude) }
+  },
+  openMap({ latitude, longitude, name }) {
+    const point = `${latitude},${longitude}`
+    const label = encodeURIComponent(name)
+    const url = Capacitor.getPlatform() === 'ios' ? `maps://?ll=${point}&q=${label}` : `geo:${point}?q=${point}(${label})`
+    void AppLauncher.openUrl({ url }).catch(() => {})
+  },
+}

@@ -1,0 +1,38 @@
+import { WebView } from '@capacitor/core'
+import { Directory, Filesystem } from '@capacitor/filesystem'
+import { toBase64 } from './bytes'
+
+/** Pages that came later than the app. An iPhone begins with them only when they stand in a folder of this name. */
+const SHELF = 'ionic_built_snapshots'
+const directory = Directory.LibraryNoCloud
+
+/** The folder of a package that waits for the next start. */
+let next = ''
+
+const leavesFolder = (entry: string) => entry.startsWith('/') || entry.split(/[/\\]/).includes('..')
+
+/** Unpacks pages beside those that are shown. */
+export async function unpackPages(archive: Uint8Array) {
+  const { unzipSync } = await import('fflate')
+  const files = Object.entries(unzipSync(archive)).filter(([name]) => !name.endsWith('/'))
+  if (!files.some(([name]) => name === 'index.html') || files.some(([name]) => leavesFolder(name))) throw new Error('no pages in the package')
+  const folder = `${SHELF}/${Date.now()}`
+  for (const [name, content] of files) await Filesystem.writeFile({ path: `${folder}/${name}`, data: await toBase64(new Blob([content as Uint8Array<ArrayBuffer>])), directory, recursive: true })
+  next = decodeURI((await Filesystem.getUri({ path: folder, directory })).uri).replace(/^file:\/\//, '')
+}
+
+/** Shows the new pages, where there are any. They are on trial: the next start of the app has the former ones, unless these call `keepPages`. */
+export async function showNewPages() {
+  if (!next) return false
+  await WebView.setServerBasePath({ path: next })
+  return true
+}
+
+/** The pages that are shown have started, so the app goes on with them; all others go. */
+export async function keepPages() {
+  const { path } = await WebView.getServerBasePath()
+  const isLater = path.includes(`/${SHELF}/`)
+  if (isLater) await WebView.persistServerBasePath()
+  const { files } = await Filesystem.readdir({ path: SHELF, directory }).catch(() => ({ files: [] }))
+  for (const { name } of files) if (!isLater || !path.includes(name)) await Filesystem.rmdir({ path: `${SHELF}/${name}`, directory, recursive: true })
+}

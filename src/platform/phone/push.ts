@@ -1,0 +1,15 @@
+import { LocalNotifications } from '@capacitor/local-notifications'
+import type { Push } from '../services'
+
+/** Ids of notifications are whole numbers of 32 bits. */
+let id = Math.floor(Date.now() / 1000) % 2 ** 31
+
+/** Notifications of the app itself; messages from a server come with a push service. */
+export const push: Push = {
+  served: false,
+  clientId: () => '',
+  onMessage: () => {},
+  onTap: listener => void LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => listener(notification.extra?.payload ?? '')),
+  notify: ({ title, content, payload }) => void LocalNotifications.schedule({ notifications: [{ id: ++id, title, body: content, extra: { payload } }] }).catch(() => {}),
+  allowed: async () => (await LocalNotifications.checkPermissions()).display === 'granted',
+}
