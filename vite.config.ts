@@ -47,9 +47,9 @@ const widgetStyles = () =>
     .map(name => `vant/es/${name}/style/index`)
 
 export default defineConfig(({ command, mode }) => {
-  // Who serves what only a phone can give: the phone on the desk while we develop and test, a plain browser, a real phone.
-  const shell = { production: 'web', phone: 'phone' }[mode] ?? 'desk'
-  const outDir = { web: 'dist', phone: 'dist-phone', desk: 'dist-test' }[shell]
+  // Who serves what only a phone can give: a plain browser, a real phone, or the phone on the desk while we develop and test.
+  const shell = mode === 'production' ? 'web' : mode.startsWith('phone') ? 'phone' : 'desk'
+  const outDir = mode === 'production' ? 'dist' : `dist-${mode}`
   const port = Number(process.env.PORT ?? 5173)
   return {
     cacheDir: `node_modules/.vite/${port}`,

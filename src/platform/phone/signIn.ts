@@ -4,7 +4,7 @@ import { send } from '../http'
 import type { SignIn, SignInProvider, SignInResult } from '../services'
 import { packageName } from '../web/runtime'
 import { accounts } from './accounts'
-import { wechat } from './wechat'
+import { askWechat } from './wechat'
 
 /** What WeChat tells of somebody, as the maker's server passes it on. */
 interface Profile {
@@ -16,7 +16,7 @@ interface Profile {
 
 async function withWechat(): Promise<SignInResult> {
   const state = crypto.randomUUID()
-  const answer = await (await wechat()).auth({ scope: 'snsapi_userinfo', state })
+  const answer = await askWechat(messenger => messenger.auth({ scope: 'snsapi_userinfo', state }))
   if (answer.state !== state) throw new Error('an answer to another question')
   const { data } = await send<Profile>(accounts.wechatProfile, { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ code: answer.code }) })
   if (!data.openid) throw new Error('nobody signed in')

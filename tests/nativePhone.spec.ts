@@ -1,0 +1,101 @@
+import { signedIn } from './journey'
+import { expect, fail, test, type NativePhone } from './nativePhone'
+
+const agree = (phone: NativePhone) => phone.page.getByRole('button', { name: '同意读取' }).click()
+
+test('links and notifications start the app and wake it; the back key goes back', async ({ phone, backend }) => {
+  await phone.tell('LocalNotifications.localNotificationActionPerformed', { actionId: 'tap', notification: { id: 1, extra: { payload: 'm-3@pages/mine/question' } } })
+  await phone.start()
+  await expect.poll(phone.path).toBe('pages/mine/question')
+  await expect.poll(() => backend.asked('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-3' })).toHaveLength(1)
+
+  await phone.tell('App.appStateChange', { isActive: false })
+  await phone.tell('App.appUrlOpen', { url: 'korvena:///pages/mine/sdkList' })
+  await phone.tell('App.appStateChange', { isActive: true })
+  await expect.poll(phone.path).toBe('pages/mine/sdkList')
+  await phone.tell('App.backButton', { canGoBack: true })
+  await expect.poll(phone.path).toBe('pages/mine/question')
+})
+
+test('a link that starts the app opens once, also when the app begins anew', async ({ phone }) => {
+  await phone.tell('App.appUrlOpen', { url: 'korvena:///pages/mine/sdkList' })
+  await phone.start()
+  await expect.poll(phone.path).toBe('pages/mine/sdkList')
+  await phone.page.goto('https://localhost/?again')
+  await expect(phone.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+  expect(await phone.path()).toBe('pages/index/index')
+})
+
+test('before the user has agreed, nobody but the app itself is asked', async ({ phone }) => {
+  await phone.start({ storage: { consent: false } })
+  const terms = phone.page.getByRole('button', { name: '我同意' })
+  await expect(terms).toBeVisible()
+  expect([...new Set(phone.calls.map(({ pluginId }) => pluginId))].filter(name => !['App', 'Device', 'Filesystem'].includes(name))).toEqual([])
+  await terms.click()
+  await expect(phone.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+  expect(phone.called('CapacitorWechat.initialize')).toEqual([])
+})
+
+test('a poster goes to WeChat, to QQ by the system, and into the album, unless the phone refuses', async ({ phone }) => {
+  phone.on({ 'Media.getAlbumsPath': () => ({ path: '/media' }), 'Media.createAlbum': () => fail('Album already exists') })
+  await phone.start({ at: 'tests/pages/forward' })
+  await phone.page.getByText('办事指南').click()
+  const drawer = phone.page.locator('.sheet', { hasText: '分享图片至' })
+  await drawer.getByRole('button', { name: '朋友圈' }).click()
+  await expect.poll(() => phone.called('CapacitorWechat.share')).toMatchObject([{ scene: 1, type: 'image', imageUrl: expect.stringMatching(/^data:image\/\w+;base64,.{1000}/) }])
+  expect(phone.called('CapacitorWechat.initialize')).toEqual([{ appId: 'wx0000000000000000', universalLink: '' }])
+  await drawer.getByRole('button', { name: 'QQ' }).click()
+  await expect.poll(() => phone.called('Share.share')).toMatchObject([{ files: [expect.stringMatching(/^file:/)] }])
+
+  await drawer.getByRole('button', { name: '保存图片' }).click()
+  await agree(phone)
+  await expect(phone.page.getByText('保存成功')).toBeVisible()
+  expect(phone.called('Media.savePhoto')).toMatchObject([{ albumIdentifier: '/media/Korvena' }])
+})
+
+test('a picture from the album goes out with a post, once the phone has allowed the camera', async ({ phone, backend }) => {
+  const SERVICE = '/qmr/qmr/api/v1/index/struct'
+  let camera = 'prompt'
+  phone.on({
+    'Camera.checkPermissions': () => ({ camera, photos: 'prompt' }),
+    'Camera.requestPermissions': () => ({ camera, photos: 'prompt' }),
+    'Camera.chooseFromGallery': () => ({ results: [{ type: 0, uri: 'file:///data/me.png', webPath: 'https://localhost/_capacitor_file_/data/me.png', saved: true }] }),
+  })
+  await phone.start({ storage: signedIn, at: 'pages/work-strategy/index/exper-share-area/post-exper/post-exper?workTypeId=1' })
+  const add = async () => {
+    await phone.top.getByRole('button', { name: '添加图片' }).click()
+    await phone.page.getByText('相册', { exact: true }).click()
+    await agree(phone)
+  }
+  await add()
+  await expect(phone.page.getByText(/您已经关闭.*权限,请去设置/)).toBeVisible()
+  await phone.page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+  camera = 'granted'
+  await add()
+  await expect(phone.top.getByRole('button', { name: '图片1', exact: true })).toBeVisible()
+  expect(await backend.asked(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'me.png' } }])
+})
+
+test('what the system has taken from the storage comes back, what the user has cleared does not', async ({ phone }) => {
+  phone.files.set('storage.json', JSON.stringify({ kept: 'true', consent: 'true', city: '"广州"', citycode: '"gz"', currentTime: String(Date.now()) }))
+  await phone.start({ storage: { kept: undefined } })
+  const city = (name: string) => expect(phone.top.locator('.home-city')).toContainText(name)
+  await city('广州')
+  await phone.page.evaluate(() => ['city', 'citycode'].forEach(key => localStorage.removeItem(key)))
+  await phone.page.reload()
+  await city('深圳')
+})
+
+test('new pages are shown at once, and stay only once they have started', async ({ phone, backend }) => {
+  await backend.rule({ path: 'app_version.php', body: { new: '2', url: 'https://www.korvena.com/update/korvena.zip', version: '4.0.1' } })
+  await phone.start()
+  await phone.page.getByRole('button', { name: '下载资源包' }).click()
+  await expect.poll(() => phone.called('WebView.setServerBasePath')).toEqual([{ path: expect.stringMatching(/^\/data\/ionic_built_snapshots\/\d+$/) }])
+  const [{ path }] = phone.called('WebView.setServerBasePath')
+  expect(phone.files.has(`${path.replace('/data/', '')}/index.html`)).toBe(true)
+  expect(phone.called('WebView.persistServerBasePath')).toEqual([])
+
+  phone.on({ 'WebView.getServerBasePath': () => ({ path }) })
+  await phone.page.reload()
+  await expect.poll(() => phone.called('WebView.persistServerBasePath')).toHaveLength(1)
+})

@@ -1,0 +1,176 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { extname, join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { test as base } from './journey'
+
+/** The pages of the phone's build, in the runtime that Capacitor puts around them. The test answers in place of the plugins. */
+
+const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
+const PAGES = 'dist-phone-test'
+const APP = 'https://localhost'
+/** What every file of the phone holds: one dot. */
+const DOT = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==', 'base64')
+const RUNTIME = 'node_modules/@capacitor/android/capacitor/src/main'
+
+interface Call {
+  callbackId: string
+  pluginId: string
+  methodName: string
+  options: any
+}
+
+const sources = (folder: string): string[] =>
+  existsSync(folder) ? readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(name => /\.(java|kt)$/.test(name)).map(name => readFileSync(join(folder, name), 'utf8')) : []
+
+const METHOD = /@PluginMethod(?:\(returnType = PluginMethod\.RETURN_(\w+)\))?(?:\s*@\w+)*\s+(?:override )?(?:public void|fun) (\w+)/g
+const methodsIn = (source: string) => [...source.matchAll(METHOD)].map(([, returns = 'PROMISE', name]) => ({ name, ...(returns === 'NONE' ? {} : { rtype: returns.toLowerCase() }) }))
+
+/** What the plugins really offer, by their own sources: a call that no phone knows fails here, too. */
+const headers = (() => {
+  const common = methodsIn(readFileSync(`${RUNTIME}/java/com/getcapacitor/Plugin.java`, 'utf8'))
+  const folders = [RUNTIME, ...Object.keys(dependencies).map(name => `node_modules/${name}/android/src/main`)]
+  return folders.flatMap(sources).flatMap(source => {
+    const [, head = ''] = /^@CapacitorPlugin(?:\(([^]*?)\))?\s+(?=(?:public )?class)/m.exec(source) ?? []
+    const name = /name = "(\w+)"/.exec(head)?.[1] ?? /^(?:public )?class (\w+) extends Plugin/m.exec(source)?.[1]
+    return name && source.includes('@CapacitorPlugin') ? [{ name, methods: [...methodsIn(source), ...common] }] : []
+  })
+})()
+
+/** A plugin's method with its answer; one that throws is a refusal. */
+type Answers = Record<string, (options: any) => unknown>
+
+const usual: Answers = {
+  'App.getInfo': () => ({ name: 'Korvena', id: 'com.korvena.app', build: '40000', version: '4.0.0-nova' }),
+  'AppLauncher.canOpenUrl': () => ({ value: true }),
+  'Device.getInfo': () => ({ platform: 'android', operatingSystem: 'android', osVersion: '14', androidSDKVersion: 34, manufacturer: 'Nova', model: 'N30', isVirtual: false, webViewVersion: '140' }),
+  'LocalNotifications.checkPermissions': () => ({ display: 'granted' }),
+  'Network.getStatus': () => ({ connected: true, connectionType: 'wifi' }),
+  'WebView.getServerBasePath': () => ({ path: 'public' }),
+}
+
+export class NativePhone {
+  readonly calls: Call[] = []
+  /** The files of the app's own folder, by path. */
+  readonly files = new Map<string, string>()
+  private answers: Answers = {
+    ...usual,
+    'Filesystem.readFile': ({ path }) => ({ data: this.files.get(path) ?? fail('File does not exist') }),
+    'Filesystem.writeFile': ({ path, data }) => (this.files.set(path, data), { uri: `file:///data/${path}` }),
+    'Filesystem.getUri': ({ path }) => ({ uri: `file:///data/${path}` }),
+    'Filesystem.readdir': ({ path }) => ({ files: [...new Set([...this.files.keys()].filter(name => name.startsWith(`${path}/`)).map(name => name.split('/')[1]))].map(name => ({ name })) }),
+    'Filesystem.rmdir': ({ path }) => [...this.files.keys()].filter(name => name.startsWith(`${path}/`)).forEach(name => this.files.delete(name)),
+    'CapacitorHttp.request': options => this.ask(options),
+  }
+  /** Events that nobody has listened for yet. */
+  private waiting: { event: string; data: unknown }[] = []
+  private listeners = new Map<string, string[]>()
+
+  constructor(
+    readonly page: Page,
+    private readonly backend: string,
+  ) {}
+
+  /** Answers in place of the usual ones. */
+  on = (answers: Answers) => void Object.assign(this.answers, answers)
+
+  called = (method: string) => this.calls.filter(({ pluginId, methodName }) => `${pluginId}.${methodName}` === method).map(({ options }) => options)
+
+  /** Tells of something that happens on the phone; before anybody listens it is kept. */
+  async tell(event: string, data: unknown = {}) {
+    const ids = this.listeners.get(event)
+    if (ids) for (const callbackId of ids) await this.answer({ callbackId, success: true, save: true, data })
+    else this.waiting.push({ event, data })
+  }
+
+  private answer = (result: object) => this.page.evaluate(data => (window as any).androidBridge.onmessage({ data }), JSON.stringify(result))
+
+  private async take(message: string) {
+    const call: Call = JSON.parse(message)
+    const { callbackId, pluginId, methodName, options } = call
+    this.calls.push(call)
+    if (methodName === 'addListener') {
+      const event = `${pluginId}.${options.eventName}`
+      this.listeners.set(event, [...(this.listeners.get(event) ?? []), callbackId])
+      const kept = this.waiting.filter(one => one.event === event)
+      this.waiting = this.waiting.filter(one => one.event !== event)
+      for (const { data } of kept) await this.tell(event, data)
+      return
+    }
+    const result = await Promise.resolve()
+      .then(() => this.answers[`${pluginId}.${methodName}`]?.(options))
+      .then(
+        data => ({ success: true, data: data ?? {} }),
+        ({ message, code }) => ({ success: false, error: { message, code } }),
+      )
+    await this.answer({ callbackId, pluginId, methodName, ...result }).catch(() => {}) // the app has started anew meanwhile
+  }
+
+  /** The native app's own way to the services. */
+  private async ask({ url, method, headers, data, dataType }: { url: string; method: string; headers: Record<string, string>; data?: any; dataType?: string }) {
+    const form = () => {
+      const form = new FormData()
+      for (const { key, value, type, fileName, contentType } of data) form.append(key, ...(type === 'base64File' ? [new Blob([Buffer.from(value, 'base64')], { type: contentType }), fileName] : [value]) as [string])
+      return form
+    }
+    const { 'content-type': _, 'Content-Type': __, ...others } = headers ?? {}
+    const answer = await fetch(this.at(url), { method, ...(dataType === 'formData' ? { headers: others, body: form() } : { headers, body: typeof data === 'object' ? JSON.stringify(data) : data }) })
+    const type = answer.headers.get('content-type') ?? ''
+    return { status: answer.status, url, headers: { 'Content-Type': type }, data: type.includes('json') ? await answer.json() : await answer.text() }
+  }
+
+  private at = (address: string) => address.replace(/^https:\/\//, `${this.backend}/@`)
+
+  async start({ storage = {}, at = '' }: { storage?: Record<string, unknown>; at?: string } = {}) {
+    const { page } = this
+    await page.context().route(/^https:/, async route => {
+      const address = route.request().url()
+      const url = new URL(address)
+      const isApp = url.origin === APP
+      const proxied = isApp && url.searchParams.get('u')
+      if (isApp && !proxied) {
+        if (url.pathname.startsWith('/_capacitor_file_/')) return route.fulfill({ body: DOT, contentType: 'image/png' })
+        const file = join(PAGES, url.pathname === '/' ? 'index.html' : url.pathname)
+        const contentType = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css', '.svg': 'image/svg+xml' }[extname(file)]
+        return route.fulfill(existsSync(file) ? { body: readFileSync(file), contentType } : { status: 404 })
+      }
+      const response = await route.fetch({ url: this.at(proxied || address) }).catch(() => undefined)
+      await (response ? route.fulfill({ response }) : route.abort()).catch(() => {})
+    })
+    await page.exposeFunction('toPhone', (message: string) => void this.take(message))
+    await page.addInitScript(
+      ([app, headers, storage]) => {
+        if (window !== top) return
+        const phone = window as any
+        phone.androidBridge = { postMessage: (message: string) => phone.toPhone(message) }
+        phone.CapacitorHttpAndroidInterface = { isEnabled: () => true }
+        phone.WEBVIEW_SERVER_URL = app
+        phone.Capacitor = { PluginHeaders: headers }
+        if (sessionStorage.getItem('journey')) return
+        sessionStorage.setItem('journey', 'begun')
+        for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(value))
+      },
+      [APP, headers, { consent: true, kept: true, currentTime: Date.now(), ...storage }] as const,
+    )
+    await page.addInitScript({ path: `${RUNTIME}/assets/native-bridge.js` })
+    await page.goto(APP + (at ? `/#/${at}` : '/'))
+  }
+
+  get top() {
+    return this.page.locator('.page:not(.covered)')
+  }
+  path = () => this.top.last().getAttribute('data-page')
+}
+
+export const fail = (message: string, code?: string) => {
+  throw Object.assign(new Error(message), { code })
+}
+
+export const test = base.extend<{ phone: NativePhone }>({
+  phone: async ({ page, backend }, use) => {
+    const errors: string[] = []
+    page.on('pageerror', error => errors.push(error.message))
+    await use(new NativePhone(page, backend.origin))
+    if (errors.length) throw new Error(`errors in the app: ${errors.join('; ')}`)
+  },
+})
+export { expect } from './journey'
