@@ -31,7 +31,7 @@ async function withApple(): Promise<SignInResult> {
 
 const providers: Record<SignInProvider, { offered: () => boolean; signIn: () => Promise<SignInResult> }> = {
   wechat: { offered: () => Boolean(accounts.wechat && accounts.wechatProfile), signIn: withWechat },
-  apple: { offered: () => Capacitor.getPlatform() === 'ios', signIn: withApple },
+  apple: { offered: () => accounts.apple && Capacitor.getPlatform() === 'ios', signIn: withApple },
 }
 
 export const signIn: SignIn = {
