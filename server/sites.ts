@@ -17,6 +17,7 @@ import { draw, type Site } from './sites/page.ts'
 import { markedPlace, outletPage, placeSearch } from './sites/places.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
+import { testingPages } from './sites/testing.ts'
 import { outing } from './sites/tour.ts'
 import { journeys, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
 
@@ -39,6 +40,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   ...epidemicPages,
   ...hpvPages,
   '/news/jiankangma/shenling/': (city, { resident }) => (resident === undefined ? askForm : thankFor)(healthCode(city)),
+  ...testingPages,
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
   '/news/jichang/': journeys,

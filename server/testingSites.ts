@@ -25,6 +25,9 @@ function kindOf(offers: string) {
   return offers.includes('六小时') ? '6小时出核酸检测结果机构' : ''
 }
 
+/** A page of the city's site about one of its places. */
+const pageOf = ({ citycode }: Place, page: string, site: string) => mobileSite(citycode, `/news/hesuanjiance/${page}/?site=${encodeURIComponent(site)}`)
+
 function build(place: Place): Standing[] {
   const { shuffle, between, pick } = dice(`testing ${place.citycode}`)
   const names = namesOf(place)
@@ -52,8 +55,8 @@ function build(place: Place): Standing[] {
       tel: phone.replaceAll('{phone}', phoneOf(place, network)),
       datetime: hours,
       area: place.districts.length ? district : '',
-      yuyue: booking && mobileSite(place.citycode, '/news/hesuanjiance/yuyue/'),
-      inlet: booking && mobileSite(place.citycode, '/news/hesuanjiance/guahao/'),
+      yuyue: booking && pageOf(place, 'yuyue', network),
+      inlet: booking && pageOf(place, 'guahao', network),
       type: booking,
       block: kindOf(offers),
     }
@@ -62,22 +65,23 @@ function build(place: Place): Standing[] {
 }
 const sites = new Map(places.map(place => [place.citycode, build(place)]))
 
-/** Cities without certificates of their own, and how many sites of the others tell how long people wait. */
+/** Cities without certificates of their own, how many places of the others tell how long people wait, and what there is to read about temporary ones. */
 const WITHOUT_CERTIFICATES = ['zs', 'zh']
 const QUEUES: Record<string, number> = { sz: 4, bj: 3, gz: 1, zh: 0 }
+const SAMPLING: Record<string, string> = { sz: 'result addr method', gz: 'addr', zh: '' }
 
 function around(place: Place): Omit<TestingSites, 'list'> {
   const { citycode } = place
-  const { between, chance } = dice(`sampling ${citycode}`)
-  const article = (words: string, there: boolean) => ({ url: there ? mobileSite(citycode, '/news/hesuanjiance/') : '', ...articleAbout(place, words) })
-  const known = citycode === 'sz'
+  const { between, pick } = dice(`sampling ${citycode}`)
+  const told = SAMPLING[citycode] ?? pick(['result addr', 'addr method', 'addr', ''])
+  const article = (name: string, words: string) => ({ url: told.includes(name) ? mobileSite(citycode, '/news/hesuanjiance/all.php') : '', ...articleAbout(place, words) })
   return {
     rukou: WITHOUT_CERTIFICATES.includes(citycode) ? '' : mobileSite(citycode, '/news/hesuanjiance/zhengming/'),
-    linshi: { result: article('核酸', known || chance(0.5)), addr: article('采样点', known || citycode === 'gz' || chance(0.5)), method: article('检测', known || chance(0.3)) },
+    linshi: { result: article('result', '核酸'), addr: article('addr', '采样点'), method: article('method', '检测') },
     queue_list: sites
       .get(citycode)!
       .slice(0, QUEUES[citycode] ?? between(0, 3))
-      .map(({ site }, at) => ({ title: site.network, result_url: mobileSite(citycode, `/news/hesuanjiance/paidui/${at + 1}/`) })),
+      .map(({ site }) => ({ title: site.network, result_url: pageOf(place, 'paidui', site.network) })),
   }
 }
 

@@ -44,6 +44,7 @@ export const settings = {
   healthCodePicture: `https://img.${SITE_DOMAIN}/wide/office/qr.svg`,
   travelPicture: `https://img.${SITE_DOMAIN}/wide/metro/travel.svg`,
   hpvPicture: `https://img.${SITE_DOMAIN}/wide/medical/hpv.svg`,
+  testingPicture: `https://img.${SITE_DOMAIN}/wide/medical/testing.svg`,
   /** Where travellers sign in to see which cities they have been to. */
   travelCard: 'https://xc.tripcode.cn/?code=141&t=1629360124#/login',
   studyTourPicture: `https://img.${SITE_DOMAIN}/wide/school/yanxue.svg`,

@@ -1,0 +1,14 @@
+/** What a site offers, by the service's words for its kind. */
+const BLOCKS = new Map([
+  ['24小时可做核酸检测机构', ['全天可做核酸']],
+  ['免费检测机构', ['免费检测']],
+  ['24小时可做核酸检测机构，6小时出核酸检测结果机构', ['全天可做核酸', '6小时可出结果']],
+  ['6小时出核酸检测结果机构', ['6小时可出结果']],
+  ['临时检测机构', ['临时检测']],
+])
+
+/** The chips of a site: what its kind says, then the tags by which it was found. */
+export const chipsOf = (block: string, tags: string[]) => [...new Set([...(BLOCKS.get(block) ?? []), ...tags])]
+
+/** A phone text cut into its numbers and the words around them. */
+export const phoneParts = (tel: string) => tel.split(/([\d-]+)/).flatMap((text, at) => (text ? [{ text, isNumber: at % 2 === 1 }] : []))
