@@ -10,6 +10,10 @@ export const push: Push = {
   clientId: () => '',
   onMessage: () => {},
   onTap: listener => void LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => listener(notification.extra?.payload ?? '')),
-  notify: ({ title, content, payload }) => void LocalNotifications.schedule({ notifications: [{ id: ++id, title, body: content, extra: { payload } }] }).catch(() => {}),
+  notify({ title, content, payload }) {
+    // An exact one would lead the user to the settings of the alarm clock first.
+    const notification = { id: ++id, title, body: content, extra: { payload }, isExactNotification: false }
+    void LocalNotifications.schedule({ notifications: [notification] }).catch(() => {})
+  },
   allowed: async () => (await LocalNotifications.checkPermissions()).display === 'granted',
 }

@@ -30,7 +30,7 @@ async function withApple(): Promise<SignInResult> {
 }
 
 const providers: Record<SignInProvider, { offered: () => boolean; signIn: () => Promise<SignInResult> }> = {
-  wechat: { offered: () => Boolean(accounts.wechat && accounts.wechatProfile), signIn: withWechat },
+  wechat: { offered: () => Boolean(accounts.wechat && accounts.wechatProfile && (accounts.wechatLinks || Capacitor.getPlatform() !== 'ios')), signIn: withWechat },
   apple: { offered: () => accounts.apple && Capacitor.getPlatform() === 'ios', signIn: withApple },
 }
 
