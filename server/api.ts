@@ -56,6 +56,7 @@ import { uploads } from './uploads.ts'
 import { vaccinationGuide } from './vaccinationGuide.ts'
 import { vaccinationSites } from './vaccinationSites.ts'
 import { vaccines } from './vaccines.ts'
+import { vaccineArrivals } from './vaccineArrivals.ts'
 import { weather } from './weather.ts'
 import { workGuides } from './workGuides.ts'
 
@@ -119,6 +120,7 @@ const answers = joined({
   vaccinationGuide,
   vaccinationSites,
   vaccines,
+  vaccineArrivals,
   weather,
   workGuides,
 })

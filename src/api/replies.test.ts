@@ -47,6 +47,7 @@ import { nearestTestingSite, testingSites } from './testingSites'
 import { vaccinationGuide } from './vaccinationGuide'
 import { furtherVaccinationSites, searchVaccinationSites, vaccinationSites } from './vaccinationSites'
 import { popularVaccineNews, vaccineTopic } from './vaccines'
+import { arrivalBoard, arrivalDistricts, arrivalInformation, boosterDoses } from './vaccineArrivals'
 import { weather } from './weather'
 import { guideCities, guideItems, workGuide } from './workGuides'
 
@@ -150,6 +151,10 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the health codes of a city': () => healthCodes('sz'),
   'how codes come there': () => codeTransfer('sz'),
   'the rules for those from abroad': () => isolationRules({ citycode: 'sz', arrive: 'gz' }),
+  'who tells of boosters': () => arrivalDistricts('sz'),
+  'the boosters of a district': () => boosterDoses('sz', '罗湖区'),
+  'what has arrived there': () => arrivalInformation({ citycode: 'sz', qu: '福田区', keywords: '重组蛋白疫苗加强针' }, ''),
+  'what has arrived in a city': async () => ({ ...(await arrivalBoard('sz', '')), districts: [] }),
   'the home services': () => homeServices('深圳', true),
   'the banners': () => banners('深圳'),
   'the exam results': () => examScores('深圳'),

@@ -42,6 +42,9 @@ export const settings = {
   riskPicture: `https://img.${SITE_DOMAIN}/wide/medical/risk.svg`,
   vaccinePicture: `https://img.${SITE_DOMAIN}/wide/medical/vaccine.svg`,
   healthCodePicture: `https://img.${SITE_DOMAIN}/wide/office/qr.svg`,
+  /** At the head of the pages about vaccines that arrive. */
+  arrivalPicture: `https://img.${SITE_DOMAIN}/wide/medical/daomiaotongzhi.svg`,
+  vaccinationPicture: `https://img.${SITE_DOMAIN}/wide/medical/vaccination.svg`,
   travelPicture: `https://img.${SITE_DOMAIN}/wide/metro/travel.svg`,
   hpvPicture: `https://img.${SITE_DOMAIN}/wide/medical/hpv.svg`,
   testingPicture: `https://img.${SITE_DOMAIN}/wide/medical/testing.svg`,

@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { useStore } from '@/app/store'
 import { checkLink } from '@/api/links'
-import { device, open, runtime, statistics, storage, topPage } from '@/platform'
+import { device, open, runtime, share, statistics, storage, topPage } from '@/platform'
 import { showModal } from './modal'
 import { same, type Id } from './text'
 
@@ -35,6 +35,9 @@ export const openWeb = (path: string, { title = '', stitle = '' } = {}) => open(
 export const openTopicWeb = (path: string) => open('pages/webview/ztwebview', { path })
 
 export const navContact = (title: string, path: string) => openWeb(path, { title, stitle: title })
+
+/** Where the messenger's users subscribe to the news of vaccines that arrive. */
+export const gotoSubscribeTopic = () => share.openMiniProgram({ id: settings.miniProgram, path: 'pages/topicality/zhuanti/zhuanti?action=xinguanfeiyanyimiao' })
 
 /** The path of a page as the services give it, with its leading "/". */
 export const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)

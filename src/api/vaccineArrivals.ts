@@ -1,0 +1,84 @@
+import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/text'
+
+/** Without an id there is none. */
+const article = { id: '' as Id, type: '', citycode: '' }
+const note = {
+  desc: '',
+  /** Until when it holds. */
+  update_at: '',
+  /** Who may come; empty where everybody may. */
+  age: '',
+}
+const dose = {
+  type: '',
+  /** "1": it can be chosen. */
+  flag: '',
+  dao_notice: { dao_notice_one_arr: article },
+  que_notice: { que_notice_one_arr: article },
+}
+const entry = {
+  /** Names the vaccine of a booster. */
+  type: '',
+  dao_notice_one_arr: article,
+  dao_notice_two_arr: article,
+  dao_notice_three_arr: article,
+  que_notice_one_arr: article,
+  desc_arr: [note],
+}
+
+export type ArrivalNote = typeof note
+export type BoosterDoseType = typeof dose
+export type DistrictDoseEntry = typeof entry
+
+const ask = async (fields: Fields, method?: 'GET') => bodyOf(await request('zhuanti.php', fields, method))?.data
+
+/** The names of the districts that tell which boosters have arrived. */
+export const arrivalDistricts = async (citycode: string) => listOf(await ask({ action: 'daomiao_qu', citycode }), { cityname: '' }).map(({ cityname }) => cityname)
+
+export const boosterDoses = async (citycode: string, qu: string): Promise<BoosterDoseType[]> => listOf(await ask({ action: 'daomiao_type', type: 'jiaqiangzhen', citycode, qu }), dose)
+
+export interface ArrivalInformation {
+  /** "0": these notes hold, "1": they are earlier ones, "2": there are none. */
+  flag: string
+  desc: ArrivalNote[]
+  /** What to mind, as HTML. */
+  notice: string
+  /** The groups by which the notes can be narrowed. */
+  ages: string[]
+}
+
+/** The notes about a booster in a district; an empty `age` asks for those of every group. */
+export async function arrivalInformation(where: { citycode: string; qu: string; keywords: string }, age: string): Promise<ArrivalInformation> {
+  const reply = await ask({ action: 'daomiaoxinxi', ...where, ...(age && { age }) })
+  const { flag, desc, list, age: ages } = recordOf(reply, { flag: '', desc: null as unknown, list: { notice: '' }, age: [''] })
+  return { flag, desc: listOf(desc, note), notice: list.notice, ages: desc ? ages : [] }
+}
+
+export const BOOSTER = '加强针'
+
+/** The doses of one kind in a district: one entry, or one for each booster. */
+export interface DoseKind {
+  kind: string
+  entries: DistrictDoseEntry[]
+}
+
+export interface ArrivalNoticeBoard {
+  notices: ArrivalNote[]
+  districts: { name: string; kinds: DoseKind[] }[]
+}
+
+/** Boosters have a kind for each vaccine; here they stand together, after the others. */
+function kindsOf(doses: unknown): DoseKind[] {
+  const all = Object.entries(recordOf<object>(doses, {})).map(([kind, dose]) => ({ kind, entries: [recordOf(dose, entry)] }))
+  const isBooster = ({ kind }: DoseKind) => kind.includes('加强')
+  const boosters = all.filter(isBooster).flatMap(({ entries }) => entries)
+  return [...all.filter(kind => !isBooster(kind)), ...(boosters.length ? [{ kind: BOOSTER, entries: boosters }] : [])]
+}
+
+/** The latest notices of a city, and what has arrived in each district whose name holds the keywords. */
+export async function arrivalBoard(citycode: string, keywords: string): Promise<ArrivalNoticeBoard> {
+  const { notices, list } = recordOf(await ask({ action: 'daomiao_type_list', citycode, keywords }, 'GET'), { notices: [note], list: {} })
+  const districts = Object.entries(list).filter(([name]) => name)
+  return { notices, districts: districts.map(([name, doses]) => ({ name, kinds: kindsOf(doses) })) }
+}

@@ -1,0 +1,67 @@
+import { expect, test, type App } from './journey'
+
+const button = (app: App, name: string | RegExp) => app.top.getByRole('button', { name, exact: typeof name === 'string' })
+const wizard = 'pages/project/daomiaoxinxi/daomiaoxinxi'
+
+/** Moves the columns of the picker that is open. */
+async function pick(app: App, ...names: string[]) {
+  for (const [column, name] of names.entries()) await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
+  await app.page.getByRole('button', { name: '确认', exact: true }).click()
+}
+
+test('a region, a district and a vaccine lead to its notes, which come again with one tap', async ({ app, backend }) => {
+  const { top } = app
+  await app.start({ at: wizard, storage: { city: '广州', citycode: 'gz' } })
+  await button(app, '地区选择').click()
+  await pick(app) // it opens at 深圳
+  await button(app, '福田区').click()
+  await expect(button(app, '吸入式疫苗加强针')).toBeDisabled()
+  await button(app, '重组蛋白疫苗加强针').click()
+  await expect(top.getByText('广东>深圳>福田区>重组蛋白疫苗加强针')).toBeVisible()
+  await expect(top.getByText('该地区支持18至59岁人群接种')).toBeVisible()
+  await expect(top.getByRole('heading', { name: '注意事项' })).toBeVisible()
+  await button(app, '全部').click()
+  await app.page.getByRole('option', { name: '60岁及以上' }).click()
+  await expect(top.getByText('该地区支持60岁及以上人群接种')).toBeVisible()
+  await expect(top.getByText('该地区支持18至59岁人群接种')).toHaveCount(0)
+
+  await button(app, '重新选择').click()
+  await expect(top.getByText('您上次选择是:')).toBeVisible()
+  await button(app, '一键查询').click()
+  await expect(top.getByText('该地区支持60岁及以上人群接种')).toBeVisible()
+  expect((await backend.asked('zhuanti.php', { action: 'daomiaoxinxi' })).map(({ fields: { citycode, qu, keywords, age } }) => [citycode, qu, keywords, age])).toEqual([
+    ['sz', '福田区', '重组蛋白疫苗加强针', undefined],
+    ['sz', '福田区', '重组蛋白疫苗加强针', '60岁及以上'],
+  ])
+
+  await button(app, '到苗通知').click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+})
+
+test('every choice has its own answer: a failed one can be tried again, a city without districts says so', async ({ app, backend }) => {
+  const { top } = app
+  await app.start({ at: wizard })
+  await button(app, '地区选择').click()
+  await pick(app, '陕西', '西安')
+  await expect(top.locator('.districts')).toHaveCSS('overflow-y', 'scroll') // eight of them
+
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'daomiao_type' }, times: 1, status: 500, body: '' })
+  await button(app, '雁塔区').click()
+  await button(app, '再试一次').click()
+  await expect(button(app, '灭活疫苗加强针')).toBeVisible()
+
+  await button(app, '重新选择').click()
+  await expect(button(app, '一键查询')).toBeHidden()
+  await button(app, '地区选择').click()
+  await pick(app, '广东', '东莞')
+  await expect(top.getByText('该城市暂时还没有数据，请重新选择')).toBeVisible()
+  await expect(button(app, '雁塔区')).toHaveCount(0)
+
+  await button(app, '来苗订阅通知').click()
+  expect((await app.acts('miniProgram')).map(({ path }) => path)).toEqual(['pages/topicality/zhuanti/zhuanti?action=xinguanfeiyanyimiao'])
+  await button(app, '分享').click()
+  await app.page.getByRole('button', { name: '复制链接' }).click()
+  expect(await app.acts('clipboard')).toEqual([{ text: 'http://m.dg.korvena.com/news/daomiaoxinxi/' }])
+  await button(app, '进入新冠疫苗专题').click()
+  await expect.poll(() => app.page.url()).toMatch(/xinguanyimiao\?city=.+&citycode=dg$/)
+})
