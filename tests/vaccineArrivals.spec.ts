@@ -2,6 +2,7 @@ import { expect, test, type App } from './journey'
 
 const button = (app: App, name: string | RegExp) => app.top.getByRole('button', { name, exact: typeof name === 'string' })
 const wizard = 'pages/project/daomiaoxinxi/daomiaoxinxi'
+const board = 'pages/project/daomiaotongzhi/daomiaotongzhi'
 
 /** Moves the columns of the picker that is open. */
 async function pick(app: App, ...names: string[]) {
@@ -64,4 +65,34 @@ test('every choice has its own answer: a failed one can be tried again, a city w
   expect(await app.acts('clipboard')).toEqual([{ text: 'http://m.dg.korvena.com/news/daomiaoxinxi/' }])
   await button(app, '进入新冠疫苗专题').click()
   await expect.poll(() => app.page.url()).toMatch(/xinguanyimiao\?city=.+&citycode=dg$/)
+})
+
+test('a topic leads to what has arrived in each district; boosters stand together with all of their notes', async ({ app, backend }) => {
+  const { top } = app
+  await app.start({ at: 'pages/topicality/zhuanti/zhuanti?action=xinguanyimiaojiaqiangzhen', storage: { city: '深圳', citycode: 'sz' } })
+  await button(app, '到苗通知').click()
+  await expect.poll(app.path).toBe(board)
+
+  const first = top.getByRole('region', { name: '福田区' })
+  await expect(first.getByRole('tab')).toHaveText([/^加强针$/, /^两针剂$/, /^一针剂$/])
+  await expect(first.getByText('灭活疫苗加强针:')).toBeVisible()
+  await expect(first.getByText('有效期至').first()).toBeVisible() // of the second booster; the first one has run out
+  await first.getByRole('tab', { name: '两针剂' }).click()
+  await expect(first.getByRole('button', { name: /针$/ })).toHaveText(['第一针', '第二针'])
+
+  await top.getByRole('searchbox').fill('南山')
+  await button(app, '搜索').click()
+  await expect(first).toHaveCount(0)
+  await expect(top.getByRole('region', { name: '南山区' })).toBeVisible()
+
+  await button(app, /^切换城市/).click()
+  await pick(app, '广东', '珠海')
+  await expect(top.getByRole('region', { name: '斗门区' })).toBeVisible()
+  await expect(top.getByText('抱歉，该地区暂无到苗通知！')).toBeVisible()
+  await expect(top.getByRole('searchbox')).toHaveValue('南山')
+  expect((await backend.asked('zhuanti.php', { action: 'daomiao_type_list' })).map(({ fields }) => [fields.citycode, fields.keywords])).toEqual([['sz', ''], ['sz', '南山'], ['zh', '']])
+  expect([await app.stored('link'), await app.stored('citycode')]).toEqual(['zh.', 'sz'])
+
+  await button(app, /^加强针到苗查询/).click()
+  await expect.poll(app.path).toBe(wizard)
 })

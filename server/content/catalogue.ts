@@ -171,6 +171,7 @@ export const topics: Service[] = [
   ['招聘会专题', '{city}招聘会专题：时间、地点、岗位', 'briefcase', '每周更新', 'pages/topicality/subtopic/subtopic?id=107&city={code}'],
   ['疫苗专题', '{city}疫苗专题：流感、九价、儿童接种', 'syringe', '到苗信息与预约', 'pages/topicality/subtopic/subtopic?id=108&city={code}'],
   ['疫情专题', '{city}疫情专题：通报、出行政策、疫苗和核酸', 'medical-symbol', '每天更新', 'pages/project/xinxingfeiyan/xinxingfeiyan?citycode={code}'],
+  ['新冠疫苗到苗', '{city}新冠疫苗到苗通知', 'syringe', '哪个区有苗，打第几针，一看就知道', 'pages/project/daomiaotongzhi/daomiaotongzhi?citycode={code}&city={city}'],
   ['风险等级', '{city}疫情风险等级查询', 'bar-chart', '哪些小区在风险区，一查就知道', 'pages/project/fengxiandengji/fengxiandengji?citycode={code}&city={city}'],
   ['社区电话', '{city}社区报备电话查询', 'telephone-receiver', '返乡、来访，先给社区打个电话', 'pages/project/shequdianhua/shequdianhua?citycode={code}&city={city}'],
   ['封控区', '封控区、管控区和防范区查询', 'construction', '哪些小区要足不出户', 'pages/project/fengkong/fengkong'],
