@@ -55,8 +55,8 @@ import { updates } from './updates.ts'
 import { uploads } from './uploads.ts'
 import { vaccinationGuide } from './vaccinationGuide.ts'
 import { vaccinationSites } from './vaccinationSites.ts'
-import { vaccines } from './vaccines.ts'
 import { vaccineArrivals } from './vaccineArrivals.ts'
+import { vaccines } from './vaccines.ts'
 import { weather } from './weather.ts'
 import { workGuides } from './workGuides.ts'
 
@@ -119,8 +119,8 @@ const answers = joined({
   uploads,
   vaccinationGuide,
   vaccinationSites,
-  vaccines,
   vaccineArrivals,
+  vaccines,
   weather,
   workGuides,
 })

@@ -1,10 +1,11 @@
+import type { VaccinationSite } from '../src/api/vaccinationSites.ts'
 import type { ArrivalNote } from '../src/api/vaccineArrivals.ts'
 import { daysAgo } from '../src/util/time.ts'
 import { ok, type Answers } from './answer.ts'
 import { articleAbout } from './articles/search.ts'
 import { placeOf, type Place } from './cities.ts'
 import { dice } from './dice.ts'
-import { STREETS } from './riskAreas.ts'
+import { sitesOf } from './vaccinationSites.ts'
 
 type Fields = Record<string, string>
 
@@ -12,7 +13,6 @@ const BOOSTERS = ['灭活疫苗加强针', '重组蛋白疫苗加强针', '腺�
 /** The last one isn't given everywhere. */
 const RARE = BOOSTERS.at(-1)!
 const AGES = ['18至59岁', '60岁及以上']
-const HOURS = ['周一至周六8:30-11:30、14:30-17:00', '周一至周五14:30-17:30', '每天8:30-11:30', '周六、周日9:00-16:00']
 /** Its districts tell what has arrived, but the city itself is silent. */
 const WITHOUT_NEWS = ['zh']
 
@@ -26,14 +26,22 @@ interface Supply {
   notes: ArrivalNote[]
 }
 
+const sites = new Map<Place, VaccinationSite[]>()
+function clinicsIn(place: Place, district: string) {
+  const all = sites.get(place) ?? sitesOf(place)
+  sites.set(place, all)
+  return all.filter(({ outpName }) => outpName.startsWith(district))
+}
+
 /** What there is of a vaccine in a district. The first booster of every city has run out in its first district. */
-function supplyOf({ citycode, districts }: Place, district: string, vaccine: string): Supply {
+function supplyOf(place: Place, district: string, vaccine: string): Supply {
+  const { citycode, districts } = place
   const { between, chance, pick, shuffle } = dice(`vaccine ${citycode} ${district} ${vaccine}`)
   const isFirst = district === districts[0]
   const state = isFirst && vaccine === BOOSTERS[0] ? 'none' : isFirst || chance(0.6) ? 'now' : pick(['earlier', 'none'] as const)
-  const clinics = shuffle(STREETS).slice(0, state === 'none' ? 0 : between(2, 4))
-  const notes = clinics.map((street, at): ArrivalNote => ({
-    desc: `${street}社区健康服务中心到苗${between(6, 60) * 10}支，${pick(HOURS)}接种，${chance(0.5) ? '不用预约，带上身份证就可以。' : '请提前一天预约，满50人截止。约满之后可以在现场登记，有人没来时按顺序补上，当天下午5点前会有短信通知。'}`,
+  const clinics = shuffle(clinicsIn(place, district)).slice(0, state === 'none' ? 0 : 3)
+  const notes = clinics.map(({ outpName, outpDay }, at): ArrivalNote => ({
+    desc: `${outpName.replace(district, '')}到苗${between(6, 60) * 10}支，${outpDay || '工作日下午'}接种。${chance(0.5) ? '不用预约，带上身份证就可以。' : '请提前一天预约，满50人截止。约满之后可以在现场登记，有人没来时按顺序补上，当天下午5点前会有短信通知。'}`,
     update_at: daysAgo(state === 'now' ? -between(2, 12) : between(5, 30)),
     age: ['', ...AGES][at % 3]!,
   }))

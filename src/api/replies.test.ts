@@ -46,8 +46,8 @@ import { goodPlaces, mallActivities, recommendedMalls, searchTour, tourHome, tou
 import { nearestTestingSite, testingSites } from './testingSites'
 import { vaccinationGuide } from './vaccinationGuide'
 import { furtherVaccinationSites, searchVaccinationSites, vaccinationSites } from './vaccinationSites'
-import { popularVaccineNews, vaccineTopic } from './vaccines'
 import { arrivalBoard, arrivalDistricts, arrivalInformation, boosterDoses } from './vaccineArrivals'
+import { popularVaccineNews, vaccineTopic } from './vaccines'
 import { weather } from './weather'
 import { guideCities, guideItems, workGuide } from './workGuides'
 
