@@ -81,10 +81,11 @@ test('another region starts without tags and words; staying brings the whole lis
 })
 
 test('without a position the list comes all the same; a single queue opens from its whole card', async ({ app, backend }) => {
-  await app.start({ at: `${finder}?citycode=gz`, phone: { location: null } })
+  await app.start({ at: `${finder}?citycode=gz&keywords=广州市`, phone: { location: null } })
   await expect(app.page.getByText('获取地址失败，将导致部分功能不可用')).toBeVisible()
   await expect(app.top.getByRole('article')).toHaveCount(5)
-  expect((await backend.asked('zhuanti.php', ask))[0]!.fields).toMatchObject({ lng: '0', lat: '0' })
+  expect((await backend.asked('zhuanti.php', ask))[0]!.fields).toMatchObject({ keywords: '广州市', lng: '0', lat: '0' })
+  await expect(app.top.getByRole('searchbox')).toHaveValue('广州市')
 
   await app.top.getByRole('button', { name: '免费核酸' }).click()
   await expect(app.top.getByRole('button', { name: /^采样/ })).toHaveText(['采样地点'])
