@@ -1,4 +1,4 @@
-import type { CityRisk, DistrictRiskRow, Outbreak, OutbreakNotice, RiskAreaStandard } from '../src/api/epidemic.ts'
+import type { CityRisk, DistrictRiskRow, HubVaccines, Outbreak, OutbreakNotice, RiskAreaStandard } from '../src/api/epidemic.ts'
 import { getCurrentTime } from '../src/util/time.ts'
 import { ok, type Answers } from './answer.ts'
 import { EPIDEMIC } from './articles/plan.ts'
@@ -8,6 +8,7 @@ import { shelfOf } from './articles/shelf.ts'
 import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { STANDARDS } from './content/epidemic.ts'
 import { dice } from './dice.ts'
+import { vaccinesInHub } from './hubVaccines.ts'
 import { provinceList } from './provinces.ts'
 import { NO_RISK, riskAreasOf, riskOf } from './riskAreas.ts'
 import { ofEachUser, userWith } from './users.ts'
@@ -48,7 +49,8 @@ function outbreak({ citycode }: Record<string, string>) {
       country: { time, list: words({ value_add: sum(cases => cases.value_add), wuzz_add: sum(cases => cases.wuzz_add), value_num: 0, wuzz_num: 0 }, '') },
     },
     fxdengji: { time, list: districts.map(qu => ({ qu, level: riskOf(place, qu) })) },
-  } satisfies Outbreak)
+    ...vaccinesInHub(place),
+  } satisfies Omit<Outbreak, keyof HubVaccines>)
 }
 
 function notices({ citycode }: Record<string, string>) {

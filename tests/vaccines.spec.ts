@@ -127,3 +127,22 @@ test('every part of the topic stands for itself, and what a city lacks is not dr
   await expect(policy.locator('.entry')).toHaveText(['隔离时间7天', '不隔离条件打满三针'])
   await expect(doses).toBeHidden()
 })
+
+test('the hub tells of vaccines that have come, and where to book them', async ({ app }) => {
+  const { page, top } = app
+  const hub = 'pages/project/xinxingfeiyan/xinxingfeiyan'
+  await app.start({ at: `${hub}?citycode=gz&move=2`, storage: { ...storage, first_flag: '1' } })
+  await expect(top.getByText('广州>灭活疫苗')).toBeVisible()
+  await expect(top.getByText('34.6亿')).toBeVisible()
+  for (const [name, path] of [
+    ['查看更多', 'pages/project/daomiaoxinxi/daomiaoxinxi'],
+    ['查看全部预约通道', at],
+    ['查询接种记录', 'pages/project/jiezhongjilu/jiezhongjilu'],
+  ] as const) {
+    await top.getByRole('button', { name, exact: true }).first().click()
+    await expect.poll(app.path).toBe(path)
+    expect(decodeURIComponent(page.url())).toContain('city=广州&citycode=gz')
+    await app.back()
+    await expect.poll(app.path).toBe(hub)
+  }
+})

@@ -1,4 +1,5 @@
-import type { Place } from '../cities.ts'
+import { places, type Place } from '../cities.ts'
+import { counted, dosesIn } from '../doses.ts'
 import { epidemicNews } from '../epidemic.ts'
 import { scene } from '../pictures.ts'
 import { RISK_LEVELS, riskAreasOf } from '../riskAreas.ts'
@@ -29,6 +30,17 @@ const vaccinationList = (city: Place): Site => ({
 <section class="card">${sitesOf(city).map(({ outpName, outpDay, outpAddress, outpPhone }) => `<div class="row"><span><b>${outpName}</b><br><small class="faint">${[outpAddress, outpDay, outpPhone].filter(Boolean).join('<br>')}</small></span></div>`).join('')}</section>`,
 })
 
+/** How far the cities have come with vaccinating. */
+function doseRanking(city: Place): Site {
+  const rows = places.map(place => ({ place, ...dosesIn(place) })).toSorted((a, b) => b.rate - a.rate)
+  const row = ({ place, given, rate }: (typeof rows)[number], at: number) => `<tr><td>${at + 1}</td><td>${place === city ? `<b>${place.cityname}</b>` : place.cityname}</td><td>${given}万</td><td>${rate}%</td></tr>`
+  return {
+    title: '各地接种剂次',
+    body: `${hero(scene('medical', 'doses', true), '各地接种剂次', `${city.cityname}排在第${rows.findIndex(({ place }) => place === city) + 1}位`)}
+<section class="card"><table><tr><th>排名</th><th>城市</th><th>剂次</th><th>完成</th></tr>${rows.map(row).join('')}</table><p class="faint">每人按三针计算，统计截止 ${counted()}。</p></section>`,
+  }
+}
+
 /** What the app's epidemic pages lead to on a city's site. */
 export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/xinxingfeiyan/': topic('疫情专题', '通报、风险等级、核酸和疫苗', '疫情', true),
@@ -49,6 +61,7 @@ export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/xinguanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
   '/news/xinguanyimiao/resource/pages/jiezhongdian.php': vaccinationList,
   '/news/zhuantixinguanyimiaojiaqiangzhen/': topic('新冠疫苗加强针', '满6个月就可以约', '加强针'),
+  '/news/jiezhongjici/': doseRanking,
   '/news/zhuantijinsejkm/': topic('金色健康码', '打完疫苗，健康码会变颜色', '接种记录'),
 }
 

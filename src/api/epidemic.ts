@@ -15,10 +15,22 @@ const figures = {
   remark: '',
 }
 const side = { time: '', list: figures }
+const guide = { id: '' as Id, type: '', citycode: '', url: '' }
+const vaccines = {
+  /** The latest notice of vaccines that have arrived; empty without one. */
+  tongzhi: { desc: '', type: '' },
+  /** Where people book, on what conditions, and how that is done. */
+  yuyue: [{ name: '', tiaojian: '', rukou: '', arr: guide }],
+  /** Where they find out about shots that they have got. */
+  jiezhong: [{ plat: '', url: '', arr: guide }],
+  /** The doses of the country, in units of a hundred million. */
+  jiezhong_all: { jiezhong: '', shijian: '' },
+}
 const outbreak = {
   yiqing: { city: side, country: side },
   /** The risk level of each district. */
   fxdengji: { time: '', list: [{ qu: '', level: '' }] },
+  ...vaccines,
 }
 const notice = { title: '', time: '', url_arr: { id: '' as Id, type: '', citycode: '' } }
 const standard = {
@@ -37,6 +49,7 @@ const area = { qu: '', level: '', update_at: '' }
 
 export type CaseFigures = typeof figures
 export type Outbreak = typeof outbreak
+export type HubVaccines = typeof vaccines
 export type OutbreakNotice = typeof notice
 export type RiskAreaStandard = typeof standard
 export type DistrictRiskRow = typeof area

@@ -1,0 +1,27 @@
+import type { HubVaccines } from '../src/api/epidemic.ts'
+import { filler, namesOf } from './articles/fill.ts'
+import { articleAbout } from './articles/search.ts'
+import { localise, mobileSite, type Place } from './cities.ts'
+import { ARRIVED, CHANNEL, PLATFORMS } from './content/vaccines.ts'
+import { nationalDoses } from './doses.ts'
+
+/** Cities without news of vaccines, without a place to book them, and whose place takes calls only. */
+const WITHOUT_NEWS = ['bj', 'zh']
+const WITHOUT_CHANNEL = ['zh']
+const BY_TELEPHONE = ['km']
+
+/** What the epidemic hub tells about the vaccines of a city. */
+export function vaccinesInHub(place: Place): Omit<HubVaccines, 'tongzhi'> & { tongzhi: HubVaccines['tongzhi'] | false } {
+  const fill = filler(place, namesOf(place), `hub ${place.citycode}`, new Date())
+  const address = (path: string) => mobileSite(place.citycode, path)
+  const guide = (words: string) => ({ ...articleAbout(place, words), url: address('/news/xinguanyimiao/') })
+  return {
+    tongzhi: !WITHOUT_NEWS.includes(place.citycode) && { desc: fill(ARRIVED.desc), type: ARRIVED.type },
+    yuyue: WITHOUT_CHANNEL.includes(place.citycode)
+      ? []
+      : [{ name: fill(CHANNEL.name), tiaojian: CHANNEL.tiaojian, rukou: BY_TELEPHONE.includes(place.citycode) ? '' : address('/shenghuo/yimiao/'), arr: guide('新冠疫苗预约') }],
+    // The national platform can be used in its own app only.
+    jiezhong: PLATFORMS.map((plat, at) => ({ plat: localise(plat, place).replace('{province}', place.province), url: at ? address('/shenghuo/yimiao/') : '', arr: guide('接种记录') })),
+    jiezhong_all: nationalDoses(),
+  }
+}
