@@ -4,6 +4,7 @@ import { applications } from './applications.ts'
 import { articles } from './articles.ts'
 import { benefits } from './benefits.ts'
 import { blockTopics } from './blockTopics.ts'
+import { childSubsidy } from './childSubsidy.ts'
 import { childTopics } from './childTopics.ts'
 import { cities } from './cities.ts'
 import { cityTopics } from './cityTopics.ts'
@@ -68,6 +69,7 @@ const answers = joined({
   articles,
   benefits,
   blockTopics,
+  childSubsidy,
   childTopics,
   cities,
   cityTopics,

@@ -17,6 +17,7 @@ import { draw, type Site } from './sites/page.ts'
 import { markedPlace, outletPage, placeSearch } from './sites/places.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
+import { subsidyNotice } from './sites/subsidy.ts'
 import { testingPages } from './sites/testing.ts'
 import { outing } from './sites/tour.ts'
 import { journeys, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
@@ -59,6 +60,7 @@ function pageFor({ url, method, fields }: Asked): Site {
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
   if (hostOf(settings.placeMap) === host) return markedPlace(fields)
   if (hostOf(settings.mapSearch) === host) return placeSearch(fields.keyword)
+  if (hostOf(settings.subsidyNotice) === host) return subsidyNotice()
   if (hostOf(settings.travelCard) === host) return travelCard(fields)
   const form = { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
   if (form) return method === 'POST' ? thankFor(form) : askForm(form)

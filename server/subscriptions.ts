@@ -15,7 +15,7 @@ const PAGES: Record<string, [page: string, ofItem?: string]> = {
   考公考编订阅: ['pages/topicality/kgkb/index'],
   考试公告订阅: ['pages/topicality/kgkb/detail', 'pages/topicality/kgkb/detail?id='],
   校园招聘订阅: ['pages/topicality/xiaozhao/index'],
-  育儿补贴订阅: ['pages/project/yuerbutie/yuerbutie'],
+  育儿补贴: ['pages/project/yuerbutie/yuerbutie'],
 }
 
 /** News that some small markets don't send. */

@@ -13,6 +13,7 @@ import { cityEvents, citySights, eventCities } from './events'
 import { favouriteFolders, favouritesIn, folderNames } from './favourites'
 import { communitiesOf, communityPhones } from './communities'
 import { benefit, benefits, prizes } from './benefits'
+import { subsidyInfo } from './childSubsidy'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
 import { cityRisk, epidemicDigest, outbreakNotices, outbreakOf } from './epidemic'
 import { certification, companyWords, consultantCities, ownCompany, proxyLetter, recruiterCard } from './employer'
@@ -147,6 +148,7 @@ const questions: Record<string, () => Promise<unknown>> = {
   'whom travellers call': () => policyPhones('gz', 'sz'),
   'the vaccination against HPV': () => hpvTopic('gz'),
   'the cities that tell of it': () => hpvCities('gz'),
+  'how to apply for the child-care subsidy': subsidyInfo,
   'the rules in planes and trains': () => transportRules('sz'),
   'the health codes of a city': () => healthCodes('sz'),
   'how codes come there': () => codeTransfer('sz'),

@@ -48,6 +48,9 @@ export const settings = {
   travelPicture: `https://img.${SITE_DOMAIN}/wide/metro/travel.svg`,
   hpvPicture: `https://img.${SITE_DOMAIN}/wide/medical/hpv.svg`,
   testingPicture: `https://img.${SITE_DOMAIN}/wide/medical/testing.svg`,
+  subsidyPicture: `https://img.${SITE_DOMAIN}/wide/family/subsidy.svg`,
+  /** The national notice about the subsidy for small children. */
+  subsidyNotice: 'https://www.yuer-gonggao.cn/2025/yuerbutie.html',
   /** Where travellers sign in to see which cities they have been to. */
   travelCard: 'https://xc.tripcode.cn/?code=141&t=1629360124#/login',
   studyTourPicture: `https://img.${SITE_DOMAIN}/wide/school/yanxue.svg`,

@@ -24,12 +24,14 @@ export interface SubscriptionStyle {
   /** The login page that opens at once; without it the user is asked first. */
   login?: string
   confirmsCancel?: boolean
-  /** Whoever has refused once is not asked for consent again, only for the system's permission. */
+  /** Whoever has refused is not asked for consent again on this visit, only for the system's permission. */
   remembersRefusal?: boolean
   /** Goes on by itself when the user comes back from the login or from the system's settings. */
   resumes?: boolean
   /** How long taps do nothing after a refusal, in ms. */
   pause?: number
+  /** Another name under which the news may be offered; it counts only where the subject's own isn't. */
+  otherwise?: string
 }
 
 /** News of a topic. */
@@ -82,7 +84,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
   const page = usePage()
   const send = useSend()
   let accepted = !style.asksAnew && storage.get(style.consent) === true
-  let refusedBefore = Boolean(style.remembersRefusal) && storage.get('subCancelClick') === true
+  let refusedBefore = false
   let refusing = false
   /** The user has left for the login or for the system's settings, to subscribe. */
   let away = false
@@ -91,7 +93,8 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
 
   async function look(subject?: NewsSubject): Promise<Offered | undefined> {
     if (!subject) return
-    const offer = await newsOffer(subject)
+    const own = await newsOffer(subject)
+    const offer = own.offered || !style.otherwise ? own : await newsOffer({ ...subject, name: style.otherwise })
     // What an earlier answer has told holds until there is a new one.
     const mine = offer.offered && loggedIn() ? await newsSubscription(subject, offer.id).catch(() => data.value?.mine) : undefined
     return { offer, mine }
