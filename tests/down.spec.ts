@@ -11,6 +11,8 @@ const PAGES = {
   'pages/tools/wangdian/detail/detail?id=1': '市民中心',
   'pages/tools/hdcx/hdcx': '花市',
   'pages/project/gaotieguihua/gaotieguihua': '深江高铁',
+  'pages/project/jiujiayimiao/jiujiayimiao': '社区卫生服务中心',
+  'pages/project/yuerbutie/yuerbutie': '信息准备：',
   'pages/mine/myCollect/scIndex': '待办',
   'pages/mine/myCollect/myCollect': '待办',
   'pages/mine/myCollect/createFile': '生活',
