@@ -47,6 +47,7 @@ import { search } from './search.ts'
 import { services } from './services.ts'
 import { statistics } from './statistics.ts'
 import { subscriptions } from './subscriptions.ts'
+import { testing } from './testing.ts'
 import { testingSites } from './testingSites.ts'
 import { topics } from './topics.ts'
 import { tour } from './tour.ts'
@@ -112,6 +113,7 @@ const answers = joined({
   services,
   statistics,
   subscriptions,
+  testing,
   testingSites,
   topics,
   tour,

@@ -2,9 +2,8 @@ import type { Restriction } from '../src/api/restrictions.ts'
 import { ok, type Answers } from './answer.ts'
 import { filler, namesOf } from './articles/fill.ts'
 import { articleAbout } from './articles/search.ts'
-import { placeOf, places } from './cities.ts'
+import { placeOf } from './cities.ts'
 import { electric, limits, trucks, type Limit } from './content/restrictions.ts'
-import { provinceList } from './provinces.ts'
 
 const DAY = 24 * 3_600_000
 /** Public holidays with a fixed date, on which everybody may drive. */
@@ -41,7 +40,6 @@ function record(citycode: string, category: string) {
 }
 
 export const restrictions: Answers = {
-  'zhuanti.php hesuan': () => ok({ city: provinceList(places) }),
   'zhuanti.php category': () => ok(['燃油车', '新能源车', '货车']),
   'zhuanti.php xianxingchaxun': ({ citycode, category }) => ok({ xianxing: { item: record(citycode, category) } }),
 }

@@ -19,6 +19,7 @@ import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
 import { subsidyNotice } from './sites/subsidy.ts'
 import { testingPages } from './sites/testing.ts'
+import { testingGuides } from './sites/testingGuides.ts'
 import { outing } from './sites/tour.ts'
 import { journeys, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
 
@@ -41,6 +42,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   ...epidemicPages,
   ...hpvPages,
   '/news/jiankangma/shenling/': (city, { resident }) => (resident === undefined ? askForm : thankFor)(healthCode(city)),
+  ...testingGuides,
   ...testingPages,
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
@@ -79,7 +81,7 @@ export const page = (html: string, status = 200) =>
   })
 
 /** What the pictures of a topic's folder on the mobile sites show. */
-const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical', jiujiayimiao: 'medical', jiankangma: 'medical' }
+const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', hesuanjiance: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical', jiujiayimiao: 'medical', jiankangma: 'medical' }
 
 export function answerSite(asked: Asked): Response {
   const { host, pathname } = asked.url

@@ -70,7 +70,8 @@ const WITHOUT_CERTIFICATES = ['zs', 'zh']
 const QUEUES: Record<string, number> = { sz: 4, bj: 3, gz: 1, zh: 0 }
 const SAMPLING: Record<string, string> = { sz: 'result addr method', gz: 'addr', zh: '' }
 
-function around(place: Place): Omit<TestingSites, 'list'> {
+/** What else a city tells beside its sites. */
+export function around(place: Place): Omit<TestingSites, 'list'> {
   const { citycode } = place
   const { between, pick } = dice(`sampling ${citycode}`)
   const told = SAMPLING[citycode] ?? pick(['result addr', 'addr method', 'addr', ''])

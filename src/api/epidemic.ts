@@ -84,3 +84,7 @@ export async function epidemicDigest(citycode: string): Promise<Record<string, A
   const { feiyan, geli, hesuan, xinguan } = recordOf(await ask('feiyanzixun', { citycode }), { feiyan: [articleRow], geli: [articleRow], hesuan: [articleRow], xinguan: [articleRow] })
   return { feiyan, geli, hesuan, xinguan }
 }
+
+/** The news of a city about a keyword; `murl` is a web address, where an entry has no article. */
+export const epidemicNews = async (citycode: string, keywords: string): Promise<ArticleItem[]> =>
+  listOf(await ask('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: { ...notice.url_arr, url: '' } }).map(({ title, publictime, arr }) => ({ id: arr.id, title, publictime, images: '', pagetype: arr.type, citycode: arr.citycode, murl: arr.url }))

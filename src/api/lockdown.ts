@@ -1,6 +1,5 @@
 import { bodyOf, request, type Fields } from '@/util/request'
 import { listOf, recordOf, type Id } from '@/util/text'
-import type { ArticleItem } from './articles'
 
 /** A spot of a street; `dwms` adds to its name, `images` is a picture. Both may be empty. */
 const point = { qu: '', xq: '', dwms: '', images: '' }
@@ -34,7 +33,3 @@ export const zoneMeasures = async ({ citycode, qu }: Region) => recordOf(await a
 export const lockdownNotice = async (citycode: string) => recordOf(await ask('fgk_notice', { citycode }), { updated_at: '', notice: { msg: '', arr: link } })
 
 export const hotlines = async ({ citycode, qu }: Region) => listOf(await ask('fgk_tel', { citycode, qu }), { name: '', fk: '' })
-
-/** The news of a city about a keyword; `murl` is a web address, where an entry has no article. */
-export const zoneNews = async (citycode: string, keywords: string): Promise<ArticleItem[]> =>
-  listOf(await ask('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: link }).map(({ title, publictime, arr }) => ({ id: arr.id, title, publictime, images: '', pagetype: arr.type, citycode: arr.citycode, murl: arr.url }))

@@ -15,7 +15,7 @@ import { communitiesOf, communityPhones } from './communities'
 import { benefit, benefits, prizes } from './benefits'
 import { subsidyInfo } from './childSubsidy'
 import { childrenOf, childTopic, parentTopic } from './childTopics'
-import { cityRisk, epidemicDigest, outbreakNotices, outbreakOf } from './epidemic'
+import { cityRisk, epidemicDigest, epidemicNews, outbreakNotices, outbreakOf } from './epidemic'
 import { certification, companyWords, consultantCities, ownCompany, proxyLetter, recruiterCard } from './employer'
 import { campusCompanies, campusModel, examCalendar, examNews, examNotices, nationalExam } from './exams'
 import { feed, officialAccounts } from './feed'
@@ -26,7 +26,7 @@ import { intention, saveIntention } from './intention'
 import { isJob, jobDetail, notice, searchJobs } from './jobs'
 import { consultExperts, consultGroups, lifeEntries } from './life'
 import { jobArticles } from './jobArticles'
-import { hotlines, lockdownNotice, lockdownZones, zoneMeasures, zoneNews } from './lockdown'
+import { hotlines, lockdownNotice, lockdownZones, zoneMeasures } from './lockdown'
 import { metroNews, metroNotice, metroStations, metroTopic } from './metro'
 import { NATION, riskAreaSummary, riskLocations } from './nationalRisk'
 import { basicInfo, educations, jobStatuses, resumeLooks } from './onlineResume'
@@ -43,6 +43,7 @@ import { provinceRegions } from './regions'
 import { ranking } from './search'
 import { banners, examScores, homeServices, hotWords, keywordContent, popularArticles, searchServices } from './services'
 import { subscriptions } from './subscriptions'
+import { testingSiteGroups, testingTopic } from './testing'
 import { goodPlaces, mallActivities, recommendedMalls, searchTour, tourHome, tourPlace } from './tour'
 import { nearestTestingSite, testingSites } from './testingSites'
 import { vaccinationGuide } from './vaccinationGuide'
@@ -132,7 +133,9 @@ const questions: Record<string, () => Promise<unknown>> = {
   'what holds there': () => zoneMeasures({ citycode: 'sz', qu: '' }),
   'since when': () => lockdownNotice('sz'),
   'whom to call there': () => hotlines({ citycode: 'sz', qu: '' }),
-  'the news about closed areas': () => zoneNews('sz', '封控'),
+  'what a city tells about tests': () => testingTopic('sz'),
+  'its testing sites by their hours': () => testingSiteGroups('sz'),
+  'the news about closed areas': () => epidemicNews('sz', '封控'),
   'the communities': async () => ({ ...(await communitiesOf('深圳')), districts: [] }),
   'their numbers': () => communityPhones('深圳', { qu: '', street: '', keywords: '', tel_type: '' }),
   'what is on in a city': () => cityEvents({ citycode: 'sz', mon: '', active: '', huodong: '' }),

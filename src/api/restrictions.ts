@@ -1,4 +1,3 @@
-import { provincesOf } from '@/util/provinces'
 import { bodyOf, request, type Fields } from '@/util/request'
 import { listOf, recordOf, type Id } from '@/util/text'
 
@@ -26,10 +25,10 @@ const record = {
 export type LimitText = typeof text
 export type Restriction = typeof record
 
-const ask = async (action: string, fields: Fields, method: 'GET' | 'POST' = 'GET') => bodyOf(await request('zhuanti.php', { action, ...fields }, method))?.data
+const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }, 'GET'))?.data
 
 /** The cities that the page offers. */
-export const restrictedCities = async (citycode: string) => provincesOf(await ask('hesuan', { type: 'city', citycode }, 'POST'))
+export { testingCities as restrictedCities } from './testing'
 
 /** Kinds of vehicles for which a city has rules. */
 export const vehicleTypes = async (citycode: string) => listOf(await ask('category', { citycode }), '')

@@ -65,6 +65,10 @@ export function epidemicSlides(citycode: string) {
   ]
 }
 
+const SITE_TOPICS = ['/news/yqdengji/', '/news/gelizhengce/', '/news/hesuanjiance/all.php', '/news/jiankangma/', '/news/zhuantixinguanfeiyanyimiao/']
+/** The same slides, which all open the city's mobile site. */
+export const siteSlides = (citycode: string) => epidemicSlides(citycode).map((slide, at) => ({ ...slide, open: () => openTopicWeb(mobileSite(citycode, SITE_TOPICS[at]!)) }))
+
 /** What people look for around a vaccination against HPV. */
 export function hpvTools(citycode: string): Tool[] {
   return [

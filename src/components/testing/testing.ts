@@ -1,0 +1,34 @@
+import type { CityRef } from '@/api/cities'
+import { testingSiteGroups, testingTopic } from '@/api/testing'
+import { nearestTestingSite } from '@/api/testingSites'
+import { open, toast } from '@/platform'
+import { Geolocation } from '@/util/location'
+import { useReply } from '@/util/reply'
+
+/** Where the phone is, for as long as whoever asks is there; says so when it can't be found out. */
+async function position() {
+  const place = await useReply(() => '', Geolocation).ask()
+  if (!place) toast('获取地址失败，将导致部分功能不可用')
+  return place
+}
+
+/** What a city tells about tests, and the site that is nearest to the user. `known` has the code where it isn't there yet. */
+export function useTesting(citycode: () => string, known: () => Promise<{ citycode: string }> = async () => ({ citycode: citycode() })) {
+  const about = <T>(ask: (citycode: string) => Promise<T>) => {
+    const reply = useReply(citycode, async () => ask((await known()).citycode))
+    void reply.ask()
+    return reply
+  }
+  const here = position()
+  return {
+    topic: about(testingTopic),
+    groups: about(testingSiteGroups),
+    /** Its name; empty where there is none, and without a position. */
+    nearest: about(async citycode => (await nearestTestingSite(citycode, await here))?.network ?? ''),
+  }
+}
+export type Testing = ReturnType<typeof useTesting>
+
+/** Looks for sites of the city shown, by words or by one of the finder's tags. */
+export const openFinder = ({ cityname: city, citycode }: CityRef, wanted: { keywords?: string; tag?: number } = {}) =>
+  open('pages/project/hesuanjiance/jiancedidian/jiancedidian', { city, citycode, ...wanted })
