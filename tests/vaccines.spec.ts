@@ -103,7 +103,7 @@ test('every part of the topic stands for itself, and what a city lacks is not dr
   await expect(top.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '72')
   await top.getByRole('button', { name: '全市接种剂次说明' }).click()
   await expect(page.getByText('每人三针')).toBeVisible()
-  await app.back()
+  await page.getByRole('button', { name: '关闭' }).click()
   await expect(page.getByText('每人三针')).toBeHidden()
 
   const policy = top.locator('.policy')
