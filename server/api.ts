@@ -56,6 +56,7 @@ import { transport } from './transport.ts'
 import { updates } from './updates.ts'
 import { uploads } from './uploads.ts'
 import { vaccinationGuide } from './vaccinationGuide.ts'
+import { vaccinationRecords } from './vaccinationRecords.ts'
 import { vaccinationSites } from './vaccinationSites.ts'
 import { vaccineArrivals } from './vaccineArrivals.ts'
 import { vaccines } from './vaccines.ts'
@@ -122,6 +123,7 @@ const answers = joined({
   updates,
   uploads,
   vaccinationGuide,
+  vaccinationRecords,
   vaccinationSites,
   vaccineArrivals,
   vaccines,

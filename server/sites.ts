@@ -15,6 +15,7 @@ import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
 import { markedPlace, outletPage, placeSearch } from './sites/places.ts'
+import { recordQuery } from './sites/records.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { story } from './sites/stories.ts'
 import { subsidyNotice } from './sites/subsidy.ts'
@@ -44,6 +45,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/jiankangma/shenling/': (city, { resident }) => (resident === undefined ? askForm : thankFor)(healthCode(city)),
   ...testingGuides,
   ...testingPages,
+  '/news/jiezhongjilu/chaxun/': recordQuery,
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
   '/news/jichang/': journeys,
@@ -81,7 +83,7 @@ export const page = (html: string, status = 200) =>
   })
 
 /** What the pictures of a topic's folder on the mobile sites show. */
-const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', hesuanjiance: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical', jiujiayimiao: 'medical', jiankangma: 'medical' }
+const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', hesuanjiance: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical', jiujiayimiao: 'medical', jiankangma: 'medical', daomiaoxinxi: 'medical', daomiaotongzhi: 'medical', jiezhongjilu: 'medical' }
 
 export function answerSite(asked: Asked): Response {
   const { host, pathname } = asked.url

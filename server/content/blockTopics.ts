@@ -285,7 +285,7 @@ const booster: Topic = {
       },
     ],
     ['接种点', { tab: { 门诊: ['{district}社区健康服务中心', '{district2}社区健康服务中心', '{hospital}'], 时间: ['周一至周六', '周二、周四、周六', '工作日下午'] } }],
-    ['常用入口', { func: [['到苗通知', 'pages/project/daomiaotongzhi/daomiaotongzhi?citycode={code}'], ['接种点查询', 'pages/project/xinguanyimiao/jiezhongdian/jiezhongdian'], ['九价疫苗', 'pages/project/jiujiayimiao/jiujiayimiao']] }],
+    ['常用入口', { func: [['到苗通知', 'pages/project/daomiaotongzhi/daomiaotongzhi?citycode={code}'], ['接种点查询', 'pages/project/xinguanyimiao/jiezhongdian/jiezhongdian'], ['各地接种记录', 'pages/project/jiezhongjilu/city-select/city-select'], ['九价疫苗', 'pages/project/jiujiayimiao/jiujiayimiao']] }],
   ],
 }
 

@@ -56,6 +56,7 @@ export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/hesuanjiance/all.php': topic('核酸检测', '采样点和开放时间', '核酸'),
   '/news/jiankangma/': topic('健康码', '申领、更新和常见问题', '健康码'),
   '/news/daomiaotongzhi/': topic('新冠疫苗到苗通知', '第一针到加强针，各区都在这里', '新冠疫苗'),
+  '/news/jiezhongjilu/': topic('新冠疫苗接种记录', '打过哪几针，在哪里查', '接种记录'),
   '/news/daomiaoxinxi/': topic('加强针到苗信息', '哪个区有苗，怎么预约', '新冠疫苗'),
   '/news/zhuantixinguanfeiyanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),
   '/news/xinguanyimiao/': topic('新冠疫苗', '接种点、到苗和预约', '新冠疫苗'),

@@ -47,6 +47,7 @@ import { testingSiteGroups, testingTopic } from './testing'
 import { goodPlaces, mallActivities, recommendedMalls, searchTour, tourHome, tourPlace } from './tour'
 import { nearestTestingSite, testingSites } from './testingSites'
 import { vaccinationGuide } from './vaccinationGuide'
+import { recordGuide, recordPlatforms } from './vaccinationRecords'
 import { furtherVaccinationSites, searchVaccinationSites, vaccinationSites } from './vaccinationSites'
 import { arrivalBoard, arrivalDistricts, arrivalInformation, boosterDoses } from './vaccineArrivals'
 import { popularVaccineNews, vaccineTopic } from './vaccines'
@@ -156,6 +157,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the health codes of a city': () => healthCodes('sz'),
   'how codes come there': () => codeTransfer('sz'),
   'the rules for those from abroad': () => isolationRules({ citycode: 'sz', arrive: 'gz' }),
+  'where vaccinations are looked up': async () => Object.values(await recordPlatforms()),
+  'how that is done': async () => recordGuide(Object.values(await recordPlatforms())[0]!.list[0]!),
   'who tells of boosters': () => arrivalDistricts('sz'),
   'the boosters of a district': () => boosterDoses('sz', '罗湖区'),
   'what has arrived there': () => arrivalInformation({ citycode: 'sz', qu: '福田区', keywords: '重组蛋白疫苗加强针' }, ''),

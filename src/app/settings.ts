@@ -44,6 +44,7 @@ export const settings = {
   healthCodePicture: `https://img.${SITE_DOMAIN}/wide/office/qr.svg`,
   /** At the head of the pages about vaccines that arrive. */
   arrivalPicture: `https://img.${SITE_DOMAIN}/wide/medical/daomiaotongzhi.svg`,
+  recordPicture: `https://img.${SITE_DOMAIN}/wide/medical/jiezhongjilu.svg`,
   vaccinationPicture: `https://img.${SITE_DOMAIN}/wide/medical/vaccination.svg`,
   travelPicture: `https://img.${SITE_DOMAIN}/wide/metro/travel.svg`,
   hpvPicture: `https://img.${SITE_DOMAIN}/wide/medical/hpv.svg`,

@@ -3,6 +3,7 @@ import type { ArticleItem } from '@/api/articles'
 import type { CityRef } from '@/api/cities'
 import type { GuidePicture } from '@/api/guides'
 import type { OutletRecord } from '@/api/outlets'
+import type { RecordPlatformGroup } from '@/api/vaccinationRecords'
 import type { FontType } from '@/app/store'
 import type { Located } from '@/app/start'
 import type { Conversation } from '@/pages/new-robot/items'
@@ -75,6 +76,10 @@ export interface Stored {
   link: string
   province: string
   multiIndex: number[]
+
+  /** Where people look up their vaccinations, city by city, and the code of the located one. */
+  otherMsg: RecordPlatformGroup[]
+  dwcitycode: string
 
   // The job market
   closeDataJob: Closed

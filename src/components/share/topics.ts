@@ -89,6 +89,20 @@ function epidemicTopic(code: string, folder: string, title: string, withLink = f
   return { content: { link, title: withLink ? `${title} ${link}` : title, picture: `${link}resource/images/banner.jpg`, summary: SUMMARIES } }
 }
 export const epidemicShare = (city: string, code: string) => epidemicTopic(code, 'xinxingfeiyan', `${city}新冠肺炎疫情专题-${city}Korvena`)
+/** Where people look up their vaccinations; every city has the banner of the main site. */
+export function recordShare(city: string, code: string): ShareDrawerProps {
+  const path = '/news/jiezhongjilu/'
+  const link = mobileSite(code, path)
+  return {
+    content: {
+      link,
+      title: `${city}新冠疫苗接种记录查询_新冠疫苗接种时间|单位|品牌|针次查询-${city}Korvena ${link}`,
+      picture: mobileSite('sz', `${path}resource/images/banner.jpg`),
+      summary: SUMMARIES,
+    },
+  }
+}
+
 export const hpvShare = (city: string, code: string) => epidemicTopic(code, 'jiujiayimiao', `${city}九价疫苗-${city}Korvena`, true)
 export const riskShare = (city: string, code: string) => epidemicTopic(code, 'yqdengji', `${city}疫情风险等级查询-${city}Korvena`, true)
 
