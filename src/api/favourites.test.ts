@@ -8,7 +8,7 @@ import {
   addFavourite, createFolder, favouriteOf, favouritesIn, getCollectList, moveFavourites, pinFavourites, removeFavourites, removeFolder, renameFolder, TO_DO,
 } from './favourites'
 
-vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
+vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), toast: vi.fn(), topPage: () => undefined }))
 
 async function signIn(openId: string) {
   await requestLogin({ userInfo: { openId, nickName: '', avatarUrl: '' } }, 'krv2')

@@ -8,7 +8,7 @@ import { exchangToken, requestLogin, requestVTL } from './account'
 import { clearSession } from './session'
 
 const phone = vi.hoisted(() => ({ top: {} as unknown }))
-vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => phone.top }))
+vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), toast: vi.fn(), topPage: () => phone.top }))
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 beforeEach(async () => {

@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { boundsOf, salaryChoice, salaryText } from './salary'
+
+vi.mock('@/platform', async load => ({ ...(await load<object>()), toast: vi.fn() }))
 
 test.each([
   [0, 1, '1k以下'],
