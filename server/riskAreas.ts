@@ -29,7 +29,9 @@ const SHOPS = ['便民菜市场', '老街面馆', '惠民超市', '快递驿站'
 
 function areasIn(place: Place): RiskArea[] {
   const { between, pick, shuffle, chance } = dice(`risk ${place.citycode}`)
-  const counts = COUNTS[place.citycode] ?? [between(0, 2), between(0, 2), between(1, 3)]
+  const [high, middle, low] = COUNTS[place.citycode] ?? [between(0, 2), between(0, 2), between(1, 3)]
+  // Around an area of high risk there is always one of medium risk.
+  const counts = [high!, middle || Math.min(high!, 1), low!]
   const districts = shuffle(namesOf(place).district!)
   const streets = shuffle(STREETS)
   const unit = place.districts.length ? '街道' : '社区'
