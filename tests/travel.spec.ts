@@ -41,6 +41,17 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   await expect(top.getByRole('heading', { name: '从深圳出发到广州的防疫政策' })).toBeVisible()
 })
 
+test('large print reaches the announcement, the tools and the news, too', async ({ app }) => {
+  const { top } = app
+  await app.start({ at: `${PAGE}?citycode=sz` })
+  const texts = [top.locator('.notice-bar'), top.getByRole('heading', { name: '入境人员隔离政策' }), top.getByText('全国隔离查询'), top.getByRole('tab', { name: '隔离资讯' })]
+  const sizes = () => Promise.all(texts.map(text => text.evaluate(element => parseFloat(getComputedStyle(element).fontSize))))
+  const before = await sizes()
+  await top.getByRole('button', { name: '大字版' }).click()
+  await expect(top.getByRole('button', { name: '小字版' })).toBeVisible()
+  expect((await sizes()).map((size, at) => size > before[at]!)).toEqual([true, true, true, true])
+})
+
 test('whoever comes from an area with rules of its own reads these, everybody else the ordinary ones', async ({ app }) => {
   const { page, top } = app
   await app.start({ at: `${PAGE}?city=广州&citycode=gz&arrivecity=深圳&goCityCode=sz&fengxianshow=show` })
