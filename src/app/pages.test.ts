@@ -6,6 +6,10 @@ const elsewhere = ['pages/goodsDetail/goodsDetail', 'pages/hospital/list', 'page
 
 const sources = import.meta.glob<string>(['/{src,server}/**/*.{ts,vue}', '!/**/*.test.ts'], { query: '?raw', import: 'default', eager: true })
 
+test('every page of the page table has its file', () => {
+  expect([...pages.keys()].filter(path => !(`/src/${path}.vue` in sources))).toEqual([])
+})
+
 test('every page that the app opens or the services name is in the page table', () => {
   const named = Object.entries(sources).flatMap(([file, text]) => [...text.matchAll(/['"`]\/?(pages\/[\w/-]+)/g)].map(([, path]) => `${path} in ${file}`))
   expect(named.length).toBeGreaterThan(100)

@@ -254,11 +254,10 @@ export const pages = new Map(
 const files = import.meta.glob<{ default: Component }>('/src/pages/**/[a-z]*.vue')
 // Widgets whose own pages are not built yet are tried on pages of the test build.
 const trials = import.meta.env.MODE === 'production' || import.meta.env.MODE === 'phone' ? {} : import.meta.glob<{ default: Component }>('/tests/pages/*.vue')
-const standIn = () => import('./StandIn.vue')
 
 export function findPage(path: string) {
   const trial = trials[`/${path}.vue`]
   if (trial) return { style: { title: '试用' }, file: trial }
   const style = pages.get(path)
-  return style && { style, file: files[`/src/${path}.vue`] ?? standIn }
+  return style && { style, file: files[`/src/${path}.vue`]! }
 }
