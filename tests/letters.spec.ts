@@ -11,6 +11,7 @@ const PAGES = [
   'pages/tools/wangdian/index/index',
   'pages/tools/wangdian/detail/detail?id=1',
   'pages/tools/hdcx/hdcx',
+  'pages/project/daomiaoxinxi/daomiaoxinxi',
   'pages/project/ditieguihua/components/details?citycode=sz&subwayid=sz-metro-2&subwayjindu=89%25&name=13号线',
   'pages/life/main/main',
   'pages/life/jobj/jobj',
