@@ -25,6 +25,7 @@ async function askConsent() {
       },
     })
     question.mount('#app')
+    runtime.hideSplash()
   })
 }
 
