@@ -7,6 +7,7 @@ import { findPage, HOME } from './app/pages'
 import { onLaunch, onShow } from './app/start'
 import NavBar from './components/NavBar.vue'
 import { device, permissions, runtime } from './platform'
+import { makeRoomForKeyboard } from './platform/keyboard'
 import { pressBack, startPages, toBackground, toForeground } from './platform/pages'
 import { showModal } from './util/modal'
 
@@ -36,6 +37,7 @@ const app = createApp(App).use(createPinia()).component('navBar', NavBar)
 app.config.globalProperties.$showModal = showModal
 app.config.globalProperties.$permision = permissions
 onLaunch()
+makeRoomForKeyboard(device.platform)
 startPages({ find: findPage, home: HOME, quit: runtime.quit })
 app.mount('#app')
 void onShow()

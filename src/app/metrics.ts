@@ -18,5 +18,5 @@ export const metrics = readonly(values)
 export function publishMetrics() {
   const { platform, system, brand, model, statusBar } = device
   Object.assign(values, { platform, system, brand, model, statusBar: statusBar + 10, windowHeight: document.body.clientHeight })
-  document.documentElement.style.setProperty('--status-bar', `${statusBar}px`)
+  document.documentElement.style.setProperty('--status-bar', `max(${statusBar}px, env(safe-area-inset-top))`)
 }

@@ -13,7 +13,6 @@ export interface WindowStyle {
   refresh?: boolean
   /** How far before the end of the page `onReachBottom` is called, in px. */
   bottom?: number
-  keyboard?: 'resizes'
   quitOnBack?: boolean
   /** Where "back" leads when this is the only page; without it, to the home page. */
   parent?: string
