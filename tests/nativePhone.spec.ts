@@ -46,7 +46,11 @@ test('a poster goes to WeChat, to QQ by the system, and into the album, unless t
   await expect.poll(() => phone.called('CapacitorWechat.share')).toMatchObject([{ scene: 1, type: 'image', imageUrl: expect.stringMatching(/^data:image\/\w+;base64,.{1000}/) }])
   expect(phone.called('CapacitorWechat.initialize')).toEqual([{ appId: 'wx0000000000000000', universalLink: '' }])
   await drawer.getByRole('button', { name: 'QQ' }).click()
-  await expect.poll(() => phone.called('Share.share')).toMatchObject([{ files: [expect.stringMatching(/^file:/)] }])
+  const handed = { files: [expect.stringMatching(/^file:/)] }
+  await expect.poll(() => phone.called('Share.share')).toMatchObject([handed])
+  phone.on({ 'CapacitorWechat.share': () => fail('Failed to send request to WeChat.') })
+  await drawer.getByRole('button', { name: '朋友圈' }).click()
+  await expect.poll(() => phone.called('Share.share')).toMatchObject([handed, handed])
 
   await drawer.getByRole('button', { name: '保存图片' }).click()
   await agree(phone)
@@ -60,7 +64,7 @@ test('a picture from the album goes out with a post, once the phone has allowed 
   phone.on({
     'Camera.checkPermissions': () => ({ camera, photos: 'prompt' }),
     'Camera.requestPermissions': () => ({ camera, photos: 'prompt' }),
-    'Camera.chooseFromGallery': () => ({ results: [{ type: 0, uri: 'file:///data/me.png', webPath: 'https://localhost/_capacitor_file_/data/me.png', saved: true }] }),
+    'Camera.pickImages': () => ({ photos: [{ format: 'jpeg', path: 'file:///data/me.jpeg', webPath: 'https://localhost/_capacitor_file_/data/me.jpeg' }] }),
   })
   await phone.start({ storage: signedIn, at: 'pages/work-strategy/index/exper-share-area/post-exper/post-exper?workTypeId=1' })
   const add = async () => {
@@ -74,7 +78,7 @@ test('a picture from the album goes out with a post, once the phone has allowed 
   camera = 'granted'
   await add()
   await expect(phone.top.getByRole('button', { name: '图片1', exact: true })).toBeVisible()
-  expect(await backend.asked(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'me.png' } }])
+  expect(await backend.asked(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'me.jpeg' } }])
 })
 
 test('what the system has taken from the storage comes back, what the user has cleared does not', async ({ phone }) => {
@@ -100,3 +104,23 @@ test('new pages are shown at once, and stay only once they have started', async 
   await phone.page.reload()
   await expect.poll(() => phone.called('WebView.persistServerBasePath')).toHaveLength(1)
 })
+
+for (const platform of ['android', 'ios'] as const) {
+  test(`documents come and go whole, under their own names, on ${platform}`, async ({ phone, backend }) => {
+    const upload = 'user.php'
+    await phone.start({ platform, storage: { ...signedIn, citycode: 'sz', wenjianQx: true }, at: 'pages/life/uploadResume/uploadResume' })
+    const picker = phone.page.waitForEvent('filechooser')
+    await phone.top.getByRole('button', { name: '去选择文件' }).click()
+    await (await picker).setFiles({ name: '小南 的"简历".pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
+    await expect.poll(() => backend.asked(upload, { action: 'upload_file' })).toMatchObject([{ fields: { litpic: '小南 的"简历".pdf' } }])
+
+    await phone.page.goto('https://localhost/#/tests/pages/job-pieces')
+    phone.files.set('申请表.docx', 'filled in by the user')
+    await phone.top.getByRole('button', { name: '下载', exact: true }).click()
+    const place = platform === 'ios' ? 'Korvena' : 'Documents'
+    await expect(phone.page.getByText(`文件已保存：${place}/申请表(1).docx`)).toBeVisible()
+    const opened = platform === 'ios' ? `file:///data/${encodeURI('申请表.docx')}` : '/data/申请表.docx'
+    await expect.poll(() => phone.called('FileViewer.openDocumentFromLocalPath')).toEqual([{ path: opened }])
+    expect(Buffer.from(phone.files.get('申请表(1).docx')!, 'base64').subarray(0, 4).toString('latin1')).toBe('PK\x03\x04')
+  })
+}

@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { extname, join } from 'node:path'
 import type { Page } from '@playwright/test'
+import type { Platform } from '../src/platform/services'
 import { test as base } from './journey'
 
 /** The pages of the phone's build, in the runtime that Capacitor puts around them. The test answers in place of the plugins. */
@@ -20,13 +21,17 @@ interface Call {
 }
 
 const sources = (folder: string): string[] =>
-  existsSync(folder) ? readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(name => /\.(java|kt)$/.test(name)).map(name => readFileSync(join(folder, name), 'utf8')) : []
+  existsSync(folder) ? readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(name => /\.(java|kt|swift)$/.test(name)).map(name => readFileSync(join(folder, name), 'utf8')) : []
+
+interface Header {
+  name: string
+  methods: { name?: string; rtype?: string }[]
+}
 
 const METHOD = /@PluginMethod(?:\(returnType = PluginMethod\.RETURN_(\w+)\))?(?:\s*@\w+)*\s+(?:override )?(?:public void|fun) (\w+)/g
 const methodsIn = (source: string) => [...source.matchAll(METHOD)].map(([, returns = 'PROMISE', name]) => ({ name, ...(returns === 'NONE' ? {} : { rtype: returns.toLowerCase() }) }))
 
-/** What the plugins really offer, by their own sources: a call that no phone knows fails here, too. */
-const headers = (() => {
+const onAndroid = (): Header[] => {
   const common = methodsIn(readFileSync(`${RUNTIME}/java/com/getcapacitor/Plugin.java`, 'utf8'))
   const folders = [RUNTIME, ...Object.keys(dependencies).map(name => `node_modules/${name}/android/src/main`)]
   return folders.flatMap(sources).flatMap(source => {
@@ -34,7 +39,20 @@ const headers = (() => {
     const name = /name = "(\w+)"/.exec(head)?.[1] ?? /^(?:public )?class (\w+) extends Plugin/m.exec(source)?.[1]
     return name && source.includes('@CapacitorPlugin') ? [{ name, methods: [...methodsIn(source), ...common] }] : []
   })
-})()
+}
+
+const onIphone = (): Header[] => {
+  const common = ['removeAllListeners', 'checkPermissions', 'requestPermissions'].map(name => ({ name, rtype: 'promise' }))
+  const folders = ['@capacitor/ios/Capacitor/Capacitor/Plugins', ...Object.keys(dependencies).map(name => `${name}/ios/Sources`)]
+  return folders.flatMap(folder => sources(`node_modules/${folder}`)).flatMap(source => {
+    const name = /let jsName = "(\w+)"/.exec(source)?.[1]
+    const own = [...source.matchAll(/CAPPluginMethod\(name: "(\w+)", returnType: CAPPluginReturn(\w+)\)/g)].map(([, name, returns = '']) => ({ name, rtype: returns.toLowerCase() }))
+    return name ? [{ name, methods: [{ name: 'addListener' }, { name: 'removeListener' }, ...common, ...own] }] : []
+  })
+}
+
+/** What the plugins really offer, by their own sources: a call that no phone knows fails here, too. */
+const headers = { android: onAndroid(), ios: onIphone() }
 
 /** A plugin's method with its answer; one that throws is a refusal. */
 type Answers = Record<string, (options: any) => unknown>
@@ -48,6 +66,10 @@ const usual: Answers = {
   'WebView.getServerBasePath': () => ({ path: 'public' }),
 }
 
+const iphone: Answers = {
+  'Device.getInfo': () => ({ platform: 'ios', operatingSystem: 'ios', osVersion: '16.4', manufacturer: 'Apple', model: 'iPhone12,1', isVirtual: false, webViewVersion: '16.4' }),
+}
+
 export class NativePhone {
   readonly calls: Call[] = []
   /** The files of the app's own folder, by path. */
@@ -55,7 +77,8 @@ export class NativePhone {
   private answers: Answers = {
     ...usual,
     'Filesystem.readFile': ({ path }) => ({ data: this.files.get(path) ?? fail('File does not exist') }),
-    'Filesystem.writeFile': ({ path, data }) => (this.files.set(path, data), { uri: `file:///data/${path}` }),
+    'Filesystem.writeFile': ({ path, data }) => (this.files.set(path, data), { uri: encodeURI(`file:///data/${path}`) }),
+    'Filesystem.stat': ({ path }) => (this.files.has(path) ? { type: 'file' } : fail('File does not exist', 'OS-PLUG-FILE-0008')),
     'Filesystem.getUri': ({ path }) => ({ uri: `file:///data/${path}` }),
     'Filesystem.readdir': ({ path }) => ({ files: [...new Set([...this.files.keys()].filter(name => name.startsWith(`${path}/`)).map(name => name.split('/')[1]))].map(name => ({ name })) }),
     'Filesystem.rmdir': ({ path }) => [...this.files.keys()].filter(name => name.startsWith(`${path}/`)).forEach(name => this.files.delete(name)),
@@ -64,6 +87,7 @@ export class NativePhone {
   /** Events that nobody has listened for yet. */
   private waiting: { event: string; data: unknown }[] = []
   private listeners = new Map<string, string[]>()
+  private platform: Platform = 'android'
 
   constructor(
     readonly page: Page,
@@ -82,11 +106,17 @@ export class NativePhone {
     else this.waiting.push({ event, data })
   }
 
-  private answer = (result: object) => this.page.evaluate(data => (window as any).androidBridge.onmessage({ data }), JSON.stringify(result))
+  private answer = (result: object) =>
+    this.page.evaluate(data => {
+      const { androidBridge, Capacitor } = window as any
+      if (androidBridge) androidBridge.onmessage({ data })
+      else Capacitor.fromNative(JSON.parse(data))
+    }, JSON.stringify(result))
 
   private async take(message: string) {
     const call: Call = JSON.parse(message)
     const { callbackId, pluginId, methodName, options } = call
+    if (pluginId === 'Console') return
     this.calls.push(call)
     if (methodName === 'addListener') {
       const event = `${pluginId}.${options.eventName}`
@@ -109,7 +139,7 @@ export class NativePhone {
   private async ask({ url, method, headers, data, dataType }: { url: string; method: string; headers: Record<string, string>; data?: any; dataType?: string }) {
     const form = () => {
       const form = new FormData()
-      for (const { key, value, type, fileName, contentType } of data) form.append(key, ...(type === 'base64File' ? [new Blob([Buffer.from(value, 'base64')], { type: contentType }), fileName] : [value]) as [string])
+      for (const { key, value, type, fileName, contentType } of data) form.append(key, ...(type === 'base64File' ? [new Blob([Buffer.from(value, 'base64')], { type: contentType }), this.written(fileName)] : [value]) as [string])
       return form
     }
     const { 'content-type': _, 'Content-Type': __, ...others } = headers ?? {}
@@ -118,10 +148,15 @@ export class NativePhone {
     return { status: answer.status, url, headers: { 'Content-Type': type }, data: type.includes('json') ? await answer.json() : await answer.text() }
   }
 
+  /** Android writes the last byte of each letter of a file's name. */
+  private written = (fileName: string) => (this.platform === 'android' ? Buffer.from(fileName, 'latin1').toString() : fileName)
+
   private at = (address: string) => address.replace(/^https:\/\//, `${this.backend}/@`)
 
-  async start({ storage = {}, at = '' }: { storage?: Record<string, unknown>; at?: string } = {}) {
+  async start({ platform = 'android', storage = {}, at = '' }: { platform?: Platform; storage?: Record<string, unknown>; at?: string } = {}) {
     const { page } = this
+    this.platform = platform
+    if (platform === 'ios') this.answers = { ...this.answers, ...iphone }
     await page.context().route(/^https:/, async route => {
       const address = route.request().url()
       const url = new URL(address)
@@ -138,18 +173,23 @@ export class NativePhone {
     })
     await page.exposeFunction('toPhone', (message: string) => void this.take(message))
     await page.addInitScript(
-      ([app, headers, storage]) => {
+      ([app, platform, headers, storage]) => {
         if (window !== top) return
         const phone = window as any
-        phone.androidBridge = { postMessage: (message: string) => phone.toPhone(message) }
-        phone.CapacitorHttpAndroidInterface = { isEnabled: () => true }
+        if (platform === 'ios') {
+          phone.webkit = { messageHandlers: { bridge: { postMessage: (message: object) => phone.toPhone(JSON.stringify(message)) } } }
+          phone.CapacitorNativeConfig = { httpEnabled: true }
+        } else {
+          phone.androidBridge = { postMessage: (message: string) => phone.toPhone(message) }
+          phone.CapacitorHttpAndroidInterface = { isEnabled: () => true }
+        }
         phone.WEBVIEW_SERVER_URL = app
         phone.Capacitor = { PluginHeaders: headers }
         if (sessionStorage.getItem('journey')) return
         sessionStorage.setItem('journey', 'begun')
         for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(value))
       },
-      [APP, headers, { consent: true, kept: true, currentTime: Date.now(), ...storage }] as const,
+      [APP, platform, headers[platform], { consent: true, kept: true, currentTime: Date.now(), ...storage }] as const,
     )
     await page.addInitScript({ path: `${RUNTIME}/assets/native-bridge.js` })
     await page.goto(APP + (at ? `/#/${at}` : '/'))

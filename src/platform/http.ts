@@ -23,8 +23,11 @@ export interface Options {
 }
 
 const TIME_LIMIT = 60_000
-/** In bytes per ms: where nobody tells how much of a file has gone, it has the time that it needs at this speed. */
+/** In bytes per ms. */
 const SLOWEST = 20
+
+/** How much longer, in ms, an upload of so many bytes may keep silent where nobody tells how much of it has gone. */
+export const silenceOf = (bytes: number) => (ways.tellsProgress ? 0 : bytes / SLOWEST)
 
 export const { reach, plainHttp, sandbox } = ways
 
@@ -34,23 +37,27 @@ export const isOfTheApp = ({ host }: URL) => host === location.host
 /** Where an address leads in the end, once every redirection has been followed. */
 export const destination = (address: string): Task<string> => task(signal => ways.destination(address, signal))
 
-/** Whether anybody answers at an address, whatever the answer. */
-export const isReached = (address: string) =>
-  fetch(reach(address), { method: 'HEAD', mode: 'no-cors' }).then(
-    () => true,
-    () => false,
-  )
+/** Whether anybody answers at an address, whatever the answer. A phone hears no refusal that comes without a text, so it asks for the text, too. */
+export const isReached = (address: string) => {
+  const ask = (method: string) => fetch(reach(address), { method, mode: 'no-cors' })
+  return ask('HEAD')
+    .catch(() => ask('GET'))
+    .then(
+      () => true,
+      () => false,
+    )
+}
 
 export const formEncode = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value ?? '')])).toString()
 
 /** Ends after a minute in which the server was not `heard` of, and when it is aborted, whether or not the phone lets go of the request. */
-function task<T>(run: (signal: AbortSignal, heard: (bytes?: number) => void) => Promise<T>): Task<T> {
+function task<T>(run: (signal: AbortSignal, heard: (silence?: number) => void) => Promise<T>): Task<T> {
   const control = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
-  const heard = (bytes = 0) => {
+  const heard = (silence = 0) => {
     clearTimeout(timer)
-    timer = setTimeout(() => control.abort(new Error('request timed out')), TIME_LIMIT + bytes / SLOWEST)
+    timer = setTimeout(() => control.abort(new Error('request timed out')), TIME_LIMIT + silence)
   }
   heard()
   const ended = new Promise<never>((_, fail) => control.signal.addEventListener('abort', () => fail(control.signal.reason)))
@@ -88,8 +95,8 @@ export function upload<T = any>(
     const form = new FormData()
     for (const [key, value] of Object.entries(fields)) form.append(key, String(value ?? ''))
     const parts = Array.isArray(files) ? files.map((file, index) => [name + index, file] as const) : [[name, files] as const]
-    for (const [part, { path, name }] of parts) form.append(part, await (await fetch(path, { signal })).blob(), name)
-    if (!ways.tellsProgress) heard(parts.reduce((bytes, [, { size }]) => bytes + size, 0))
+    for (const [part, { path, name }] of parts) form.append(part, await (await fetch(path, { signal })).blob(), ways.fileName(name))
+    heard(silenceOf(parts.reduce((bytes, [, { size }]) => bytes + size, 0)))
     return post(reach(await address), form, headers, signal, percent => {
       heard()
       progress(percent)

@@ -29,6 +29,8 @@ export interface Ways {
   plainHttp: boolean
   /** Whether an upload tells how much of it has gone. */
   tellsProgress: boolean
+  /** How an upload has to write the name of a file. */
+  fileName(name: string): string
   /** What a web page inside the app may do, in the words of an `iframe`. */
   sandbox: string
 }

@@ -26,10 +26,9 @@ export function backUp() {
 /** Brings back what the system has taken, and copies every change from now on. */
 export async function restoreStorage() {
   if (localStorage.getItem(MARK) === null) {
-    const copy = await Filesystem.readFile(COPY).then(
-      ({ data }) => JSON.parse(String(data)) as Record<string, string>,
-      () => ({}),
-    )
+    const copy = await Filesystem.readFile(COPY)
+      .then(({ data }) => JSON.parse(String(data)) as Record<string, string>)
+      .catch(() => ({})) // there is none yet, or the phone was switched off while it was written
     for (const [key, value] of Object.entries(copy)) localStorage.setItem(key, value)
     localStorage.setItem(MARK, 'true')
   }

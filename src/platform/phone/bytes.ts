@@ -8,6 +8,25 @@ export async function dataUrl(content: Blob) {
   })
 }
 
-const cutData = (url: string) => url.slice(url.indexOf(',') + 1)
+/** An empty file has no data behind the head of its address. */
+export const toBase64 = async (content: Blob) => (await dataUrl(content)).split(',')[1] ?? ''
 
-export const toBase64 = async (content: Blob) => cutData(await dataUrl(content))
+/** Draws a picture anew as a JPEG of so many pixels at most. */
+export async function toJpeg(picture: Blob, pixels: number) {
+  const image = new Image()
+  image.src = URL.createObjectURL(picture)
+  try {
+    await image.decode()
+    const { naturalWidth, naturalHeight } = image
+    const scale = Math.min(1, Math.sqrt(pixels / (naturalWidth * naturalHeight)))
+    const [width, height] = [naturalWidth, naturalHeight].map(length => Math.max(1, Math.round(length * scale))) as [number, number]
+    const canvas = Object.assign(document.createElement('canvas'), { width, height })
+    const paper = canvas.getContext('2d')!
+    Object.assign(paper, { fillStyle: '#fff', imageSmoothingQuality: 'high' })
+    paper.fillRect(0, 0, width, height)
+    paper.drawImage(image, 0, 0, width, height)
+    return await new Promise<Blob>((done, fail) => canvas.toBlob(jpeg => (jpeg ? done(jpeg) : fail(new Error('no room for the picture'))), 'image/jpeg', 0.9))
+  } finally {
+    URL.revokeObjectURL(image.src)
+  }
+}

@@ -26,7 +26,9 @@ export const location: Location = {
   async locate() {
     if (!accounts.map) throw new Error('no map service')
     if (!(await permissions.ask('android.permission.ACCESS_FINE_LOCATION'))) throw new Error('location refused')
-    const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy: true, timeout: 10_000, maximumAge: 60_000 })
+    // Whoever gives only the rough position isn't asked for the exact one again.
+    const enableHighAccuracy = (await Geolocation.checkPermissions()).location === 'granted'
+    const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy, timeout: 10_000, maximumAge: 60_000 })
     const { latitude, longitude } = wgsToGcj(coords.latitude, coords.longitude)
     return { latitude, longitude, address: await addressOf(latitude, longitude) }
   },

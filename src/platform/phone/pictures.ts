@@ -1,18 +1,30 @@
-import { Camera, MediaTypeSelection, type MediaResult } from '@capacitor/camera'
+import { Camera, CameraResultType, CameraSource } from '@capacitor/camera'
 import { Capacitor } from '@capacitor/core'
 import { Media } from '@capacitor-community/media'
+import { decode } from '../decode'
 import { reach } from '../http'
 import { localFile } from '../localFile'
 import type { Pictures } from '../services'
-import { dataUrl } from './bytes'
+import { dataUrl, toJpeg } from './bytes'
 
 const ALBUM = 'Korvena'
 /** What the app's pages know as a refusal by the user. */
 const REFUSED = 12
+/** Nine of them fit into one request; a certificate can still be read. */
+const PIXELS = 5_000_000
+const SIDE = 2600
 
-async function fileOf({ uri = '', webPath = uri }: MediaResult) {
-  const content = await (await fetch(webPath)).blob()
-  return localFile(content, decodeURIComponent(webPath.split(/[?#]/)[0]!.split('/').pop()!))
+/** What the phone notes in a picture, such as where it was taken, stays there. */
+async function fileOf({ webPath = '' }: { webPath?: string }) {
+  const taken = await (await fetch(webPath)).blob()
+  return localFile(await toJpeg(taken, PIXELS), decode(webPath.split(/[?#]/)[0]!.split('/').pop()!))
+}
+
+/** These older calls give a JPEG, whatever lies in the album; the newer one gives what no web view of Android can show. */
+async function fromAlbum(count: number) {
+  const size = Capacitor.getPlatform() === 'ios' ? { width: SIDE, height: SIDE } : {} // an iPhone holds all of them in memory at once
+  if (count > 1) return (await Camera.pickImages({ limit: count, quality: 90, ...size })).photos.slice(0, count)
+  return [await Camera.getPhoto({ source: CameraSource.Photos, resultType: CameraResultType.Uri, quality: 90, ...size })]
 }
 
 /** Android wants to know the album; an iPhone has one for all. */
@@ -24,13 +36,15 @@ async function album() {
 
 export const pictures: Pictures = {
   async choose({ count = 9, from = [] } = {}) {
-    if (from.length === 1 && from[0] === 'camera') return [await fileOf(await Camera.takePhoto({ quality: 90 }))]
-    const { results } = await Camera.chooseFromGallery({ mediaType: MediaTypeSelection.Photo, allowMultipleSelection: count > 1, limit: count })
-    return Promise.all(results.slice(0, count).map(fileOf))
+    const isCamera = from.length === 1 && from[0] === 'camera'
+    const files = []
+    for (const photo of isCamera ? [await Camera.takePhoto({ quality: 90 })] : await fromAlbum(count)) files.push(await fileOf(photo))
+    return files
   },
   async saveToAlbum(address) {
     const picture = await (await fetch(reach(address))).blob()
-    await Media.savePhoto({ path: await dataUrl(picture), albumIdentifier: await album() }).catch(error => {
+    const fitting = /^image\/(jpeg|png|gif)$/.test(picture.type) ? picture : await toJpeg(picture, Infinity)
+    await Media.savePhoto({ path: await dataUrl(fitting), albumIdentifier: await album() }).catch(error => {
       throw error.code === 'accessDenied' ? Object.assign(new Error('no permission'), { code: REFUSED }) : error
     })
   },

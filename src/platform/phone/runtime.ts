@@ -8,8 +8,10 @@ import { version } from '../../../package.json'
 import type { Device as Phone, Runtime } from '../services'
 import { ofThePhone } from '../storage'
 import { packageName, restart, runtime as browser } from '../web/runtime'
+import { encoded } from './address'
 import { hasApp, lookForApps } from './apps'
 import { backUpNow, restoreStorage } from './backup'
+import { randomId } from './id'
 import { keepPages, showNewPages, unpackPages } from './pages'
 
 const DEVICE = 'deviceId'
@@ -17,7 +19,7 @@ ofThePhone.push(DEVICE)
 
 /** Tells this phone's records apart; the phone's own numbers are nobody's business. */
 function deviceId() {
-  const id = localStorage.getItem(DEVICE) ?? crypto.randomUUID()
+  const id = localStorage.getItem(DEVICE) ?? randomId()
   localStorage.setItem(DEVICE, id)
   return id
 }
@@ -109,10 +111,11 @@ export const runtime: Runtime = {
   quit: () => void App.exitApp(),
   install: unpackPages,
   hasApp,
-  openOutside: url => void AppLauncher.openUrl({ url }).catch(() => {}),
-  openSettings(action) {
-    const option = SETTINGS[action] ?? AndroidSettings.ApplicationDetails
-    void NativeSettings.open({ optionAndroid: option, optionIOS: IOSSettings.App })
+  openOutside: url => void AppLauncher.openUrl({ url: encoded(url) }).catch(() => {}),
+  openSettings(action, extras = {}) {
+    // Before Android 8 the screen of the notifications wants to be told of the app in another way; the one above it leads there.
+    const option = 'app_package' in extras ? undefined : SETTINGS[action]
+    void NativeSettings.open({ optionAndroid: option ?? AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App }).catch(() => {})
   },
   packageName,
   userId: 0,

@@ -1,43 +1,56 @@
+import { Capacitor } from '@capacitor/core'
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { Share as SystemShare } from '@capacitor/share'
 import type { WechatShareOptions } from '@capgo/capacitor-wechat'
 import { reach } from '../http'
 import type { Share, ShareRecord } from '../services'
-import { accounts } from './accounts'
-import { dataUrl, toBase64 } from './bytes'
-import { askWechat } from './wechat'
+import { dataUrl, toBase64, toJpeg } from './bytes'
+import { askWechat, hasWechat } from './wechat'
 
 const SCENES = { WXSceneSession: 0, WXSceneTimeline: 1 }
+/** What Android hands from one app to another has to be below 1 MB in all. */
+const HANDED_OVER = 800_000
+/** The small picture beside a link, and the one on a card, in pixels: the messenger refuses more than 64 and 128 KB. */
+const BESIDE_LINK = 50_000
+const ON_CARD = 200_000
+const LOGO = 'logo.svg'
 
 const load = async (address: string) => (await fetch(reach(address))).blob()
 
-/** The messenger reads web addresses by itself; a picture that only the app knows goes along. */
-const pictureFor = async (address = '') => (address.startsWith('blob:') ? dataUrl(await load(address)) : reach(address))
+const small = async (address: string, pixels: number) => dataUrl(await toJpeg(await load(address), pixels))
 
-async function toWechat({ scene = 'WXSceneSession', type, href = '', title, summary, imageUrl, miniProgram }: ShareRecord) {
-  const picture = (await pictureFor(imageUrl)) || undefined
+async function toWechat({ scene = 'WXSceneSession', type, href = '', title, summary, imageUrl = '', miniProgram }: ShareRecord) {
   const common = { scene: SCENES[scene], title, description: summary }
   const send = (own: Omit<WechatShareOptions, 'scene'>) => askWechat(messenger => messenger.share({ ...common, ...own }))
-  if (type === 2) return send({ type: 'image', imageUrl: picture })
-  if (type === 0) return send({ type: 'link', link: href, thumbUrl: picture })
+  if (type === 2) {
+    const picture = await load(imageUrl)
+    if (picture.size > HANDED_OVER && Capacitor.getPlatform() === 'android') throw new Error('too large for the messenger')
+    return send({ type: 'image', imageUrl: await dataUrl(picture) })
+  }
+  if (type === 0) return send({ type: 'link', link: reach(href), thumbUrl: imageUrl ? await small(imageUrl, BESIDE_LINK).catch(() => undefined) : undefined })
   const { id, path, webUrl } = miniProgram!
-  return send({ type: 'miniprogram', miniProgramUsername: id, miniProgramPath: path, miniProgramType: 0, miniProgramWebPageUrl: webUrl, thumbUrl: picture })
+  const thumbUrl = await small(imageUrl, ON_CARD).catch(() => small(LOGO, ON_CARD)) // a card can't do without
+  return send({ type: 'miniprogram', miniProgramUsername: id, miniProgramPath: path, miniProgramType: 0, miniProgramWebPageUrl: webUrl, thumbUrl })
 }
 
-/** QQ has no way in of its own: the system's sheet leads there, and to WeChat as long as the app has no account with it. */
-async function withSheet({ type, href, title, summary, imageUrl = '' }: ShareRecord) {
-  if (href || type !== 2) return SystemShare.share({ title, text: summary, url: href })
-  const picture = await load(imageUrl)
-  const { uri } = await Filesystem.writeFile({ path: 'share.jpg', directory: Directory.Cache, data: await toBase64(picture) })
+/** QQ has no way in of its own: the system's sheet leads there, and to WeChat where that takes nothing from the app itself. */
+async function withSheet({ type, href, title, summary, imageUrl = '', miniProgram }: ShareRecord) {
+  const url = href || miniProgram?.webUrl
+  if (url || type !== 2) return SystemShare.share({ title, text: summary, url: url && reach(url) })
+  const { uri } = await Filesystem.writeFile({ path: 'share.jpg', directory: Directory.Cache, data: await toBase64(await load(imageUrl)) })
   return SystemShare.share({ title, files: [uri] })
 }
 
 export const share: Share = {
   async send(record) {
-    await (record.target === 'wechat' && accounts.wechat ? toWechat(record) : withSheet(record))
+    if (record.target !== 'wechat' || !hasWechat()) return void (await withSheet(record))
+    await toWechat(record).catch(error => {
+      if (/cancel|denied|superseded/i.test(error.message)) throw error
+      return withSheet(record)
+    })
   },
   async withSystem({ summary, href }) {
-    await SystemShare.share({ text: summary, url: href }).catch(error => {
+    await SystemShare.share({ text: summary, url: reach(href) }).catch(error => {
       if (!/cancel/i.test(error.message)) throw error // the user has closed the sheet
     })
   },

@@ -4,7 +4,8 @@ import { send } from '../http'
 import type { SignIn, SignInProvider, SignInResult } from '../services'
 import { packageName } from '../web/runtime'
 import { accounts } from './accounts'
-import { askWechat } from './wechat'
+import { randomId } from './id'
+import { askWechat, hasWechat, orReturn } from './wechat'
 
 /** What WeChat tells of somebody, as the maker's server passes it on. */
 interface Profile {
@@ -15,8 +16,8 @@ interface Profile {
 }
 
 async function withWechat(): Promise<SignInResult> {
-  const state = crypto.randomUUID()
-  const answer = await askWechat(messenger => messenger.auth({ scope: 'snsapi_userinfo', state }))
+  const state = randomId()
+  const answer = await orReturn(askWechat(messenger => messenger.auth({ scope: 'snsapi_userinfo', state })))
   if (answer.state !== state) throw new Error('an answer to another question')
   const { data } = await send<Profile>(accounts.wechatProfile, { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ code: answer.code }) })
   if (!data.openid) throw new Error('nobody signed in')
@@ -24,13 +25,13 @@ async function withWechat(): Promise<SignInResult> {
 }
 
 async function withApple(): Promise<SignInResult> {
-  const { response } = await SignInWithApple.authorize({ clientId: packageName, redirectURI: '', scopes: 'name email' })
+  const { response } = await SignInWithApple.authorize({ clientId: packageName, redirectURI: '' })
   if (!response.user) throw new Error('nobody signed in')
   return { userInfo: { openId: response.user, nickName: '', avatarUrl: '' } }
 }
 
 const providers: Record<SignInProvider, { offered: () => boolean; signIn: () => Promise<SignInResult> }> = {
-  wechat: { offered: () => Boolean(accounts.wechat && accounts.wechatProfile && (accounts.wechatLinks || Capacitor.getPlatform() !== 'ios')), signIn: withWechat },
+  wechat: { offered: () => hasWechat() && Boolean(accounts.wechatProfile), signIn: withWechat },
   apple: { offered: () => accounts.apple && Capacitor.getPlatform() === 'ios', signIn: withApple },
 }
 

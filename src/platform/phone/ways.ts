@@ -1,14 +1,25 @@
-import { CapacitorHttp } from '@capacitor/core'
+import { Capacitor, CapacitorHttp } from '@capacitor/core'
 import type { Ways } from '../services'
+import { encoded } from './address'
 
-const reach = (address: string) => address.replace(/^http:/i, 'https:')
+const reach = (address: string) => (/^https?:/i.test(address) ? encoded(address.replace(/^http:/i, 'https:')) : address)
+
+/** The native app puts the name into the request as it stands, and on Android only the last byte of each letter. */
+function fileName(name: string) {
+  const plain = name.replace(/["\r\n]/g, encodeURIComponent)
+  return Capacitor.getPlatform() === 'android' ? String.fromCharCode(...new TextEncoder().encode(plain)) : plain
+}
 
 /** A phone asks every address as it stands, and always encrypted. */
 export const ways: Ways = {
   reach,
-  destination: async address => (await CapacitorHttp.request({ method: 'HEAD', url: reach(address) })).url,
+  async destination(address) {
+    const ask = (method: string) => CapacitorHttp.request({ method, url: reach(address) })
+    return (await ask('HEAD').catch(() => ask('GET'))).url // not every server answers the first one
+  },
   plainHttp: false,
   tellsProgress: false,
+  fileName,
   // A web page has an origin of its own here, which is never the app's; with it come its cookies and its storage.
   sandbox: 'allow-scripts allow-forms allow-popups allow-modals allow-same-origin',
 }

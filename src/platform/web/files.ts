@@ -7,8 +7,17 @@ export function pick({ count = 1, types = [], camera = false }: { count?: number
   return new Promise((done, fail) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', accept: types.join(','), multiple: count > 1 })
     if (camera) input.capture = 'environment'
-    input.addEventListener('change', () => done([...input.files!].slice(0, count).map(file => localFile(file, file.name))))
-    input.addEventListener('cancel', () => fail(new Error('nothing was chosen')))
+    input.addEventListener('change', () => {
+      input.remove()
+      done([...input.files!].slice(0, count).map(file => localFile(file, file.name)))
+    })
+    input.addEventListener('cancel', () => {
+      input.remove()
+      fail(new Error('nothing was chosen'))
+    })
+    // An iPhone may forget a field that is nowhere on the page.
+    input.hidden = true
+    document.body.append(input)
     input.click()
   })
 }

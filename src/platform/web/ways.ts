@@ -14,5 +14,6 @@ export const ways: Ways = {
   },
   plainHttp: true,
   tellsProgress: true,
+  fileName: name => name,
   sandbox: 'allow-scripts allow-forms allow-popups allow-modals',
 }

@@ -3,7 +3,7 @@ import type { LocalFile } from '@/platform'
 import { attach, BUSY } from './attach'
 
 const service = vi.hoisted(() => ({ sendFile: vi.fn(), addAttachment: vi.fn(), reportUpload: vi.fn() }))
-vi.mock('@/platform', () => ({ storage: { get: () => 'https://host' } }))
+vi.mock('@/platform', () => ({ silenceOf: () => 0, storage: { get: () => 'https://host' } }))
 vi.mock('@/util/request', () => ({ sendFile: service.sendFile }))
 vi.mock('@/api/resumes', () => service)
 

@@ -1,5 +1,5 @@
 import { addAttachment, reportUpload } from '@/api/resumes'
-import { storage, type LocalFile, type Task } from '@/platform'
+import { silenceOf, storage, type LocalFile, type Task } from '@/platform'
 import { sendFile } from '@/util/request'
 import { recordOf, same } from '@/util/text'
 
@@ -30,7 +30,7 @@ export function attach(file: LocalFile, cityOf: () => Promise<string>, progress:
   /** The thirty seconds count from the last sign of life. */
   function heard() {
     clearTimeout(patience)
-    if (!stopped) patience = setTimeout(() => stop('late'), PATIENCE)
+    if (!stopped) patience = setTimeout(() => stop('late'), PATIENCE + silenceOf(file.size))
   }
 
   /** Begins a request; gives the way to report its failure. */
