@@ -94,6 +94,7 @@ test('what the system has taken from the storage comes back, what the user has c
 test('new pages are shown at once, and stay only once they have started', async ({ phone, backend }) => {
   await backend.rule({ path: 'app_version.php', body: { new: '2', url: 'https://www.korvena.com/update/korvena.zip', version: '4.0.1' } })
   await phone.start()
+  await expect.poll(() => phone.called('WebView.getServerBasePath')).toHaveLength(1)
   await phone.page.getByRole('button', { name: '下载资源包' }).click()
   await expect.poll(() => phone.called('WebView.setServerBasePath')).toEqual([{ path: expect.stringMatching(/^\/data\/ionic_built_snapshots\/\d+$/) }])
   const [{ path }] = phone.called('WebView.setServerBasePath')
@@ -101,6 +102,13 @@ test('new pages are shown at once, and stay only once they have started', async 
   expect(phone.called('WebView.persistServerBasePath')).toEqual([])
 
   phone.on({ 'WebView.getServerBasePath': () => ({ path }) })
+  phone.broken = 'home-city'
+  await phone.page.reload()
+  await expect(phone.page.getByText('页面没有加载出来')).toBeVisible()
+  await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(2)
+  await phone.page.evaluate(() => {}) // whatever was asked together with it has come by now
+  expect(phone.called('WebView.getServerBasePath')).toHaveLength(1)
+  phone.broken = ''
   await phone.page.reload()
   await expect.poll(() => phone.called('WebView.persistServerBasePath')).toHaveLength(1)
 })

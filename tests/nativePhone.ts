@@ -94,6 +94,9 @@ export class NativePhone {
     private readonly backend: string,
   ) {}
 
+  /** Pages that hold this word come without their code. */
+  broken = ''
+
   /** Answers in place of the usual ones. */
   on = (answers: Answers) => void Object.assign(this.answers, answers)
 
@@ -165,6 +168,7 @@ export class NativePhone {
       if (isApp && !proxied) {
         if (url.pathname.startsWith('/_capacitor_file_/')) return route.fulfill({ body: DOT, contentType: 'image/png' })
         const file = join(PAGES, url.pathname === '/' ? 'index.html' : url.pathname)
+        if (this.broken && file.endsWith('.js') && readFileSync(file, 'utf8').includes(this.broken)) return route.fulfill({ status: 404 })
         const contentType = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css', '.svg': 'image/svg+xml' }[extname(file)]
         return route.fulfill(existsSync(file) ? { body: readFileSync(file), contentType } : { status: 404 })
       }

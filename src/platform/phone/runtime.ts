@@ -5,6 +5,7 @@ import { Device } from '@capacitor/device'
 import { SplashScreen } from '@capacitor/splash-screen'
 import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 import { version } from '../../../package.json'
+import { topPage } from '../pages'
 import type { Device as Phone, Runtime } from '../services'
 import { ofThePhone } from '../storage'
 import { packageName, restart, runtime as browser } from '../web/runtime'
@@ -105,7 +106,7 @@ export const runtime: Runtime = {
   onBackKey: listener => void App.addListener('backButton', listener),
   hideSplash() {
     void SplashScreen.hide()
-    keepPages().catch(() => {})
+    topPage()?.shown().then(keepPages).catch(() => {})
   },
   restart: () => void showNewPages().then(shown => shown || restart(), restart),
   quit: () => void App.exitApp(),
