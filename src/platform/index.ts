@@ -7,6 +7,7 @@ export * from './storage'
 export type * from './stored'
 export * from './http'
 export * from './localFile'
+export * from './jpeg'
 export * from './feedback'
 export {
   address, back, holdBack, onBackPress, onHide, onLoad, onPageScroll, onPullDownRefresh, onReachBottom, onReady, onShow, onUnload,

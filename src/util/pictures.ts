@@ -1,4 +1,4 @@
-import { pictures, systemDialog, toast } from '@/platform'
+import { jpegOf, pictures, systemDialog, toast } from '@/platform'
 
 /** What a long press on a previewed picture offers. */
 export interface LongPressActions {
@@ -49,9 +49,9 @@ const HIGHEST = 32_000
 
 /** Draws an element of the page as a picture, once the pictures in it have come; a very long one in less detail. */
 export async function drawElement(element: HTMLElement): Promise<Blob> {
-  const { domToBlob, waitUntilLoad } = await import('modern-screenshot')
+  const { domToCanvas, waitUntilLoad } = await import('modern-screenshot')
   await waitUntilLoad(element, { timeout: 10_000 })
   const { width, height } = element.getBoundingClientRect()
   const scale = Math.min(3, HIGHEST / height, Math.sqrt(MOST_PIXELS / (width * height)))
-  return domToBlob(element, { type: 'image/jpeg', quality: 0.92, scale, backgroundColor: '#ffffff' })
+  return jpegOf(await domToCanvas(element, { scale }))
 }

@@ -1,3 +1,5 @@
+import { jpegOf } from '../jpeg'
+
 /** Files cross the bridge to the phone as base64. */
 export async function dataUrl(content: Blob) {
   return new Promise<string>((done, fail) => {
@@ -22,10 +24,9 @@ export async function toJpeg(picture: Blob, pixels: number) {
     const [width, height] = [naturalWidth, naturalHeight].map(length => Math.max(1, Math.round(length * scale))) as [number, number]
     const canvas = Object.assign(document.createElement('canvas'), { width, height })
     const paper = canvas.getContext('2d')!
-    Object.assign(paper, { fillStyle: '#fff', imageSmoothingQuality: 'high' })
-    paper.fillRect(0, 0, width, height)
+    paper.imageSmoothingQuality = 'high'
     paper.drawImage(image, 0, 0, width, height)
-    return await new Promise<Blob>((done, fail) => canvas.toBlob(jpeg => (jpeg ? done(jpeg) : fail(new Error('no room for the picture'))), 'image/jpeg', 0.9))
+    return await jpegOf(canvas)
   } finally {
     URL.revokeObjectURL(image.src)
   }
