@@ -31,7 +31,7 @@ test('before the user has agreed, nobody but the app itself is asked', async ({ 
   const terms = phone.page.getByRole('button', { name: '我同意' })
   await expect(terms).toBeVisible()
   await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1) // else the question lies behind the app's picture
-  expect([...new Set(phone.calls.map(({ pluginId }) => pluginId))].filter(name => !['App', 'Device', 'Filesystem', 'SplashScreen', 'WebView'].includes(name))).toEqual([])
+  expect([...new Set(phone.calls.map(({ pluginId }) => pluginId))].filter(name => !['App', 'Device', 'Filesystem', 'SplashScreen'].includes(name))).toEqual([])
   await terms.click()
   await expect(phone.top.getByRole('tab', { name: '推荐' })).toBeVisible()
   expect(phone.called('CapacitorWechat.initialize')).toEqual([])

@@ -9,7 +9,11 @@ export const push: Push = {
   served: false,
   clientId: () => '',
   onMessage: () => {},
-  onTap: listener => void LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => listener(notification.extra?.payload ?? '')),
+  onTap(listener) {
+    void LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => listener(notification.extra?.payload ?? ''))
+    // Android's settings name the kind of the notifications; the plugin calls it "Default" at every start.
+    LocalNotifications.createChannel({ id: 'default', name: '消息通知', importance: 3 }).catch(() => {})
+  },
   notify({ title, content, payload }) {
     // An exact one would lead the user to the settings of the alarm clock first.
     const notification = { id: ++id, title, body: content, extra: { payload }, isExactNotification: false }
