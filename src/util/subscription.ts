@@ -89,7 +89,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
   /** The user has left for the login or for the system's settings, to subscribe. */
   let away = false
 
-  const { data, ask: check } = useReply(subject, look)
+  const { data, loading, ask: check } = useReply(subject, look)
 
   async function look(subject?: NewsSubject): Promise<Offered | undefined> {
     if (!subject) return
@@ -192,6 +192,8 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
 
   return reactive({
     offered: computed(() => Boolean(data.value?.offer.offered)),
+    /** Whether there are any news is not known yet. */
+    awaited: computed(() => loading.value && !data.value),
     subscribed: computed(() => Boolean(data.value?.mine?.subscribed)),
     title: computed(() => data.value?.offer.title ?? ''),
     subscribe,

@@ -1,4 +1,3 @@
-import { computed } from 'vue'
 import { guideCategories } from '@/api/articles'
 import { cityList } from '@/api/cities'
 import { banners, popularArticles } from '@/api/services'
@@ -60,5 +59,5 @@ export function useGuides() {
   onShow(submitPath)
   const { offline, refresh } = useOffline(ask)
 
-  return { place, offline, refresh, categories: { ...categories, ask }, pictures: computed(() => pictures.data.value ?? []), popular: computed(() => popular.data.value ?? []) }
+  return { place, offline, refresh, categories: { ...categories, ask }, pictures, popular }
 }

@@ -78,8 +78,10 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     topic,
     last,
     parent: parent.data,
-    siblings: computed(() => siblings.data.value ?? []),
-    tools: computed(() => tools.data.value ?? []),
+    /** Until the others have come, the one that is shown stands alone. */
+    siblings: computed(() => siblings.data.value ?? (last.value ? [last.value] : [])),
+    /** Missing while they are on their way. */
+    tools: computed(() => (tools.loading.value ? undefined : (tools.data.value ?? []))),
     articles: computed(() => articles.data.value ?? []),
     news,
     choose,
