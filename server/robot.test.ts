@@ -41,6 +41,7 @@ describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', c
 
   it('knows the rules between two cities, and the places that have their own', () => {
     expect(typed('从深圳到武汉的出行政策')).toMatchObject({ geli_data: { chufa_citycode: 'sz', arrive_citycode: 'wh' }, geli_special: null })
+    expect(typed('明天去武汉要报备吗')).toMatchObject({ geli_data: { leavecity: [{ leavecity: cityname, cityname: '武汉' }] } })
     expect(typed('从武汉到广州的出行政策').geli_special).toHaveLength(2)
     expect(typed('出行政策').pro_list).toHaveLength(11)
   })

@@ -97,10 +97,22 @@ function rulesBetween(from: string, to: string) {
 
 const travelTitle = (from: string, to: string) => `从${from}到${to}的出行政策`
 
+/** From where to where somebody asks about the rules, in the app's own words or in everyday ones. */
+function journeyIn(question: string, here: string) {
+  const [, leaving, arriving] = question.match(/^从(.+?)到(.+?)的?出行政策/) ?? []
+  if (leaving && arriving) return { from: leaving, to: arriving }
+  if (!/出行政策|报备|隔离|核酸|健康码/.test(question)) return
+  const after = (words: string) => places.find(({ cityname }) => new RegExp(`[${words}]${cityname}`).test(question))?.cityname
+  const from = after('从') ?? here
+  const to = after('去到回')
+  if (to && to !== from) return { from, to }
+}
+
 function travelReply({ cityname }: Place, question: string, suggested: boolean): RobotReply | undefined {
   if (question === '出行政策') return { pro_list: places.filter(place => place.cityname !== cityname).slice(0, 11).map(({ cityname: to }, id) => ({ id: id + 1, title: travelTitle(cityname, to) })) }
-  const [, from, to] = question.match(/^从(.+?)到(.+?)的?出行政策/) ?? []
-  if (from && to) {
+  const journey = journeyIn(question, cityname)
+  if (journey) {
+    const { from, to } = journey
     const rules = rulesBetween(from, to)
     if (!suggested) return rules
     const { chu_leave, leavecity } = rules.geli_data
