@@ -89,7 +89,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
   },
   'pages/work-strategy/': {
     'index/index': { bar: 'own', bottom: 50 },
-    'structured/structured': { title: '' },
+    'structured/structured': { title: '', bar: 'own' },
     'index/exper-share-area/exper-share-area': {},
     'index/exper-share-area/text-details/text-details': { bar: 'own' },
     'index/exper-share-area/post-exper/post-exper': { bar: 'own' },
