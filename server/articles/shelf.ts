@@ -25,7 +25,7 @@ export interface Article {
   fill: (text: string) => string
 }
 
-export interface Shelf {
+interface Shelf {
   channels: Section[]
   /** The newest first. */
   articles: Article[]

@@ -7,7 +7,7 @@ import type { Theme } from '../drawing/themes.ts'
 export type Lead = string
 
 export type News = [title: string, text: string, lead?: Lead]
-export type Link = [title: string, lead: Lead]
+type Link = [title: string, lead: Lead]
 export interface Entry {
   name?: string
   info: [label: string, content: string, lead?: Lead][]

@@ -13,7 +13,7 @@ export interface ChildPlan {
   tabs: Tab[]
 }
 
-export interface ParentPlan {
+interface ParentPlan {
   id: number
   name: string
   /** A line below the name, in its picture. */

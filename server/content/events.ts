@@ -1,6 +1,6 @@
 import type { Theme } from '../drawing/themes.ts'
 
-export interface Happening {
+interface Happening {
   category: string
   /** "{park}", "{venue}", "{street}" and the like stand for places of the city. */
   title: string

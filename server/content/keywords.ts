@@ -1,5 +1,5 @@
 /** What the city's services say about a keyword: a short answer, and all that its group has to say. */
-export interface KeywordGroup {
+interface KeywordGroup {
   id: number
   words: string[]
   short: string

@@ -4,7 +4,7 @@ import { filler, namesOf } from '../articles/fill.ts'
 import { localise, mobileSite, recruiting, type Place } from '../cities.ts'
 import { fairs as drafts } from '../content/jobs/fairs.ts'
 
-export interface Fair extends JobFairRecord {
+interface Fair extends JobFairRecord {
   area: string
   date: Date
 }

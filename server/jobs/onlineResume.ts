@@ -13,7 +13,7 @@ interface Resume extends Record<Section, EntryRecord[]> {
   name: string
 }
 
-export const AVATAR = `https://img.${SITE_DOMAIN}/avatar/xiaonan.svg`
+const AVATAR = `https://img.${SITE_DOMAIN}/avatar/xiaonan.svg`
 
 const year = new Date().getFullYear()
 /** A month some years ago, "2021.07". */

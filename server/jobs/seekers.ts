@@ -13,7 +13,7 @@ export interface Kept {
 }
 
 /** What somebody is looking for. */
-export interface Intention {
+interface Intention {
   sex: number
   identity: string
   education: number

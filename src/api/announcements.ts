@@ -25,7 +25,7 @@ const RECORD: PublicNoticeRecord = {
   title: '', publictime: '', com_info: { com_logo_small: '' }, com_tag: [{ id: '', name: '', content: '' }], position_name: '', position_count: 0, com_id: '', infotab_id: '', new: false,
 }
 
-export interface NoticeClass {
+interface NoticeClass {
   id: string
   classname: string
 }

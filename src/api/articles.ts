@@ -232,7 +232,7 @@ export const hotRanking = (citycode: string) => ranked({ citycode })
 export const hotNews = (citycode: string) => ranked({ citycode, time: `time${Date.now()}` })
 
 /** One reading of an article. */
-export interface ReadingRecord {
+interface ReadingRecord {
   cityname: string
   openid: string
   /** The phone's id at the push service. */

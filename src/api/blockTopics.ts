@@ -26,12 +26,12 @@ export interface TopicBlock<K extends BlockKind = BlockKind> {
   tabs: { name: string; rows: RowOf<K>[] }[]
 }
 
-export interface TopicGroup {
+interface TopicGroup {
   title: string
   blocks: TopicBlock[]
 }
 
-export interface BlockTopic extends TopicRecord {
+interface BlockTopic extends TopicRecord {
   keyword: string[]
   provinces: Province[]
   groups: TopicGroup[]

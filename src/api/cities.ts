@@ -17,7 +17,7 @@ export interface City extends CityRef {
   kf: number | string
 }
 
-export interface CityList {
+interface CityList {
   allcity: City[]
   /** The cities whose name contains the keyword; all of them without one. */
   cityRes: City[]
@@ -59,7 +59,7 @@ export async function hotCities({ fromZp = false } = {}): Promise<CityRef[]> {
 }
 
 /** A district by which jobs are found. */
-export interface Area {
+interface Area {
   id: string
   cityname: string
 }

@@ -73,7 +73,7 @@ export async function companyJobs(citycode: string, com_id: Id, page: number) {
   return counted(jobsOf(list), total)
 }
 
-export interface CompanyNotice {
+interface CompanyNotice {
   id: string
   title: string
 }
@@ -94,7 +94,7 @@ export async function claimCode(cityname: string) {
 /** Counts a look at a company; nobody waits for it. */
 export const countCompany = (com_id: Id) => void askRecruiting('com_pv', { com_id, origin: 7, t: Date.now() }).catch(() => {})
 
-export interface CompanyQuery extends Fields {
+interface CompanyQuery extends Fields {
   keyword?: string
   tag_id?: Id
   first_industry_id?: Id

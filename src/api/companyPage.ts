@@ -6,7 +6,7 @@ export const PART = { base: 1, introduction: 2, photos: 3 }
 type Part = (typeof PART)[keyof typeof PART]
 
 /** What has become of a part's last change. */
-export interface Review {
+interface Review {
   status: 'review' | 'passed' | 'refused'
   /** The change itself, as long as it is under review; of the photos, their addresses. */
   change?: Partial<OwnCompany>

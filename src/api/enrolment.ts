@@ -26,7 +26,7 @@ export type EnrolmentGuide = typeof guide & {
   wenda: { category: string; items: (typeof question)[] }[]
 }
 
-export interface EnrolmentQuestion {
+interface EnrolmentQuestion {
   city: string
   /** Empty for the whole city. */
   district: string

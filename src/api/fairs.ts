@@ -25,7 +25,7 @@ export async function jobFairs(city: string, fields: Fields) {
   return listOf(bodyOf(reply)?.data, FAIR)
 }
 
-export interface FairQuery extends Fields {
+interface FairQuery extends Fields {
   area?: string
   time?: string
   name?: string

@@ -25,7 +25,7 @@ export interface FavouriteItem {
 }
 
 /** A favourite with its article read; one that is damaged says nothing but can still be removed. */
-export type Favourite = Omit<FavouriteItem, 'value'> & { value: FavouriteValue }
+type Favourite = Omit<FavouriteItem, 'value'> & { value: FavouriteValue }
 
 export interface FavouriteFolder {
   id: Id

@@ -21,7 +21,7 @@ export interface FeedArticle {
 /** What was sent together. */
 export type FeedCard = FeedArticle[]
 
-export interface OfficialAccount {
+interface OfficialAccount {
   name: string
   gzh_id: string | number
   /** The account's name in the reply. */

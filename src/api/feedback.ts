@@ -25,7 +25,7 @@ export async function rateGuide(guide: string, type: '有帮助' | '没帮助', 
   return true
 }
 
-export interface JobFeedback {
+interface JobFeedback {
   /** From 1 on, in the order of the form. */
   type: number
   description: string

@@ -16,7 +16,7 @@ export interface Guide {
   condition: GuideCase[]
 }
 
-export interface GuideCase {
+interface GuideCase {
   condition: { /** Its label. */ c0: string }
   /** The article that explains it. */
   vtlid: Id

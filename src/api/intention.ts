@@ -46,7 +46,7 @@ export async function jobTypes(citycode: string) {
 }
 
 /** Categories travel by their ids, the city by its name. */
-export type IntentionForm = Omit<IntentionRecord, 'post_arr' | 'citycode' | 'min_salary' | 'max_salary'> & { post_arr: string; min_salary: number; max_salary: number }
+type IntentionForm = Omit<IntentionRecord, 'post_arr' | 'citycode' | 'min_salary' | 'max_salary'> & { post_arr: string; min_salary: number; max_salary: number }
 export const saveIntention = async (form: IntentionForm) => bodyOf(await request('user.php', { action: 'user_job', origin: 7, ...seeker(), ...form }))
 
 /** Tells the staff in the messenger that a seeker has been here; nobody waits for it. */

@@ -103,7 +103,7 @@ const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
   publish_citycode: '', job_post_id: '',
 }
 
-export function jobOf(value: unknown): JobRecord {
+function jobOf(value: unknown): JobRecord {
   const job = recordOf(value, JOB as JobRecord)
   return { ...job, email: typeof job.email === 'object' ? recordOf(job.email, { short_link: '', AppID: '' }) : String(job.email ?? '') }
 }
@@ -112,7 +112,7 @@ export const jobsOf = (value: unknown) => listOf(value, {}).map(jobOf)
 const listingsOf = (value: unknown): Listing[] => listOf(value, {} as Listing).flatMap((row): Listing[] => (isJob(row) ? jobsOf([row]) : dealWithJobList([row])))
 
 /** What a search for jobs may name beside its city and page; empty values choose nothing. */
-export interface JobQuery extends Fields {
+interface JobQuery extends Fields {
   keywords?: string
   /** Ids of districts, joined with ".". */
   work_areaid?: string

@@ -8,7 +8,6 @@ const measure = { title: '', daoyu: '' }
 /** What an entry leads to: an article, where it has a city, else a web address. */
 const link = { id: '' as Id, type: '', citycode: '', url: '' }
 
-export type ZonePoint = typeof point
 export type ZoneStreet = (typeof zone)['list'][number]
 export type ZoneLink = typeof link
 

@@ -44,7 +44,7 @@ export const riskLocations = async ({ citycode, qu }: Pick<RiskAreaEntry, 'cityc
   listOf(await ask('FxGetDetail', { city_code: citycode, level, qu, keyword }, 'GET'), { qu: '' }).map(({ qu }) => qu)
 
 /** A province, a city or a district to pick. */
-export interface RegionOption {
+interface RegionOption {
   text: string
   value: string
   children?: RegionOption[]

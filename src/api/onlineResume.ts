@@ -89,7 +89,7 @@ export async function hasIntention() {
 
 // ---- the lists ----
 
-export interface EducationEntry {
+interface EducationEntry {
   id: string
   school_name: string
   time: string
@@ -98,7 +98,7 @@ export interface EducationEntry {
   association_activity: string
 }
 
-export interface WorkEntry {
+interface WorkEntry {
   id: string
   com_name: string
   time: string
@@ -107,7 +107,7 @@ export interface WorkEntry {
   job_content: string
 }
 
-export interface ProjectEntry {
+interface ProjectEntry {
   id: string
   project_name: string
   time: string
@@ -115,7 +115,7 @@ export interface ProjectEntry {
   project_description: string
 }
 
-export interface CertificateEntry {
+interface CertificateEntry {
   id: string
   name: string
 }

@@ -38,7 +38,7 @@ export async function outlet(id: Id): Promise<OutletRecord | undefined> {
 /** What a search looks at: the names of outlets, what they do, or the class that an entry names. */
 export type OutletSearch = 1 | 2 | 3
 
-export interface OutletQuery {
+interface OutletQuery {
   /** Province, city and district; "全部" for the whole city. */
   region: readonly [string, string, string]
   type: OutletSearch
@@ -64,7 +64,7 @@ export async function hotOutletWords(citycode: string, type: string): Promise<st
 
 const guideRow = { sname: '', arr: { id: '', type: '', citycode: '' }, path: '' }
 /** A guide to a service: an article, else a web address. */
-export type GuideRow = typeof guideRow
+type GuideRow = typeof guideRow
 
 /** The guides to one kind of service in a city. */
 export async function serviceGuides(classname: string, citycode: string): Promise<GuideRow[]> {

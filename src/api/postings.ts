@@ -140,7 +140,7 @@ export async function recommendedPositions(): Promise<RecommendedPosition[]> {
 }
 
 /** "2021-03 2023-05" is written as "2021.03-2023.05". */
-export const workTime = (time: string) =>
+const workTime = (time: string) =>
   time.includes('.')
     ? time
     : time

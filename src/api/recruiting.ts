@@ -15,20 +15,20 @@ export interface Tag {
 
 const TAG: Tag = { id: '', name: '', content: '' }
 
-export interface RecruitmentCity extends CityRef {
+interface RecruitmentCity extends CityRef {
   /** The picture of its official account's code. */
   qr_code: string
 }
 
 /** A question of the job filters with its answers. The first answer chooses nothing. */
-export interface FilterGroup {
+interface FilterGroup {
   /** The field that carries the chosen answer's position. */
   name: string
   title: string
   item: string[]
 }
 
-export interface RecruitmentCities {
+interface RecruitmentCities {
   info: RecruitmentCity[]
   /** The words that a job names by their ids. */
   job_tag: Tag[]

@@ -76,7 +76,7 @@ export async function resumeTemplates(type: string, page: number, page_size = 10
 /** Where a template's document can be had; the address carries the session and is never shown. */
 export const templateAddress = (id: string) => `${storage.get('host')}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'resume_download', id, ...seeker() })}`
 
-export interface OnlineResume {
+interface OnlineResume {
   /** The seeker has begun one. */
   written: boolean
   /** It holds what employers ask for and may be sent. */

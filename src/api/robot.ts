@@ -9,7 +9,7 @@ export interface QuestionRef {
   type?: string
 }
 
-export interface FlowStep {
+interface FlowStep {
   image: string
   details: string
 }
@@ -129,7 +129,7 @@ export async function noResult(cityname: string) {
   return succeeded(reply) ? recordOf(reply.data, { answer: '' }).answer : ''
 }
 
-export interface RobotQuestion {
+interface RobotQuestion {
   keywords: string
   cityname: string
   /** In place of `keywords`: the article that is wanted. */
@@ -152,7 +152,7 @@ export async function suggestions(keywords: string, cityname: string) {
 
 export const wordsIn = async (keywords: string, cityname: string) => listOf<string>((await assistant('fenci', { keywords, cityname })).data, '')
 
-export interface Opinion {
+interface Opinion {
   title: string
   pid: Id
   /** On an answer, or on its way in pictures. */
@@ -169,7 +169,7 @@ export async function sendOpinion({ title, pid, answer_res, graphic_res, citynam
   return recordOf(reply.data, { id: '' }).id
 }
 
-export interface Reason {
+interface Reason {
   fankui_id: Id
   title: string
   content: string
@@ -203,7 +203,7 @@ export const logOpinions = (log: { cityname: string; openid: string; content: st
 export const logConversation = (log: { cityname: string; openid: string; round: number; duration: number; session_at: string; content: string }) =>
   assistant('reply_all_log', { ...log, platform: 'app' }, 'POST')
 
-export interface Subscriber {
+interface Subscriber {
   citycode: string
   openid: string
 }

@@ -40,7 +40,7 @@ export async function checkLogin() {
 
 // ---- news of jobs that fit, sent by the official account ----
 
-export interface PositionSubscription {
+interface PositionSubscription {
   /** Empty or "0": there is none. */
   sub_id: string
   /** 2 once the seeker follows the account. */

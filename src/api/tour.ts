@@ -173,7 +173,7 @@ export async function tourHome(citycode: string): Promise<TourHome> {
   }
 }
 
-export interface GuideWeek {
+interface GuideWeek {
   cards: FeedCard[]
   /** The account whose older articles can be asked for. */
   account: string

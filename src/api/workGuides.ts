@@ -56,7 +56,7 @@ export interface Material {
   manualAddTap?: string[]
 }
 
-export interface TextTab {
+interface TextTab {
   name: string
   html: string
   /** In place of the text. */
@@ -71,7 +71,7 @@ export type SectionBody =
   | { kind: 'questions'; rows: Question[] }
 
 export type SectionKey = 'term' | 'flow' | 'address' | 'cost' | 'problem' | 'news'
-export interface GuideSection {
+interface GuideSection {
   key: SectionKey
   body: SectionBody
 }

@@ -194,6 +194,6 @@ export interface Clipboard {
   write(text: string): Promise<void>
 }
 
-export interface Statistics {
+interface Statistics {
   report(event: string, fields?: Record<string, unknown>): void
 }

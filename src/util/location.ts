@@ -3,7 +3,7 @@ import { location, open, type Place } from '@/platform'
 /** Where the phone is, with its address; fails when it can't be found out. */
 export const Geolocation = (): Promise<Place> => location.locate()
 
-export interface UserLocation {
+interface UserLocation {
   /** The full name of the city, "深圳市"; absent without a position. */
   city?: string
   latitude?: number
@@ -21,7 +21,7 @@ export const getUserLocation = (): Promise<UserLocation> =>
 export const toDaohang = ({ latitude, longitude, name, addr }: { latitude: number | string; longitude: number | string; name?: string; addr?: string }) =>
   location.openMap({ latitude: Number(latitude), longitude: Number(longitude), name: name || '目的地', address: addr ?? '' })
 
-export interface MapPlace {
+interface MapPlace {
   name: string
   address: string
   /** In GCJ-02. */

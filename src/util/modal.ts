@@ -27,7 +27,7 @@ export interface ModalAnswer {
   types: 'confirm' | 'cancel' | 'cover'
 }
 
-export interface OpenModal {
+interface OpenModal {
   id: number
   /** The page on which it was asked. */
   page: Page | undefined

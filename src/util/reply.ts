@@ -66,6 +66,15 @@ export function together(answers: Answer<unknown>[]): Answer<true> {
   }
 }
 
+/** An answer of which another try is one for others, too, as far as they have failed: such as the cities beside what a page tells of one. */
+export const tryWith = <A extends Answer<unknown>>(answer: A, ...others: Answer<unknown>[]): A => ({
+  ...answer,
+  ask() {
+    for (const other of others) if (unref(other.error) !== undefined) void other.ask()
+    return answer.ask()
+  },
+})
+
 /** Rows that belong to the end of a list: how many a full page has, and when the list is complete. */
 interface Paging<R> {
   /** Rows of a full page; a shorter reply ends the list. */

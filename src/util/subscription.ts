@@ -12,7 +12,7 @@ import { loggedIn, LOGIN } from './session'
 import type { Id } from './text'
 
 /** How a page asks before the first subscription, and what differs from page to page. */
-export interface SubscriptionStyle {
+interface SubscriptionStyle {
   title: string
   text: string | ((cityname: string) => string)
   refuse: string

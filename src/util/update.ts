@@ -7,7 +7,7 @@ import { openStore } from './navigate'
 import { same } from './text'
 
 /** What there is for the installed version. `upDated`: 1 a new app in the store, 2 a package of new pages; else nothing. */
-export interface Update {
+interface Update {
   upDated: number | string
   server_version: string
   url: string

@@ -4,7 +4,7 @@ import { bodyOf, type sendFile } from './request'
 import { same } from './text'
 
 /** A picture of a form, from the moment it was picked. */
-export interface Upload {
+interface Upload {
   /** What is shown: the file at hand, else its address. */
   src: string
   /** Under which the service keeps it; empty until it has arrived. */

@@ -4,7 +4,7 @@ import { same, type Id } from './text'
 import { hsecondToSecond } from './time'
 
 /** What a page shows, as its visit record names it; a page passes all the fields that its kind has, also the empty ones. */
-export interface VisitSubject {
+interface VisitSubject {
   cityname: string
   title: string
   kid?: Id

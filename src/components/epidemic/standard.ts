@@ -2,7 +2,7 @@ import type { RiskAreaStandard } from '@/api/epidemic'
 
 /** The kinds of area, each with the colour that it has everywhere. */
 export const AREAS = { high: '高风险区', middle: '中风险区', low: '低风险区', usual: '常态化防控' }
-export type AreaKind = keyof typeof AREAS
+type AreaKind = keyof typeof AREAS
 
 const KINDS: Record<string, AreaKind> = { 高风险: 'high', 中风险: 'middle' }
 /** The colour of a level; whatever isn't high or medium looks safe. */

@@ -10,7 +10,7 @@ export const TONES = {
   special: { ground: '#2a6fae', ink: '#fff' },
   forbidden: { ground: '#c03f31', ink: '#fff' },
 }
-export type Tone = keyof typeof TONES
+type Tone = keyof typeof TONES
 
 export interface Block {
   tone: Tone

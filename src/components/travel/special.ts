@@ -5,13 +5,13 @@ import { same } from '@/util/text'
 import { questionOf, type Travel } from './trip'
 
 /** Which rules hold at the end of a trip; nothing is known before the areas have come. */
-export type Holding = 'ordinary' | 'special' | 'forbidden' | undefined
+type Holding = 'ordinary' | 'special' | 'forbidden' | undefined
 const KINDS: Holding[] = ['ordinary', 'special', 'forbidden']
 
-export const ANY: SpecialArea = { id: 0, area: '请选择' }
+const ANY: SpecialArea = { id: 0, area: '请选择' }
 export const NONE: SpecialArea = { id: -1, area: '以上全不是' }
 
-export interface Selection {
+interface Selection {
   holding: Holding
   /** Areas to choose from; none where the departure has no area with rules of its own. */
   choices: SpecialArea[]

@@ -5,7 +5,7 @@ import { storage, usePage, type ListKey, type Stored } from '@/platform'
 import { lastPortal, type Portal } from '@/util/city'
 
 /** The city whose portal the home page shows. */
-export interface HomeCity extends Portal {
+interface HomeCity extends Portal {
   city: string
 }
 

@@ -4,7 +4,7 @@ import type { Id } from '@/util/text'
 import { getCurrentTime } from '@/util/time'
 
 /** What the resident thinks of an answer. */
-export type Attitude = '无' | '满意' | '不满意'
+type Attitude = '无' | '满意' | '不满意'
 
 interface Rated {
   attitude: Attitude
@@ -23,7 +23,7 @@ export interface PolicyEntry {
 }
 
 /** What the assistant's cards hold, by type. `cards.ts` names the widget that draws each. */
-export interface CardFields {
+interface CardFields {
   /** The welcome; the guesses are missing until they have come. */
   init: { guess?: QuestionRef[]; initWord: string; minIndex: number; time: string }
   answer: Rated & { pro_info: RobotAnswer; /** "1" after a like of its way in pictures, "2" after a dislike. */ flag?: '1' | '2' }

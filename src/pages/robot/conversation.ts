@@ -20,7 +20,7 @@ export interface Line {
   offset?: Id
 }
 
-export type Message =
+type Message =
   | { from: 'robot'; type: 'init' }
   | { from: 'robot'; type: 'answer' | 'keyword'; content: Line[] }
   | { from: 'robot'; type: 'html'; content: string }

@@ -1,5 +1,5 @@
 /** Software of others that works inside the app, as the privacy policy and the SDK list name it. */
-export interface Sdk {
+interface Sdk {
   name: string
   purpose: string
   /** The personal data that it takes. */

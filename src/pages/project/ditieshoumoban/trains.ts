@@ -1,7 +1,7 @@
 import type { StationRow } from '@/api/metro'
 
 /** A line with its stations in the order in which the trains pass. */
-export interface MetroLine {
+interface MetroLine {
   id: string
   name: string
   colour: string

@@ -23,7 +23,7 @@ export function limitsOf(record: Restriction | null | undefined, now?: number): 
   return [limits(true), limits(false)]
 }
 
-export interface RuleLine {
+interface RuleLine {
   /** The line's number, one digit. */
   number?: string
   text: string

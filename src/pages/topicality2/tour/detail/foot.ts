@@ -23,7 +23,7 @@ interface FootButton {
 
 export const day = (seconds: number) => timestamp(seconds, 'Y年M月D日')
 export const minute = (seconds: number) => timestamp(seconds, 'Y年M月D日 h:m')
-export const isPast = (seconds: number, now = Date.now()) => seconds > 0 && Math.floor(now / 1000) > seconds
+const isPast = (seconds: number, now = Date.now()) => seconds > 0 && Math.floor(now / 1000) > seconds
 
 /** Whether there may be a result to ask for. */
 export const hasResult = ({ selectType, lotteryDate }: BenefitDetail, now = Date.now()) => selectType === AT_ONCE || (selectType === DRAW && isPast(lotteryDate, now))

@@ -1,6 +1,6 @@
 import type { Prize } from '@/api/benefits'
 
-export interface Group {
+interface Group {
   title: string
   rows: Prize[]
   /** The last line of a row: its label, and what stands behind it. */

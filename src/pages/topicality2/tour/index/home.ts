@@ -61,7 +61,7 @@ export function secondZone({ yanxueList, benefitList, freeActivityList }: TourHo
   return { title: '免费活动', goods: free.length ? free : [{ key: '', image: settings.freeSoonPicture, name: '免费活动筹备中', price: { text: '暂缓公布' } }] }
 }
 
-export interface GuideTab {
+interface GuideTab {
   name: string
   entries: TourEntry[]
 }
