@@ -9,8 +9,9 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
         guard let windowScene = scene as? UIWindowScene else { return }
         window = UIWindow(windowScene: windowScene)
         window?.rootViewController = AppViewController()
-        window?.makeKeyAndVisible()
+        // It hands a link over once the page appears.
         SceneDelegateProxy.shared.scene(scene, willConnectTo: session, options: connectionOptions)
+        window?.makeKeyAndVisible()
     }
 
     func scene(_ scene: UIScene, openURLContexts URLContexts: Set<UIOpenURLContext>) {
@@ -25,6 +26,24 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
 }
 
 class AppViewController: CAPBridgeViewController {
+    /// Pages that came later than the app don't move to another iPhone with it; there it begins with its own.
+    override func instanceDescriptor() -> InstanceDescriptor {
+        keepFromCloud()
+        let descriptor = super.instanceDescriptor()
+        let start = descriptor.appLocation.appendingPathComponent("index.html")
+        if !FileManager.default.fileExists(atPath: start.path) { descriptor.appLocation = InstanceDescriptor().appLocation }
+        return descriptor
+    }
+
+    /// The folder in which the pages keep a copy of their storage, the session with it.
+    private func keepFromCloud() {
+        guard var folder = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask).first?.appendingPathComponent("NoCloud", isDirectory: true) else { return }
+        var values = URLResourceValues()
+        values.isExcludedFromBackup = true
+        try? FileManager.default.createDirectory(at: folder, withIntermediateDirectories: true)
+        try? folder.setResourceValues(values)
+    }
+
     override func capacitorDidLoad() {
         guard let handler = (bridge as? CapacitorBridge)?.webViewDelegationHandler else { fatalError("no bridge to guard") }
         let guarded = MainFrameOnly(handler)
