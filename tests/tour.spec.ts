@@ -95,7 +95,8 @@ test('words that were searched for come back, the latest first, also when the ne
   await expect.poll(() => app.stored('tour_search_history')).toEqual(['海洋馆', '攀岩'])
   await expect(top.getByRole('button', { name: /海洋馆亲子票/ })).toHaveCount(0)
 
-  await search('没有这样的地方')
+  await top.getByPlaceholder('搜索').fill('没有这样的地方')
+  await top.getByPlaceholder('搜索').press('Enter')
   await expect(top.getByText('抱歉，暂时没有相关信息~')).toBeVisible()
   await top.getByPlaceholder('搜索').fill('')
   await top.getByRole('button', { name: '搜索' }).click()
