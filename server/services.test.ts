@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { ServiceEntry } from '../src/util/navigate.ts'
-import { catalogue, homeGrids, topics } from './content/catalogue.ts'
+import { shelfOf } from './articles/shelf.ts'
+import { placeOf } from './cities.ts'
+import { besideArticles, catalogue, homeGrids, named, topics } from './content/catalogue.ts'
 import { emoji } from './emoji.ts'
 import { services } from './services.ts'
 
@@ -17,6 +19,16 @@ test('topics and services are found apart, and nothing is found for nonsense', (
   expect(titles('专题', '入户')).toEqual(['广州入户专题：积分、人才、投靠'])
   expect(titles('服务', '入户')).toEqual(['广州人才引进与积分入户', '广州入户申请进度查询'])
   expect(titles('服务', '火星移民')).toEqual([])
+})
+
+test('beside an article stand services of its subject', () => {
+  for (const [theme, labels] of Object.entries(besideArticles)) expect(named(labels), theme).toHaveLength(labels.split(' ').length)
+  const { articles } = shelfOf(placeOf('gz'))
+  expect(articles.filter(({ draft }) => !(draft.theme in besideArticles)).map(({ title }) => title)).toEqual([])
+  const vaccine = articles.find(({ title }) => title.includes('九价'))!
+  const [first, ...others] = tools({ type: 'detail', keywords: '九价疫苗', size: '5', valueid: String(vaccine.id) })
+  expect(first!.title).toBe('广州疫苗接种预约')
+  expect(others).toHaveLength(4)
 })
 
 test('every icon of the catalogue exists', () => {

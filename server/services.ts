@@ -3,9 +3,10 @@ import type { ServiceEntry } from '../src/util/navigate.ts'
 import { ok, type Answers } from './answer.ts'
 import { popularGuides } from './articles.ts'
 import { wordsOf } from './articles/search.ts'
+import { articleOf } from './articles/shelf.ts'
 import { toolsOfTopic } from './childTopics.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
-import { catalogue, homeGrids, named, topics, type Service } from './content/catalogue.ts'
+import { besideArticles, catalogue, homeGrids, named, topics, type Service } from './content/catalogue.ts'
 import { factsOf } from './content/facts.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from './content/home.ts'
 import { keywordGroups } from './content/keywords.ts'
@@ -33,7 +34,7 @@ export const topicsIn = (place: Place) => entries(topics, place)
 
 const picturesOf = (rows: typeof tiles, place: Place) => rows.map(([name, title, text, path]): ServiceEntry => ({ title, stitle: title, logo: tile(name, title, text), path: target(path, place) }))
 
-function tools({ city, type, keywords = '', app_type, size = 10, page }: Record<string, any>): ServiceEntry[] {
+function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }: Record<string, any>): ServiceEntry[] {
   const place = placeOf(city)
   const words = wordsOf(keywords)
   if (type === 'search') {
@@ -43,9 +44,11 @@ function tools({ city, type, keywords = '', app_type, size = 10, page }: Record<
   }
   if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)
   if (type === 'detail') {
-    // Beside an article: the services that its keywords name, then the usual ones.
-    const all = servicesIn(place)
-    return [...new Set([...all.filter(({ title }) => words.some(word => title!.includes(word))), ...all])].slice(0, size)
+    // Beside an article: the services that its keywords name, then those that suit its subject.
+    const theme = articleOf(Number(valueid))?.draft.theme ?? 'office'
+    const speaksOf = ({ title, description }: ServiceEntry) => words.some(word => `${title}${description}`.includes(word.slice(0, 2)))
+    const found = [...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[theme]), place)]
+    return [...new Map(found.map(entry => [entry.title, entry])).values()].slice(0, size)
   }
   if (type === '结构化页面') {
     // What the guide's name says first, then where else to ask.

@@ -201,10 +201,19 @@ test('what answers after the reader has been left changes nothing', async ({ app
   expect([await city(app), await app.stored('footData'), await reports(app)]).toEqual([['深圳', 'sz'], '', []])
 })
 
+test('what stands beside an article of another city waits for the name of that city', async ({ app, backend }) => {
+  await answerWith(backend, article)
+  await app.start({ storage: inShenzhen })
+  await backend.rule({ path: 'city.php', fields: { action: 'list' }, delay: 1000 })
+  await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
+  await expect(app.top.locator('.top-service')).toContainText('广州')
+  expect((await backend.asked('service.php', { type: 'detail' })).map(({ fields }) => fields.city)).toEqual(['广州'])
+})
+
 test('services beside an article keep their names, whatever was opened before', async ({ app }) => {
   await app.start({ at: 'pages/search/search?keywords=居住证', storage: inShenzhen })
   await expect(app.top.getByRole('tab').first()).toBeVisible()
   await app.page.evaluate(path => window.phone.launch(`korvena://${path}`), `${READER}?id=2022000&type=news&city=sz`)
   const services = app.top.locator('section', { has: app.page.getByRole('heading', { name: '为您提供' }) })
-  await expect(services.getByText('深圳身份证换领与补领')).toBeVisible()
+  await expect(services.getByText('深圳购房资格测试')).toBeVisible()
 })

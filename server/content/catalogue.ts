@@ -1,3 +1,5 @@
+import type { Theme } from '../drawing/themes.ts'
+
 /**
  * Label, full title, icon, description, and where it leads: a page of the app or a path on the city's mobile site;
  * some open a mini program of the messenger. "{city}" stands for the city's name, "{code}" for its code.
@@ -157,6 +159,28 @@ for (const service of [
   ['找工作', '{city}招聘', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj'] satisfies Service,
 ])
   byLabel.set(service[0], service)
+
+const outings = '周末去哪儿 近期活动 景点预约 地铁公交 天气预报'
+
+/** What readers of an article may need next, by the theme of its picture. */
+export const besideArticles: Record<Theme, string> = {
+  metro: '地铁公交 地铁线路 公交到站 地铁规划 实时路况',
+  road: '限行查询 实时路况 违章处理 停车缴费 公交到站',
+  school: '升学指南 学区查询 小一报名 积分入学 学校名录',
+  family: '育儿补贴 生育登记 幼儿园报名 疫苗预约 养老服务',
+  medical: '疫苗预约 预约挂号 医保服务 附近药店 热线电话',
+  housing: '公租房 购房资格 居住证 公积金提取 水费缴纳',
+  job: '找工作 社保查询 个税查询 入户办理 居住证',
+  shopping: '消费券 生活频道 周末去哪儿 今日油价 垃圾分类',
+  food: `消费券 ${outings}`,
+  culture: outings,
+  park: outings,
+  sea: outings,
+  sports: outings,
+  festival: `万年历 ${outings}`,
+  weather: '天气预报 停水通知 停电通知 实时路况 热线电话',
+  office: '办事网点 热线电话 居住证 社保服务 身份证',
+}
 
 /** Pages that gather all about one matter. */
 export const topics: Service[] = [

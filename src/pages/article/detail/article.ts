@@ -30,7 +30,16 @@ export function useArticle() {
   const offline = computed(() => disconnected.value || (!article.value && !!content.error.value))
 
   const site = () => ({ ...asked, cityname: cityname.value || currentCity().city })
-  const beside = <T>(ask: (article: ArticleContent) => Promise<T[]>) => useReply(() => id, () => ask(article.value!))
+  /** Ends when the article's city has been looked up, whether it was found or not. */
+  let lookup: Promise<void> | undefined
+  const beside = <T>(ask: (article: ArticleContent) => Promise<T[]>) =>
+    useReply(
+      () => id,
+      async () => {
+        if (asked.city !== currentCity().citycode) await lookup
+        return ask(article.value!)
+      },
+    )
   const related = beside(article => relatedArticles(site(), article, id))
   const newest = beside(article => newestArticles(site(), article.siteid))
   const services = beside(async article => (article.keywords ? articleServices(site().cityname, article, id) : []))
@@ -54,7 +63,7 @@ export function useArticle() {
 
   /** Tells whether the article has answered. */
   async function load() {
-    if (!cityname.value) findCity().catch(() => {})
+    if (!cityname.value) lookup = findCity().catch(() => {})
     const reply = await content.ask()
     if (reply === null) deleted.value = true
     else if (reply) page.after(50, () => drawn.value++)
