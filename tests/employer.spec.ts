@@ -27,6 +27,7 @@ test('a seeker becomes an employer: introduces themselves, then writes a first j
 })
 
 test('a company is proved in three steps, and follows its review', async ({ app, backend }) => {
+  test.slow() // a review takes its time
   await app.start({ storage: await newcomer(backend), at: `${AREA}/certification/index` })
   const name = app.top.getByLabel('企业全称')
   await name.fill('深圳云栈科技有限公司')
@@ -80,7 +81,7 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   // Once the company is certified, this page has done its work.
   await expect(async () => {
     await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
-    await expect.poll(app.path, { timeout: 1500 }).toBe('pages/life/jobListPage/jobListPage')
+    await expect.poll(app.path, { timeout: 5000 }).toBe('pages/life/jobListPage/jobListPage')
   }).toPass()
 })
 

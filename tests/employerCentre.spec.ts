@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { expect, signedIn, test } from './journey'
 
 const employer = { ...signedIn, qy_user_id: signedIn.user_id, qy_token: 'desk-qy-token' }
@@ -34,6 +35,13 @@ test('an account ends only when the service says so; then nothing of it is left 
 test('what a company changes about itself is reviewed, and then people read it', async ({ app, backend }) => {
   await app.start({ storage: employer, at: 'pages/life/editComInfo/index/index' })
   const { top, page } = app
+  /** Comes back until the review has an outcome. */
+  const reviewed = (outcome: Locator) =>
+    expect(async () => {
+      await app.back()
+      await top.getByText('公司介绍').click()
+      await expect(outcome).toBeVisible({ timeout: 1500 })
+    }).toPass()
   await top.getByText('公司介绍').click()
   await top.getByLabel('公司简介').fill('我们做社区食堂，给老人送饭。')
   await top.getByRole('button', { name: /^上班时间/ }).click()
@@ -43,21 +51,31 @@ test('what a company changes about itself is reviewed, and then people read it',
   await expect(top.getByText('审核中')).toBeVisible()
   const [sent] = await backend.asked('qywx/enterprise_side.php', { action: 'info_audit' })
   expect(sent!.fields).toMatchObject({ type: '2', com_intro: '我们做社区食堂，给老人送饭。', comStartTime: '09:00', comEndTime: '18:00' })
-  await app.back()
-  await page.waitForTimeout(5200)
-  await top.getByText('公司介绍').click()
-  await expect(top.getByRole('button', { name: '保存' })).toBeVisible()
+  await reviewed(top.getByRole('button', { name: '保存' }))
   await expect(top.getByLabel('公司简介')).toHaveValue('我们做社区食堂，给老人送饭。')
 
   await top.getByLabel('公司简介').fill('驳回')
   await top.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(top.getByText('审核中')).toBeVisible()
-  await app.back()
-  await page.waitForTimeout(5200)
-  await top.getByText('公司介绍').click()
-  await expect(top.getByText('审核失败')).toBeVisible()
+  await reviewed(top.getByText('审核失败'))
   await expect(top.getByLabel('公司简介')).toHaveValue('我们做社区食堂，给老人送饭。')
   await top.getByLabel('公司官网').fill('korvena.com')
   await expect(top.getByRole('button', { name: '保存' })).toBeVisible()
+})
+
+test('photos that were refused can be changed and handed in again, and going back asks first', async ({ app, backend }) => {
+  await backend.rule({ path: 'qywx/enterprise_side.php', fields: { action: 'view_info_audit' }, body: { state: 1, message: '', data: { status: 3, info: [{ url: 'a.jpg' }], audit_description: '照片不清楚' } } })
+  await app.start({ storage: employer, at: 'pages/life/editComInfo/comPhoto/comPhoto' })
+  const { top, page } = app
+  await expect(top.getByText('照片不清楚')).toBeVisible()
+  await page.evaluate(() => window.phone.set({ nextFiles: [{ name: '1.png', type: 'image/png', content: 'png', size: 3000 }] }))
+  await top.getByRole('button', { name: '添加照片', exact: true }).click()
+  await expect(top.getByRole('button', { name: '保存' })).toBeVisible()
+  await app.back()
+  await expect(page.getByText('是否确认退出，退出内容将不会保存？')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await top.getByRole('button', { name: '保存' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('保存成功！')).toBeVisible()
 })

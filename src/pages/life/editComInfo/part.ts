@@ -2,16 +2,16 @@ import { computed, nextTick, ref } from 'vue'
 import { changePart, lastReview, type PART } from '@/api/companyPage'
 import { ownCompany, type OwnCompany } from '@/api/employer'
 import { useStore } from '@/app/store'
-import { useFormRecord } from '@/components/form/filling'
+import { useExitQuestion, useFormRecord } from '@/components/form/filling'
 import { toast } from '@/platform'
 import { showModal } from '@/util/modal'
 import { useSend } from '@/util/page'
 import { same } from '@/util/text'
 
-interface Rules<T extends object> {
+interface Rules {
   type: (typeof PART)[keyof typeof PART]
-  /** What the user changes. */
-  form: T
+  /** What the user changes, as it stands. */
+  form: () => unknown
   fill: (company: OwnCompany) => void
   /** What is handed in; nothing when something is still missing. */
   fields: () => Promise<Record<string, unknown> | undefined>
@@ -20,12 +20,13 @@ interface Rules<T extends object> {
 export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | 'save' | 'record'>
 
 /** One part of the company's page. What the user changes is reviewed first; until then nothing more can be changed. */
-export function usePart<T extends object>({ type, form, fill, fields }: Rules<T>) {
+export function usePart({ type, form, fill, fields }: Rules) {
   const store = useStore()
   const send = useSend()
-  const begun = ref('')
-  const written = computed(() => JSON.stringify(form))
+  const written = computed(() => JSON.stringify(form()))
+  const begun = ref(written.value)
   const changed = computed(() => written.value !== begun.value)
+  useExitQuestion(() => changed.value)
 
   async function read() {
     const [review, { company, message }] = await Promise.all([lastReview(type), ownCompany()])
@@ -48,9 +49,10 @@ export function usePart<T extends object>({ type, form, fill, fields }: Rules<T>
     if (!(await question.then(() => true, () => false))) return
     const reply = await send(() => changePart(type, sent), '保存中')
     if (!same(reply?.state, 1)) return toast(reply?.message || '服务器繁忙，请稍后重试')
+    begun.value = written.value
     toast('保存成功！', { icon: 'success' })
     void record.ask()
   }
 
-  return { record, state, changed, reason: computed(() => review.value?.reason ?? ''), save }
+  return { record, state, reason: computed(() => review.value?.reason ?? ''), save }
 }
