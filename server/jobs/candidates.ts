@@ -20,8 +20,9 @@ function candidate({ id, name, job_post_id, max_salary }: Posting, at: number): 
   const years = at % 7 === 3 ? 0 : between(1, 12)
   const group = positionTree.find(group => job_post_id.startsWith(group.id))!.name
   const subject = pick(people.subjects[group] ?? people.subjects['']!)
-  const changed = now - Math.floor(years / 2)
   const [latest, former] = [pick(people.companies), pick(people.companies)]
+  const changed = years > 3 && former !== latest ? now - Math.floor(years / 2) : undefined
+  const begun = month(now - years, 7)
   const pay = Number(max_salary) || 10
   const myself = people.family[(at * 5 + Number(id)) % people.family.length]! + people.given[(at * 7 + Number(id)) % people.given.length]!
   return {
@@ -39,8 +40,8 @@ function candidate({ id, name, job_post_id, max_salary }: Posting, at: number): 
     template_id: String(1 + (at % 5)),
     job_content: years
       ? [
-          { com_name: latest, post_name: post, time: `${month(changed, 3)} 至今` },
-          ...(years > 3 && former !== latest ? [{ com_name: former, post_name: post, time: `${month(now - years, 7)} ${month(changed, 2)}` }] : []),
+          { com_name: latest, post_name: post, time: `${changed ? month(changed, 3) : begun} 至今` },
+          ...(changed ? [{ com_name: former, post_name: post, time: `${begun} ${month(changed, 2)}` }] : []),
         ]
       : [],
     association_activity: [{ school_name: pick(people.schools), subject, time: `${now - years - 4}-${now - years}` }],

@@ -7,8 +7,10 @@ import { recordOf, same } from '@/util/text'
 const FORM = 'pages/life/companyCertification/certification/index'
 const RESULT = 'pages/life/companyCertification/result/index'
 
+type Target = [path: string, query?: Record<string, unknown>]
+
 /** Where an employer goes on, by the code of the company's certification. */
-const PAGES: Record<string, [path: string, query?: object]> = {
+const PAGES: Record<string, Target> = {
   [CERTIFICATION.review]: [RESULT, { status: CERTIFICATION.review }],
   [CERTIFICATION.certified]: ['pages/life/jobListPage/jobListPage'],
   [CERTIFICATION.refused]: [RESULT, { status: CERTIFICATION.refused }],
@@ -16,7 +18,7 @@ const PAGES: Record<string, [path: string, query?: object]> = {
 }
 
 /** A new employer first introduces themselves, then writes a job, and proves the company last. */
-async function firstSteps(): Promise<[path: string]> {
+async function firstSteps(): Promise<Target> {
   const card = await askAsEmployer('is_creat_card')
   if (!same(card?.state, 1) || card.message !== '已填写') return ['pages/life/companyCertification/comMessage/index']
   const jobs = await askAsEmployer('position_list', { platform: 'wx', page: 1, page_size: 10, is_certified: 0 })
@@ -24,8 +26,8 @@ async function firstSteps(): Promise<[path: string]> {
 }
 
 /** Opens an employer's session and finds the page that comes next; nothing where there is none, or where the login is open already. */
-export async function nextPage(): Promise<[path: string, query?: object] | undefined> {
-  const login = (words: string): [path: string] | undefined => {
+export async function nextPage(): Promise<Target | undefined> {
+  const login = (words: string): Target | undefined => {
     if (!hasSession()) return
     toast(words, { icon: 'fail' })
     return [SEEKER_LOGIN]
