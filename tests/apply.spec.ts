@@ -157,3 +157,13 @@ test('an account moves to another phone number, once a month', async ({ app }) =
   await change('13700137000')
   await expect(app.page.getByText('修改频率过高（一个月只能修改一次')).toBeVisible()
 })
+
+test('whoever taps while nobody answers hears of it, and nothing looks done', async ({ app, backend }) => {
+  await app.start({ at: job(23001), storage: signedIn })
+  await expect(button(app, '收藏')).toBeVisible()
+  await backend.rule({ path: 'qywx/recruitment.php', fields: { action: 'collect_position' }, drop: true, times: 1 })
+  await button(app, '收藏').click()
+  await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await button(app, '收藏').click()
+  await expect(button(app, '已收藏')).toBeVisible()
+})

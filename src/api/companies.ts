@@ -3,7 +3,7 @@ import { formatSalaryText } from '@/util/jobs'
 import { counted } from '@/util/reply'
 import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
 import { jobsOf } from './jobs'
-import { askRecruiting, isDone, type Tag } from './recruiting'
+import { askRecruiting, mustBeDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
 
 /** An employer. */
@@ -121,9 +121,8 @@ export async function companyOptions() {
 const kept = (action: string, id: Id) => askRecruiting(action, { ...seeker(), com_id: id, t: Date.now() })
 
 export const isCompanyKept = async (id: Id) => (await kept('is_collect_com', id))?.message === 'success'
-/** Both answer whether it has been done. */
-export const keepCompany = async (id: Id) => isDone(await kept('collect_com', id))
-export const dropCompany = async (id: Id) => isDone(await kept('del_collect_com', id))
+export const keepCompany = async (id: Id) => mustBeDone(await kept('collect_com', id))
+export const dropCompany = async (id: Id) => mustBeDone(await kept('del_collect_com', id))
 
 export async function keptCompanies(page: number, page_size = 10) {
   const { com_data, count } = await ownRecord('collection_com_list', { page, page_size }, { com_data: [] as unknown[], count: 0 })

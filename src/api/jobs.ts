@@ -5,7 +5,7 @@ import { dealWithJobList } from '@/util/jobs'
 import { counted } from '@/util/reply'
 import { listOf, recordOf, same, type Id } from '@/util/text'
 import { articleRow, type ArticleItem } from './articles'
-import { askRecruiting, isDone, type Tag } from './recruiting'
+import { askRecruiting, mustBeDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
 
 /** A job that an employer has posted. Codes and numbers come as texts, and one that is missing is empty. */
@@ -165,9 +165,8 @@ export async function partTimeArticles(citycode: string) {
 const position = (id: Id) => ({ ...seeker(), position_id: id, t: Date.now() })
 
 export const isJobKept = async (id: Id) => (await askRecruiting('is_collect_position', position(id)))?.message === 'success'
-/** Both answer whether it has been done. */
-export const keepJob = async ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) => isDone(await askRecruiting('collect_position', { ...position(id), com_id }))
-export const dropJob = async (id: Id) => isDone(await askRecruiting('del_collect_position', position(id)))
+export const keepJob = async ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) => mustBeDone(await askRecruiting('collect_position', { ...position(id), com_id }))
+export const dropJob = async (id: Id) => mustBeDone(await askRecruiting('del_collect_position', position(id)))
 
 /** A page of jobs that have to do with the seeker. */
 async function ownJobs(action: string, fields: Fields) {

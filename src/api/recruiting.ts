@@ -104,3 +104,8 @@ export function countVisit(page: keyof typeof SITES, citycode: string) {
 }
 
 export const isDone = (reply: { state?: Id; message?: string } | undefined) => same(reply?.state, 1) && reply?.message === 'success'
+/** For what a tap changes: a refusal is a failure. */
+export function mustBeDone(reply: Parameters<typeof isDone>[0]) {
+  if (!isDone(reply)) throw new Error(reply?.message || 'the service has refused')
+  return true
+}

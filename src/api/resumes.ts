@@ -37,10 +37,11 @@ export async function deleteAttachment(id: string) {
   return messageOf(await askRecruiting('delete_resume', { resume_id: id, ...seeker() }, 'POST')) === '删除成功'
 }
 
-/** Gives what the service says, or nothing when it has refused. */
+/** Gives what the service says. */
 export async function renameAttachment(id: string, fileName: string) {
   const reply = await askRecruiting('rename_resume', { ...seeker(), resume_id: id, file_name: fileName })
-  return same(reply?.state, 1) ? messageOf(reply) || '修改成功' : undefined
+  if (!same(reply?.state, 1)) throw new Error('the service has refused')
+  return messageOf(reply) || '修改成功'
 }
 
 /** Files a stored document among the seeker's resumes. */

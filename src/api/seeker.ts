@@ -31,10 +31,10 @@ export async function seekerProfile() {
   return recordOf(reply?.data?.data, { name: '', head_img: '' })
 }
 
-/** Whether the stored session still holds. Where it doesn't, `request` has opened the login page already. */
+/** Whether the stored session still holds. Where it doesn't, `request` has opened the login page already; where nobody answers, the next question tells. */
 export async function checkLogin() {
   if (!hasSession()) return false
-  const reply = await askRecruiting<{ status?: number }>('is_login', seeker())
+  const reply = await askRecruiting<{ status?: number }>('is_login', seeker()).catch(() => undefined)
   return !same(reply?.data?.status, 1001)
 }
 

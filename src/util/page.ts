@@ -1,12 +1,14 @@
 import { ref } from 'vue'
-import { back, hideLoading, network, onPullDownRefresh, onShow, showLoading, topPage, usePage, type Page } from '@/platform'
+import { back, hideLoading, network, onPullDownRefresh, onShow, showLoading, toast, topPage, usePage, type Page } from '@/platform'
+import { isRefused } from './session'
 
 /** Pages on which the user waits for the outcome of a tap. */
 export const sending = new WeakSet<Page>()
 
 /**
  * What the buttons of a page send: a second tap does nothing until the first has its outcome, and the user sees that a slow
- * one is under way, or at once where there are words for it ("保存中"). A failure answers nothing.
+ * one is under way, or at once where there are words for it ("保存中"). A failure answers nothing and says so, except where the
+ * login page opens instead; a page that knows better words says them afterwards.
  */
 export function useSend() {
   const page = usePage()
@@ -18,7 +20,9 @@ export function useSend() {
     sending.add(page)
     if (words) showLoading(words)
     const slow = words ? undefined : page.after(500, () => showLoading(undefined, { mask: false }))
-    const reply = await page.live(ask()).catch(() => undefined)
+    const reply = await page.live(ask()).catch((): undefined => {
+      if (!isRefused(page)) toast('服务器繁忙，请稍后重试')
+    })
     clearTimeout(slow)
     hideLoading()
     busy = false

@@ -20,6 +20,7 @@ export const identity = () => ({ openid: storage.get('openid'), user_id: storage
 /** Pages whose questions were refused because nobody is signed in. */
 const refused = shallowReactive(new WeakSet<Page>())
 export const refuse = (page: Page) => void refused.add(page)
+export const isRefused = (page: Page) => refused.has(page)
 
 /** What tells of a form whether it holds input that would get lost with its page. */
 const forms = new WeakMap<Page, () => boolean>()
@@ -33,7 +34,7 @@ export const holdsInput = (page: Page) => forms.get(page)?.() ?? false
  */
 export function useSignedOut(load: () => unknown = () => {}) {
   const page = usePage()
-  const signedOut = computed(() => refused.has(page))
+  const signedOut = computed(() => isRefused(page))
   onShow(() => void (storage.get('token') && refused.delete(page)))
   watch(signedOut, out => out || load())
   return signedOut
