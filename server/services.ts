@@ -38,7 +38,7 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
   const place = placeOf(city)
   const words = wordsOf(keywords)
   if (type === 'search') {
-    const all = app_type === '专题' ? topicsIn(place) : servicesIn(place)
+    const all = app_type === '专题' ? topicsIn(place) : [...entries(named('找工作'), place), ...servicesIn(place)]
     const found = all.filter(({ title }) => words.every(word => title!.includes(word)))
     return page ? found.slice((page - 1) * size, page * size) : found
   }

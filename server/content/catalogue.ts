@@ -149,14 +149,14 @@ export const homeGrids: Record<string, Service[]> = {
 
 const form = (label: string, title: string): Service => [label, title, 'page-facing-up', 'Word 文档，下载后填写', `/files/${title}.docx`]
 
-/** Services that only topics offer. */
+/** Services that only topics and the search offer. */
 for (const service of [
   HOSPITAL,
   form('登记申请表', '居住登记申请表'),
   form('入户申请表', '入户申请表'),
   form('入学申请表', '小学入学申请表'),
   form('新市民清单', '新市民办事清单'),
-  ['找工作', '{city}招聘', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj'] satisfies Service,
+  ['找工作', '{city}招聘：找工作、投简历', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj'] satisfies Service,
 ])
   byLabel.set(service[0], service)
 
