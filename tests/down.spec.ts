@@ -11,6 +11,7 @@ const PAGES = {
   'pages/tools/wangdian/detail/detail?id=1': '市民中心',
   'pages/tools/hdcx/hdcx': '花市',
   'pages/project/gaotieguihua/gaotieguihua': '深江高铁',
+  'pages/project/ditiegongjiao/ditiegongjiao': '地铁咨询热线',
   'pages/project/daomiaotongzhi/daomiaotongzhi': '福田区',
   'pages/project/jiezhongjilu/jiezhongjilu': '查询入口',
   'pages/project/jiezhongjilu/city-select/city-select': '无锡',

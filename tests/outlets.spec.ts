@@ -45,8 +45,8 @@ test('services are searched by business, page by page, and a search without a re
     await top.getByRole('searchbox').fill(words)
     await top.getByRole('searchbox').press('Enter')
   }
+  await top.getByRole('searchbox').fill('护照')
   await top.getByRole('tab', { name: '业务' }).click()
-  await search('护照')
   await expect(top.locator('.outlet-row').first()).toContainText('出入境')
   const rows = top.locator('.outlet-row')
   await top.getByRole('tab', { name: '网点' }).click()
@@ -80,10 +80,13 @@ test('without a location the finder stays in the city of the user, and a link ma
 
 test('a region that was picked stays when the location comes late', async ({ app, backend }) => {
   await backend.rule({ path: 'network.php', fields: { action: 'get_citys' }, delay: 1200, times: 1 })
-  await app.start({ at: home, storage: { city: '深圳', citycode: 'sz' } })
+  const guangzhou = { province: '广东省', city: '广州市', district: '天河区', poiName: '' }
+  await app.start({ at: home, storage: { city: '深圳', citycode: 'sz' }, phone: { location: { latitude: 23.13, longitude: 113.32, address: guangzhou } } })
+  const located = app.page.waitForResponse(reply => /cityid=(?!291\b)/.test(reply.request().postData() ?? ''))
   await app.top.getByRole('button', { name: '深圳市' }).click()
   await app.page.getByRole('group', { name: '区县' }).getByText('盐田区').click()
-  await app.page.waitForTimeout(1500)
+  await (await located).finished()
+  await app.page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => requestAnimationFrame(drawn))))
   await expect(app.top.getByRole('button', { name: '深圳市盐田区' })).toBeVisible()
 })
 

@@ -20,9 +20,9 @@ export function useUpdate() {
     return update
   }
 
-  /** Offers what is new; answers whether there was anything, or nothing when the services don't answer. */
-  async function check() {
-    const update = await look()
+  /** Offers what is new; answers whether there was anything, or nothing when the services don't answer. `ask` looks for it. */
+  async function check(ask = look) {
+    const update = await ask()
     if (!update) return
     const { offerUpdate } = await rules()
     await shown()
