@@ -86,8 +86,8 @@ test('a region that was picked stays when the location comes late', async ({ app
   await app.top.getByRole('button', { name: '深圳市' }).click()
   await app.page.getByRole('group', { name: '区县' }).getByText('盐田区').click()
   await (await located).finished()
-  await app.page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => requestAnimationFrame(drawn))))
-  await expect(app.top.getByRole('button', { name: '深圳市盐田区' })).toBeVisible()
+  await app.top.getByRole('button', { name: '派出所' }).click()
+  await expect(app.top.locator('.outlet-row').first()).toContainText('盐田区')
 })
 
 test('an outlet is kept as it stands on the page, and shared', async ({ app }) => {
