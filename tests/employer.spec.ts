@@ -35,6 +35,8 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   await button(app, '下一步').click()
   await toast(app, '请填写企业简称')
   await app.top.getByLabel('企业简称').fill('晴川')
+  await app.back()
+  await app.page.getByRole('button', { name: '取消' }).click() // what has been typed stays
   await button(app, /^企业性质/).click()
   await app.page.getByRole('button', { name: '确认' }).click()
   await button(app, /^人员规模/).click()

@@ -1,7 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { companyWords, consultantCode, isNameFree, ownCompany, placeNames, regions, storeCompany, updateCompany, type CompanyForm, type OwnCompany } from '@/api/employer'
 import { industries } from '@/api/recruiting'
-import { useFormRecord, useLongest, useOptions, useRequired } from '@/components/form/filling'
+import { useExitQuestion, useFormRecord, useLongest, useOptions, useRequired } from '@/components/form/filling'
 import { onShow, storage, toast, usePage } from '@/platform'
 import { useSend } from '@/util/page'
 import { useReply } from '@/util/reply'
@@ -36,6 +36,10 @@ export function useCertification(fromStart: boolean) {
   const step = ref(1)
   const com = reactive<CompanyForm>({ com_name: '', abbreviation: '', nature: '', scale: '', industry_id: '', com_addr_text: '', cityid: '', areaid: '' })
   const papers = { idCardFir: usePaper(), idCardSec: usePaper(), yingye: usePaper(), entrust: usePaper() }
+  /** What the user has answered, without the names that follow from it. */
+  const written = () => JSON.stringify([{ ...com, com_addr_text: '' }, Object.values(papers).map(({ all }) => all.value.map(({ src }) => src))])
+  let onFile = written()
+  useExitQuestion(() => written() !== onFile)
   keepInput(() => Object.values(com).some(Boolean))
   useLongest(com, 'abbreviation', 10, '公司简称最多10个字')
 
@@ -77,6 +81,7 @@ export function useCertification(fromStart: boolean) {
       put('yingye', record.business_license, record.business_license_url)
       put('entrust', record.proxy_img, record.proxy_img_url)
     }
+    onFile = written()
     if (!fromStart) step.value = isKept(record.id_card) || isKept(record.business_license) ? 3 : 2
   }
 
@@ -117,8 +122,9 @@ export function useCertification(fromStart: boolean) {
   /** Keeps what the form says, with the papers of the step; tells whether it is on file. */
   async function keep(more: Record<string, unknown> = {}, by?: Parameters<typeof updateCompany>[1]) {
     const sent = { ...com }
+    const now = written()
     const reply = await send(() => (baseName.value === undefined ? storeCompany(sent) : updateCompany({ ...sent, ...more }, by)))
-    if (reply?.done) baseName.value = sent.com_name
+    if (reply?.done) [baseName.value, onFile] = [sent.com_name, now]
     else say(reply ? reply.message || '认证失败，请稍后再试' : BUSY)
     return Boolean(reply?.done)
   }
