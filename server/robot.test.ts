@@ -51,6 +51,13 @@ describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', c
     expect(robot['robot.php send']!({ city: cityname, content: question }, get)).toMatchObject({ data: { content: expect.stringContaining('没有找到') } })
   })
 
+  it('offers every text once, though its guide was found, too', () => {
+    const { data } = robot['robot.php send']!({ city: cityname, content: '社保' }, get) as { data: { content: string } }
+    const ids = JSON.parse(data.content.split('\r\n')[0]!).map(({ id }: { id: number }) => id)
+    expect(ids).toHaveLength(new Set(ids).size)
+    expect(ids.length).toBeGreaterThan(3)
+  })
+
   it('finds an answer for all that it offers to tap', () => {
     const lists = ['社保', '出行政策', '周末带孩子去哪玩'].flatMap(question => {
       const { pro_list = [], mix_list = [], art_list = [] } = typed(question)

@@ -77,7 +77,8 @@ const GAP = '\r\n\r\n'
 /** An answer, groups to choose from with a further line, or the word that there is nothing. */
 function olderAnswer({ city, content = '', group_id }: Fields) {
   const found = find(placeOf(city), content)
-  const choice = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : entry.kind === 'service' ? [] : [entry])).slice(0, 10)
+  const written = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : entry.kind === 'service' ? [] : [entry]))
+  const choice = [...new Map(written.map(entry => [entry.article.id, entry])).values()].slice(0, 10)
   const article = articleOf(Number(group_id)) ?? (choice.length === 1 ? choice[0]!.article : undefined)
   if (article) return { type: 'text', content: saying(article) }
   if (choice.length) return { type: 'answer', content: `${JSON.stringify(choice.map(group))}${GAP}点一下，马上看答案` }
