@@ -169,7 +169,7 @@ export const besideArticles: Record<Theme, string> = {
   school: '升学指南 学区查询 小一报名 积分入学 学校名录',
   family: '育儿补贴 生育登记 幼儿园报名 疫苗预约 养老服务',
   medical: '疫苗预约 预约挂号 医保服务 附近药店 热线电话',
-  housing: '公租房 购房资格 居住证 公积金提取 水费缴纳',
+  housing: '居住证 公租房 购房资格 公积金提取 水费缴纳',
   job: '找工作 社保查询 个税查询 入户办理 居住证',
   shopping: '消费券 生活频道 周末去哪儿 今日油价 垃圾分类',
   food: `消费券 ${outings}`,
