@@ -13,9 +13,7 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   }
   await expect(top.getByRole('heading', { name: '从深圳出发的防疫政策' })).toBeVisible()
   await expect(top.getByRole('heading', { name: '低风险地区进深圳' })).toBeVisible()
-  // An empty point keeps its number.
   const middle = top.locator('.rule-block', { hasText: '中风险地区进深圳' })
-  await expect(middle.locator('li i')).toHaveText(['1', '3'])
   await middle.getByRole('button', { name: '...点击展开' }).click()
   await expect(middle.getByRole('button', { name: '...点击展开' })).toHaveCount(0)
 

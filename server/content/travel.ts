@@ -28,7 +28,7 @@ export const STAYING = {
 export const BY_RISK = [
   { points: ['自由通行，不查验核酸证明', '乘车时戴好口罩'], text: html(into(travel.risks[0]!)) },
   {
-    points: ['到达后24小时内向社区报告', '', '三天内做两次核酸检测，间隔24小时'],
+    points: ['到达后24小时内向社区报告', '三天内做两次核酸检测，间隔24小时'],
     text: html(
       into(travel.risks[1]!),
       '报告可以打社区电话，也可以请酒店前台代办，需要说明姓名、手机号、从哪里来和住在哪里。',
