@@ -1,3 +1,4 @@
+import type { Request } from '@playwright/test'
 import { expect, test } from './journey'
 
 const home = 'pages/tools/wangdian/index/index'
@@ -78,15 +79,22 @@ test('without a location the finder stays in the city of the user, and a link ma
   expect((await app.acts('openUrl')).at(-1).url).toContain('adcode=441900')
 })
 
-test('a region that was picked stays when the location comes late', async ({ app, backend }) => {
-  await backend.rule({ path: 'network.php', fields: { action: 'get_citys' }, delay: 1200, times: 1 })
+test('a region that was picked stays when the location comes late', async ({ app }) => {
+  let release = () => {}
+  const picked = new Promise<void>(resolve => (release = resolve))
+  const isLocated = (request: Request) => /cityid=(?!291\b)/.test(request.postData() ?? '')
+  await app.page.route('**/network.php', async route => {
+    if (isLocated(route.request())) await picked
+    await route.continue()
+  })
   const guangzhou = { province: '广东省', city: '广州市', district: '天河区', poiName: '' }
   await app.start({ at: home, storage: { city: '深圳', citycode: 'sz' }, phone: { location: { latitude: 23.13, longitude: 113.32, address: guangzhou } } })
-  const located = app.page.waitForResponse(reply => /cityid=(?!291\b)/.test(reply.request().postData() ?? ''))
+  const located = app.page.waitForResponse(reply => isLocated(reply.request()))
   await app.top.getByRole('button', { name: '深圳市' }).click()
   await app.page.getByRole('group', { name: '区县' }).getByText('盐田区').click()
+  release()
   await (await located).finished()
-  await app.top.getByRole('button', { name: '派出所' }).click()
+  await app.top.getByRole('button', { name: '派出所', exact: true }).click()
   await expect(app.top.locator('.outlet-row').first()).toContainText('盐田区')
 })
 
