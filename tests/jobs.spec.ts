@@ -31,6 +31,7 @@ test('jobs are narrowed by districts and filters, and only 确定 makes a choice
 })
 
 test('newcomers are asked what they look for, and not again for a day', async ({ app }) => {
+  await app.page.clock.install()
   await app.start({ at: 'pages/life/jobj/jobj?city=sz' })
   await expect(app.top.getByText('我要找工作')).toBeVisible()
   await app.back()
@@ -38,7 +39,7 @@ test('newcomers are asked what they look for, and not again for a day', async ({
   expect(await app.stored('closeDataJob')).toMatchObject({ count: 1 })
   await app.page.reload()
   await expect(app.top.locator('.job-card').first()).toBeVisible()
-  await app.page.waitForTimeout(1500)
+  await app.page.clock.fastForward(1500)
   await expect(app.top.getByText('我要找工作')).toBeHidden()
 })
 

@@ -24,12 +24,13 @@ test('a stranger signs in where it is needed, finds what they have gathered, and
 
   // A late answer to the session that was left doesn't count.
   await backend.rule({ path: RECRUITING, fields: { action: 'personal_center' }, delay: 800, times: 1 })
+  const late = app.page.waitForResponse(reply => reply.url().includes('action=personal_center'))
   await button(app, /^23 ?我的足迹/).click()
   await expect(app.top.locator('.job-card').first()).toBeVisible()
   await app.back()
   await button(app, '退出登录').click()
   await expect(app.top.getByText('点击登录/注册')).toBeVisible()
-  await app.page.waitForTimeout(1000)
+  await (await late).finished()
   await expect(app.top.getByText('**')).toHaveCount(3)
   expect(await Promise.all(['token', 'isAuth_phone', 'openid'].map(app.stored))).toEqual(['', '', signedIn.openid])
 })
@@ -60,13 +61,14 @@ test('lists of a seeker open the login once, stay signed out for whoever turns b
 })
 
 test('new jobs are subscribed to after a question, and a refusal is left alone for a while', async ({ app, backend }) => {
+  await app.page.clock.install()
   await app.start({ at: centre, storage: signedIn })
   const subscribe = button(app, '订阅')
   await subscribe.click()
   await app.page.getByText('拒绝', { exact: true }).click()
   await subscribe.click()
   await expect(app.page.getByText('是否接受？')).toBeHidden()
-  await app.page.waitForTimeout(3000)
+  await app.page.clock.fastForward(3000)
   await subscribe.click()
   await app.page.getByText('接受', { exact: true }).click()
   await button(app, '取消订阅').click()
