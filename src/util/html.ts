@@ -10,6 +10,9 @@ const ATTRIBUTES = 'align alt color colspan height href rowspan src start style 
 /** Size, place and typeface are the app's. */
 const STYLES = /^(text-align|vertical-align|color|background-color|font-weight|font-style|text-decoration)/
 
+/** Such as an address: when it goes to the next line, a justified one before it would be torn apart. */
+const LONG_WORD = /[!-~]{16}/
+
 DOMPurify.setConfig({ ALLOWED_TAGS: TAGS, ALLOWED_ATTR: ATTRIBUTES, ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false, RETURN_DOM_FRAGMENT: true })
 DOMPurify.addHook('uponSanitizeAttribute', (element, attribute) => {
   if (attribute.attrName !== 'href') return
@@ -42,8 +45,9 @@ export function cleanHtml(html: string): DocumentFragment {
     table.replaceWith(frame)
     frame.append(table)
   }
-  for (const paragraph of content.querySelectorAll('p')) {
-    if (!paragraph.textContent.trim() && !paragraph.querySelector('img')) paragraph.remove()
+  for (const paragraph of content.querySelectorAll('p, li')) {
+    if (paragraph.matches('p') && !paragraph.textContent.trim() && !paragraph.querySelector('img')) paragraph.remove()
+    else if (LONG_WORD.test(paragraph.textContent)) paragraph.classList.add('ragged')
   }
   return content
 }
