@@ -54,3 +54,25 @@ test('feedback is thanked for only when it has arrived, with its pictures', asyn
   const [first] = await backend.asked(RECRUITING, { action: 'feedback' })
   expect(first!.fields).toMatchObject({ description: '地图打不开', identity: '1', feedback_img: expect.stringMatching(/a\.png,.*c\.png$/) })
 })
+
+test('what was typed gets lost only with a yes; an untouched form is left at once', async ({ app }) => {
+  const question = app.page.getByText('是否确认退出，退出内容将不会保存？')
+  for (const [at, field, text] of [
+    ['pages/package1/zpFeedback/zpFeedback', '问题描述', '职位搜不到'],
+    ['pages/life/basic/basic', '姓名', '林小北'],
+  ] as const) {
+    await app.start({ at, storage: signedIn })
+    await app.top.getByLabel(field).fill(text)
+    await app.back()
+    await question.waitFor()
+    await app.page.getByText('取消', { exact: true }).click()
+    await expect(app.top.getByLabel(field)).toHaveValue(text)
+    await app.back()
+    await app.page.getByText('确定', { exact: true }).click()
+    await expect.poll(app.path).not.toBe(at)
+  }
+  await app.page.goto(`${app.origin}/#/pages/life/basic/basic`)
+  await expect(app.top.getByLabel('姓名')).toHaveValue('林小南')
+  await app.back()
+  await expect.poll(app.path).not.toBe('pages/life/basic/basic')
+})

@@ -1,7 +1,7 @@
 import { computed, reactive, watch } from 'vue'
 import { intention, intentionOf, jobTypes, saveIntention, tellStaff, type IntentionRecord } from '@/api/intention'
 import { basicInfo, saveJobStatus, statusOf } from '@/api/onlineResume'
-import { useRequired } from '@/components/form/filling'
+import { useExitQuestion, useRequired } from '@/components/form/filling'
 import { onShow, open, redirect, storage, toast, usePage, type ChosenPosition } from '@/platform'
 import { useLeave, useSend } from '@/util/page'
 import { useReply } from '@/util/reply'
@@ -44,6 +44,7 @@ export function useIntention(formOnline: boolean) {
   /** The form as it came, and the identity that the service knows. */
   let pristine = JSON.stringify(form)
   let temp_identity = ''
+  useExitQuestion(() => JSON.stringify(form) !== pristine)
 
   storage.remove('cityFlag', 'stationFlag')
   // Before the seeker is read: what comes from another page is input, which a login in between leaves alone.
@@ -118,6 +119,7 @@ export function useIntention(formOnline: boolean) {
     if (!saved.done) return toast(saved.message, { icon: 'fail' })
 
     temp_identity = identity
+    pristine = JSON.stringify(form)
     isNew.data.value = false
     toast('提交成功', { icon: 'success' })
     if (formOnline) return leave()

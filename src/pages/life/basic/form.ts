@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { boundPhone } from '@/api/account'
 import { basicInfo, saveBasicInfo, saveJobStatus, seekerPhone, statusOf, type BasicForm } from '@/api/onlineResume'
 import { settings } from '@/app/settings'
-import { useFormRecord, useRequired } from '@/components/form/filling'
+import { useExitQuestion, useFormRecord, useRequired } from '@/components/form/filling'
 import { onShow, open, storage, toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
 import { useLeave, useSend } from '@/util/page'
@@ -24,6 +24,10 @@ export function useBasicForm() {
   const phone = ref('')
   /** The identity that the service knows; empty for a new seeker. */
   let knownIdentity = ''
+  /** What would get lost by going back; an address for mails is kept by its own page. */
+  const input = () => JSON.stringify({ ...form, email: '' })
+  let kept = input()
+  useExitQuestion(() => input() !== kept)
   const isStudent = computed(() => form.identity === '学生')
   const portrait = usePortrait(path => (form.head_img = path))
 
@@ -33,6 +37,7 @@ export function useBasicForm() {
     if (!['1', '2'].includes(form.sex)) form.sex = ''
     knownIdentity = info.name && info.identity
     portrait.picture.value = info.head_img === settings.noPortrait ? '' : head_img_url
+    kept = input()
     phone.value ||= masked(number)
     // The number that the account has now is the newer one.
     void page.live(seekerPhone()).then(now => (phone.value = now || phone.value), () => {})
@@ -70,7 +75,9 @@ export function useBasicForm() {
     const saved = await send(async () => ((await portrait.arrived()) ? work() : { done: false, message: '头像没有上传成功，请重新选择' }), '提交中...')
     if (!saved) return
     toast(saved.done ? '提交成功' : saved.message, { icon: saved.done ? 'success' : 'fail' })
-    if (saved.done) page.after(1500, () => void goOn())
+    if (!saved.done) return
+    kept = input()
+    page.after(1500, () => void goOn())
   }
 
   const save = () =>
