@@ -38,6 +38,6 @@ export function drawLicence(kind: string) {
 <circle cx="375" cy="132" r="42" fill="#d8432f"/><path fill="#ffd75e" d="m375 104 8 18 20 2-15 13 5 20-18-11-18 11 5-20-15-13 20-2Z"/>
 <g text-anchor="middle"><text x="375" y="240" font-size="52" font-weight="700" letter-spacing="6">${licence.title}</text><text x="375" y="290" font-size="22" fill="#77705f">${licence.code}</text></g>
 ${rows.join('')}
-<g text-anchor="middle"><text x="530" y="850">${licence.office}</text><circle cx="530" cy="842" r="78" fill="none" stroke="#d8432f" stroke-width="5" opacity=".55"/><text x="375" y="930" font-size="20" fill="#a79b80">样本</text></g>
+<g text-anchor="middle"><text x="500" y="850">${licence.office}</text><circle cx="500" cy="842" r="78" fill="none" stroke="#d8432f" stroke-width="5" opacity=".55"/><text x="375" y="930" font-size="20" fill="#a79b80">样本</text></g>
 </svg>`
 }
