@@ -52,9 +52,10 @@ test('the list of papers follows the situation, and its documents can be downloa
 test('a guide is kept for its errand, found again there, and given up', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: at('港澳通行证') })
   await app.top.getByRole('tab', { name: '到期换发' }).click()
+  await backend.rule({ path: 'banshi_collect.php', fields: { action: 'check' }, times: 1, delay: 800 })
   await button(app, '收藏').click()
   await says(app, '收藏成功')
-  await expect(button(app, '已收藏')).toBeVisible()
+  expect(await button(app, '已收藏').count(), 'nobody can add it twice').toBe(1)
 
   await app.page.goto(`${app.origin}/#/pages/mine/myCollect/scIndex`)
   await app.top.getByRole('tab', { name: '办事' }).click()

@@ -43,9 +43,12 @@ export function useCollect(guide: { name: string; cityname: () => string; steps:
       kept.value[step.id] = undefined
       toast('取消收藏')
     } else {
-      if (!(await send(() => addGuide({ ...fieldsOf(step), chouse: guide.position(), title_id: step.id })))) return
-      toast('收藏成功，可在我的-我的收藏中查看')
-      await check(step) // tells the id of the new favourite
+      const added = await send(async () => {
+        const done = await addGuide({ ...fieldsOf(step), chouse: guide.position(), title_id: step.id })
+        if (done) await check(step) // tells the id of the new favourite, before another tap can add it again
+        return done
+      })
+      if (added) toast('收藏成功，可在我的-我的收藏中查看')
     }
   }
 
