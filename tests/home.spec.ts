@@ -147,6 +147,24 @@ test('the home page follows to the city that another page has led to', async ({ 
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
 })
 
+test('the home page follows to another city also when its own is still on the way', async ({ app, backend }) => {
+  await backend.rule({ path: 'index.php', fields: { action: 'content' }, body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] } })
+  await app.start({ storage: inShenzhen })
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+  let goOn = () => {}
+  const held = new Promise<void>(done => (goOn = done))
+  await app.page.route(/network\.php/, async route => (await held, route.continue()), { times: 1 })
+  const isUnderWay = app.page.waitForRequest(/network\.php/)
+  await app.page.reload()
+  await isUnderWay
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/article/detail/detail?id=501&type=news&city=gz'))
+  await expect.poll(() => app.stored('citycode')).toBe('gz')
+  await app.back()
+  await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
+  goOn()
+  await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
+})
+
 test('the app quits on the second of two quick back presses', async ({ app }) => {
   await app.start()
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()

@@ -39,6 +39,8 @@ export function useHome(arrived: (cities: City[]) => void) {
   const vacant = computed(() => answered.value && empty.value && !lost.value)
 
   let loading = false
+  /** Another page has led to another city while a load was under way. */
+  let overtaken = false
   /** The city list holds the city that is shown. */
   let known = false
 
@@ -59,6 +61,14 @@ export function useHome(arrived: (cities: City[]) => void) {
       answered.value = true
     }
     loading = false
+    if (overtaken) follow()
+  }
+
+  /** Shows the current city, whichever page has chosen it. */
+  function follow() {
+    const isOther = city.citycode !== currentCity().citycode
+    overtaken = isOther && loading
+    if (isOther) void load()
   }
 
   async function settle(cities: City[]) {
@@ -112,10 +122,7 @@ export function useHome(arrived: (cities: City[]) => void) {
     void load()
     disconnected.value = (await page.live(network.type())) === 'none'
   })
-  /** Another page may have led to another city. */
-  onShow(() => {
-    if (city.citycode !== currentCity().citycode) void load()
-  })
+  onShow(follow)
   onPullDownRefresh(async () => {
     page.after(500, () => page.endRefresh())
     if (known && city.citycode === currentCity().citycode) reload()
