@@ -8,6 +8,7 @@ import { currentCity } from '@/util/city'
 import { checkEmail } from '@/util/jobs'
 import { useSend } from '@/util/page'
 import { useReply } from '@/util/reply'
+import { outcomeOf } from '@/util/request'
 import { same } from '@/util/text'
 import { AGES, payIn, payText } from './choices'
 import { isRecruiting, publishCities } from './places'
@@ -161,10 +162,10 @@ export function usePosting(id?: string) {
       const { status } = verdict.data.value ?? (await certification())
       const { work_cityid, cityid } = form.value
       const job = { ...form.value, cityid: isElsewhere.value ? cityid : work_cityid, is_certified: Number(status === CERTIFICATION.certified) }
-      return { status, ...(await savePosting(job, id)) }
-    }, '提交中').catch(() => undefined)
+      return { status, ...(await outcomeOf(savePosting(job, id))) }
+    }, '提交中')
     if (!outcome) return toast('服务器繁忙，请稍后重试')
-    if (!same(outcome.state, 1)) return toast(outcome.message)
+    if (!outcome.done) return toast(outcome.message)
     before = now()
     if (!id && outcome.status === CERTIFICATION.none) return redirect('pages/life/companyCertification/renzhen/index')
     toast(id ? '修改成功' : '添加成功', { icon: 'success' })
