@@ -160,6 +160,7 @@ for (const service of [
 ])
   byLabel.set(service[0], service)
 
+const weatherServices = '天气预报 停水通知 停电通知 实时路况 热线电话'
 const outings = '周末去哪儿 近期活动 景点预约 地铁公交 天气预报'
 
 /** What readers of an article may need next, by the theme of its picture. */
@@ -178,7 +179,10 @@ export const besideArticles: Record<Theme, string> = {
   sea: outings,
   sports: outings,
   festival: `万年历 ${outings}`,
-  weather: '天气预报 停水通知 停电通知 实时路况 热线电话',
+  weather: weatherServices,
+  sunny: weatherServices,
+  rain: weatherServices,
+  cold: weatherServices,
   office: '办事网点 热线电话 居住证 社保服务 身份证',
 }
 

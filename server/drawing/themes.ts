@@ -15,6 +15,19 @@ export interface Scene {
 const traffic = ['taxi', 'automobile', 'sport-utility-vehicle', 'motor-scooter']
 const passers = ['person', 'couple', 'family', 'bicycle']
 
+const sunny: Scene[] = [
+  { place: 'heights', heroes: ['sun-behind-cloud', 'sun-behind-small-cloud', 'sun'], light: ['morning', 'noon', 'spring'] },
+  { place: 'rainbow', light: ['morning', 'noon'] },
+]
+const rain: Scene[] = [
+  { place: 'heights', heroes: ['cloud-with-rain', 'cloud-with-lightning-and-rain'], light: ['rain'] },
+  { place: 'downpour', heroes: ['umbrella'], others: ['couple', 'person'], light: ['rain'] },
+]
+const cold: Scene[] = [
+  { place: 'snowfall', heroes: ['snowman-without-snow'], others: ['family', 'person'], light: ['snow'] },
+  { place: 'poster', heroes: ['coat', 'scarf', 'gloves'], others: ['hot-beverage', 'thermometer', 'socks', 'teapot'] },
+]
+
 /** What the pictures of a theme may show. */
 export const themes = {
   metro: [
@@ -75,13 +88,10 @@ export const themes = {
     { place: 'square', heroes: ['department-store', 'convenience-store'], others: ['family', 'shopping-bags', 'person', 'motor-scooter'] },
     { place: 'poster', heroes: ['shopping-bags', 'shopping-cart', 'wrapped-gift'], others: ['handbag', 'credit-card', 'label', 'high-heeled-shoe'] },
   ],
-  weather: [
-    { place: 'heights', heroes: ['sun-behind-cloud', 'sun-behind-small-cloud', 'sun'], light: ['morning', 'noon', 'spring'] },
-    { place: 'heights', heroes: ['cloud-with-rain', 'cloud-with-lightning-and-rain'], light: ['rain'] },
-    { place: 'rainbow', light: ['morning', 'noon'] },
-    { place: 'downpour', heroes: ['umbrella'], others: ['couple', 'person'], light: ['rain'] },
-    { place: 'snowfall', heroes: ['snowman-without-snow'], others: ['family', 'person'], light: ['snow'] },
-  ],
+  weather: [...sunny, ...rain, ...cold],
+  sunny,
+  rain,
+  cold,
   job: [
     { place: 'room', heroes: ['briefcase', 'laptop'], others: ['chart-increasing', 'hot-beverage', 'memo', 'trophy', 'potted-plant'] },
     { place: 'poster', heroes: ['briefcase', 'handshake-medium-light-skin-tone', 'magnifying-glass-tilted-left'], others: ['memo', 'chart-increasing', 'pen', 'laptop'] },
