@@ -66,6 +66,7 @@ test('what was typed gets lost only with a yes; an untouched form is left at onc
     await app.back()
     await question.waitFor()
     await app.page.getByText('取消', { exact: true }).click()
+    await expect(question).toHaveCount(0)
     await expect(app.top.getByLabel(field)).toHaveValue(text)
     await app.back()
     await app.page.getByText('确定', { exact: true }).click()

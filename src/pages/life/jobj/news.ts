@@ -1,0 +1,35 @@
+import { announcements, noticeClasses } from '@/api/announcements'
+import type { CityRef } from '@/api/cities'
+import { jobFairs } from '@/api/fairs'
+import { jobFeed } from '@/api/feed'
+import { partTimeArticles } from '@/api/jobs'
+import { servicesOf } from '@/api/services'
+import type { usePageCity } from '@/util/pageCity'
+import { useReply } from '@/util/reply'
+
+/** Shortcuts and news about work in a city, each with its own answer. */
+export function useJobNews(place: ReturnType<typeof usePageCity>) {
+  const about = <T>(ask: (city: CityRef) => Promise<T>) =>
+    useReply(
+      () => place.citycode || place.cityname,
+      async () => ask(await place.known()),
+    )
+
+  const shortcuts = about(({ cityname }) => servicesOf(cityname, '招聘金刚'))
+  const tiles = about(({ cityname }) => servicesOf(cityname, '招聘广告'))
+  const tabs = {
+    最新职位: about(({ cityname }) => jobFeed(cityname)),
+    招聘公告: about(async ({ citycode }) => {
+      const classid = (await noticeClasses(citycode)).map(({ id }) => id).join('.')
+      return announcements(citycode, { classid, pagesize: 4 })
+    }),
+    专场招聘: about(({ cityname }) => jobFairs(cityname, { size: 3, h5: 1, t: Date.now() })),
+    兼职实习: about(({ citycode }) => partTimeArticles(citycode)),
+  }
+  const blocks = [shortcuts, tiles, ...Object.values(tabs)]
+  const ask = () => blocks.forEach(block => void block.ask())
+  ask()
+  return { shortcuts, tiles, tabs, blocks, ask }
+}
+
+export type JobNews = ReturnType<typeof useJobNews>
