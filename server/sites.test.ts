@@ -35,6 +35,14 @@ test('every address that the app opens has its page, shut off from what the app 
   }
 })
 
+test('a lookup tells what belongs to it, for the city asked', async () => {
+  const textOf = async (path: string) => (await open(`https://m.fs.korvena.com${path}`)).text()
+  expect(await textOf('/shenghuo/youjia/')).toMatch(/95号汽油<\/td><td>7\.[6-8]\d元/)
+  expect(await textOf('/shenghuo/tingshui/')).toMatch(/<td>\S+区<\/td><td>\d+月\d+日/)
+  expect(await textOf('/jiaotong/hangban/')).toContain('出门前再看一眼')
+  expect(await textOf('/banshi/yibao/')).not.toContain('怎么查')
+})
+
 test('the landing page leads to the page that its link names, and to nothing else', async () => {
   const target = async (query: string) => (await (await open(`https://www.korvena.com/app/m.html?${query}`)).text()).match(/href="\/#\/([^"]*)"/)?.[1]
   expect(await target(`path=pages/topicality/subtopic/subtopic&query=${encodeURIComponent('{"id":12,"title":"A&B \\"50%\\""}')}`)).toBe(

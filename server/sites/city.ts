@@ -1,6 +1,9 @@
+import { filler, namesOf } from '../articles/fill.ts'
+import { toHtml } from '../articles/markup.ts'
 import { search } from '../articles/search.ts'
 import { localise, mobileSite, placeOf, places, type Place } from '../cities.ts'
 import { catalogue, topics, type Service } from '../content/catalogue.ts'
+import { lookupText } from '../content/lookups.ts'
 import { icon } from '../icons.ts'
 import { scene } from '../pictures.ts'
 import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
@@ -44,7 +47,14 @@ const STEPS = `
 # 办完之后
 凭受理编号可以随时查询进度。超过承诺的时间还没有结果，可以拨打 12345 询问。`
 
-/** The page of one of the services that the app lists, if the path is one: the city's guide to it, or else what always helps. */
+/** What a lookup of 常用查询 has to tell. */
+function lookup(city: Place, service: Service) {
+  const [category] = Object.entries(catalogue).find(([, services]) => services.includes(service)) ?? []
+  const text = lookupText(service[0], category)
+  return text && toHtml(filler(city, namesOf(city), service[4], new Date())(text), '', () => undefined).content
+}
+
+/** The page of one of the services that the app lists, if the path is one: what a lookup tells, the city's guide to it, or else what always helps. */
 export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
   if (!found) return
@@ -53,7 +63,7 @@ export function service(city: Place, path: string): Site | undefined {
   return {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
-<article class="card prose">${guide ? storyText(guide) : prose(STEPS)}</article>
+<article class="card prose">${lookup(city, found) ?? (guide ? storyText(guide) : prose(STEPS))}</article>
 ${storyList('相关阅读', [...others, ...articlesIn(city)].slice(0, 4))}`,
     css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
   }
