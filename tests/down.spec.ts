@@ -23,6 +23,9 @@ const PAGES = {
   'pages/mine/subscribe': '招聘会订阅',
   'pages/desiredPosition/index/index': '前端开发',
   'pages/life/privacy/companyBan/companyBan': '宏信人力资源',
+  'pages/life/jobj/jobj?noHomeTipsPop=1': '校园招聘',
+  'pages/life/resumeModel/resumeModel': '应届生',
+  'pages/stationClass/index/index?jobText=PHP': '已选（1/3）',
 }
 
 test('while the services are down no page says that there is nothing, and another try brings what there is', async ({ app, backend }) => {

@@ -1,5 +1,4 @@
 import type { JobFairRecord } from '../../src/api/fairs.ts'
-import { timestamp } from '../../src/util/time.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { localise, mobileSite, recruiting, type Place } from '../cities.ts'
 import { fairs as drafts } from '../content/jobs/fairs.ts'
@@ -27,7 +26,7 @@ export function fairsOf(place: Place): Fair[] {
     const write = (text: string) => fill(localise(text, { ...place, districts: [area] }))
     return {
       name: write(name),
-      date_at: `${timestamp(+date / 1000, 'Y年M月D日')}（周${WEEKDAYS[date.getDay()]}）9:00-12:00`,
+      date_at: `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日（周${WEEKDAYS[date.getDay()]}）9:00-12:00`,
       zb_company: write(organiser),
       addr: write(venue),
       zp_company: companies,
