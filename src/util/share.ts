@@ -1,5 +1,5 @@
 import { settings } from '@/app/settings'
-import { clipboard, device, files, runtime, share, toast, type ShareRecord } from '@/platform'
+import { device, files, runtime, share, toast, type ShareRecord } from '@/platform'
 
 /** Where a share goes: a chat of WeChat, its timeline, or QQ. */
 export type ShareKind = 'group' | 'friend' | 'qq'
@@ -53,12 +53,6 @@ export const cardRecord = (title: string, path: string, webUrl: string, imageUrl
 
 /** A picture file on the phone. */
 export const pictureRecord = (kind: ShareKind, imageUrl: string, title?: string): ShareRecord => ({ ...places[kind], type: 2, title, imageUrl })
-
-/** Fails where the phone does not let the app copy. */
-export async function copyLink(link: string) {
-  await clipboard.write(link)
-  toast('复制成功')
-}
 
 /** Keeps a poster as the one picture file that shares send, and gives its path. */
 export const writeShareFile = (poster: Blob) => files.write('share.jpg', poster)

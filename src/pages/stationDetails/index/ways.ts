@@ -1,5 +1,6 @@
 import type { JobRecord } from '@/api/jobs'
-import { clipboard, share, systemDialog, toast, usePage } from '@/platform'
+import { share, systemDialog, usePage } from '@/platform'
+import { copyText } from '@/util/copy'
 import { openTopicWeb } from '@/util/navigate'
 
 /** The ways on which employers take applications elsewhere: a mini program, a web page, a phone call, a messenger. Answers whether the job has one of them. */
@@ -15,8 +16,7 @@ export function useWays(job: () => Pick<JobRecord, 'send_type' | 'email'>, count
   async function offerCopy(invitation: string, number: string) {
     if (!(await page.live(systemDialog({ content: `${invitation}  ${number}`, confirmText: '复制' })))) return
     count()
-    await clipboard.write(number)
-    toast('复制成功')
+    await copyText(number)
   }
 
   return async () => {
