@@ -225,5 +225,5 @@ test('subscriptions go one by one or all at once, as far as the services confirm
   await expect(app.top.locator('.title-row')).toHaveCount(1)
   await button(app, '广州 考试公告订阅').click()
   await expect.poll(app.path).toBe('pages/topicality/kgkb/detail')
-  expect(app.page.url()).toContain('id=305')
+  expect(decodeURIComponent(app.page.url())).toContain('id=305&city=广州')
 })
