@@ -76,8 +76,10 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   // A session that has ended takes nothing away: the job is sent once somebody is signed in again.
   await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, times: 1, body: { state: 0, message: '登录已失效', data: { status: 1002 } } })
   await button(app, '发布').click()
-  await app.page.getByRole('checkbox').click()
-  await app.page.getByRole('button', { name: '微信登录' }).click()
+  const login = app.page.getByRole('button', { name: '微信登录' })
+  await expect(login).toBeVisible()
+  await app.top.getByRole('checkbox').click()
+  await login.click()
   await expect(app.top.getByLabel('职位名称')).toHaveValue('电话客服')
   await button(app, '发布').click()
   await expect(cards(app)).toContainText(/电话客服.*审核中/)

@@ -5,7 +5,7 @@ const notice = '暂无最新限行规定'
 
 test('another city or vehicle leaves nothing of the one before, and only the latest answer counts', async ({ app, backend }) => {
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'xianxingchaxun', category: '货车' }, delay: 1500, times: 1 })
-  await app.start({ at })
+  await app.start({ at: `${at}?citycode=bj` })
   const { top, page } = app
   const type = top.getByRole('button', { name: '车辆类型' })
   const pick = async (...names: string[]) => {
