@@ -30,7 +30,7 @@ test('what a code or a city lacks has no place, and words are no link', async ({
   ]
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'jiankangma' }, body: { state: 1, data: { list } } })
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'zhuanma' }, body: { state: 1, data: { jkm_lunbo: null, jkm_info: null } } })
-  await app.start({ at })
+  await app.start({ at: `${at}?citycode=bj` })
   const [first, second] = [app.top.getByRole('article').nth(0), app.top.getByRole('article').nth(1)]
   for (const code of [first, second]) await code.getByText('>点击展开<').click()
   await expect(first.getByRole('button')).toHaveText(['操作指南'])
