@@ -37,12 +37,9 @@ test('while the services are down no page says that there is nothing, and anothe
       await app.page.goto(`${app.origin}/#/${address}`)
       await expect.poll(app.path).toBe(address.split('?')[0])
       const again = app.top.getByRole('button', { name: '再试一次' })
-      // Blocks may fail one after another before the page offers one try for all of them.
-      await expect(async () => {
-        await expect(again).toHaveCount(1)
-        await app.page.waitForTimeout(300)
-        expect(await again.count()).toBe(1)
-      }).toPass()
+      await expect(again).not.toHaveCount(0)
+      await app.settled() // blocks may fail one after another before the page offers one try for all of them
+      await expect(again).toHaveCount(1)
       await backend.reset()
       await again.click()
       await expect(app.top.getByText(content).first()).toBeVisible()

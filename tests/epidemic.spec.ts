@@ -36,10 +36,12 @@ test('the hub shows the city of its address, and every pick begins with how thin
 test('figures come with their answer: a local 0 is "-", one of the country stays, a missing one is "-"', async ({ app, backend }) => {
   const list = { value_add: 0, wuzz_add: 3, value_num: '', wuzz_num: 12, remark: '' }
   const data = { yiqing: { city: { time: '', list }, country: { time: '', list: { value_add: 0 } } }, fxdengji: { time: '', list: [] } }
-  await backend.rule({ path: 'zhuanti.php', fields: { action: 'xinxingfeiyan' }, delay: 1500, body: { state: 1, data } })
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'xinxingfeiyan' }, body: { state: 1, data } })
+  const late = await app.hold('zhuanti.php', { action: 'xinxingfeiyan' })
   await app.start({ at: `${at}xinxingfeiyan`, storage: seen })
   await expect(app.top.getByRole('button', { name: '去订阅' })).toBeVisible()
   await expect(app.top.locator('dd')).toHaveCount(0)
+  await late.release()
   await expect(app.top.locator('dd')).toHaveText(['-', '3', '-', '12'])
   await app.top.getByRole('tab', { name: '全国' }).click()
   await expect(app.top.locator('dd')).toHaveText(['0', '-'])
@@ -58,11 +60,12 @@ test('a subscription waits for the permission, and counts for the city of its ta
   expect((await backend.asked('zhuanti_sub_block.php', { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name])).toEqual([['2', '深圳']])
   expect(await app.stored('typeid')).toBe('')
 
-  await backend.rule({ path: 'zhuanti_sub_block.php', fields: { action: 'check', sub_type: 2 }, delay: 1200, body: { state: 1, data: { info: '已经订阅' } } })
+  const late = await app.hold('zhuanti_sub_block.php', { action: 'check', sub_type: 2, city_name: '深圳' })
   await backFromSettings(app)
+  await late.asked
   await local.click()
   await expect(local).not.toBeChecked()
-  await app.page.waitForTimeout(1500)
+  await late.release()
   await expect(local).not.toBeChecked()
 })
 

@@ -39,14 +39,15 @@ test('an article is kept in a new folder, whatever its title holds', async ({ ap
   await expect.poll(app.path).toBe('pages/article/detail/detail')
 })
 
-test('a late answer closes the page that has asked, never one that was opened above it', async ({ app, backend }) => {
+test('a late answer closes the page that has asked, never one that was opened above it', async ({ app }) => {
   await app.start({ storage: signedIn, at: chooser })
   await expect(button(app, '入学')).toBeVisible()
-  await backend.rule({ path: 'user.php', fields: { option: 'add' }, delay: 2000 })
+  const late = await app.hold('user.php', { option: 'add' })
   await button(app, '确定').click()
   await button(app, '创建收藏夹').click()
+  await expect.poll(app.path).toBe('pages/mine/myCollect/createFile')
   await says(app, '加载中...')
-  await says(app, '收藏成功')
+  await Promise.all([late.release(), says(app, '收藏成功')])
   expect(await app.path()).toBe('pages/mine/myCollect/createFile')
   await app.back()
   await expect.poll(app.path).toBe('pages/index/index')

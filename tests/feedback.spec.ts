@@ -3,7 +3,6 @@ import { expect, test } from './journey'
 test('what a resident writes reaches the makers once, and stays when it does not', async ({ app, backend }) => {
   const api = 'wenti.php'
   await backend.rule({ path: api, times: 1, body: { state: 0, message: '' } })
-  await backend.rule({ path: api, times: 1, delay: 300 })
   await app.start({ at: 'pages/feedback/feedback', storage: { city: '广州', citycode: 'gz' } })
   const { top, page } = app
   const submit = top.getByRole('button', { name: '提交' })
@@ -16,7 +15,9 @@ test('what a resident writes reaches the makers once, and stays when it does not
   await submit.click()
   await expect.poll(async () => (await backend.asked(api)).length).toBe(1)
   await expect(text).toHaveValue('字'.repeat(100))
+  const late = await app.hold(api)
   await submit.dblclick()
+  await late.release()
   await page.getByRole('button', { name: '我知道了' }).click()
   await expect.poll(app.path).toBe('pages/index/index')
   expect((await backend.asked(api)).slice(1)).toMatchObject([{ method: 'POST', fields: { action: 'add', laiyuan: 'APP-广州-问题反馈-产品体验', remark: '字'.repeat(100) } }])

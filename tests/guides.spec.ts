@@ -28,9 +28,12 @@ test('the guides of another city make it the current one; offline they wait for 
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
 })
 
-test('who begins with the guides is offered the city where they are', async ({ app, backend }) => {
-  await backend.rule({ path: 'city.php', delay: 1000 }) // the home page below has no city yet
+test('who begins with the guides is offered the city where they are', async ({ app }) => {
+  const cities = await app.hold('city.php') // the home page below has no city yet
   await app.start({ phone: { location: { latitude: 23.13, longitude: 113.26, address: { province: '广东省', city: '广州市', district: '天河区', poiName: '' } } }, at: tab })
+  await expect.poll(app.path).toBe(tab)
+  await expect(app.top.getByRole('navigation')).toBeVisible()
+  await cities.release()
   await expect(app.top.getByText('深圳居住证指南').first()).toBeVisible()
   await app.page.getByText('当前城市与您定位城市不一样，是否切换城市？').waitFor()
   await app.page.getByRole('button', { name: '确认' }).click()

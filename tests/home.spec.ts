@@ -7,9 +7,10 @@ const shantou = { latitude: 23.35, longitude: 116.68, address: { province: '广�
 const inShenzhen = { city: '深圳', citycode: 'sz' }
 
 test('the first visit shows what the portal will look like, the next one draws at once what it knows', async ({ app, backend }) => {
-  await backend.rule({ path: 'index.php', fields: { action: 'indexlist' }, delay: 500 })
+  const late = await app.hold('index.php', { action: 'indexlist' })
   await app.start()
   await expect(app.top.getByRole('status', { name: '加载中' })).toBeVisible()
+  await late.release()
   await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button')).toHaveCount(8)
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
 
@@ -125,13 +126,12 @@ test('a city never keeps the services of another, whether its own come late or n
   await app.start({ storage: inShenzhen })
   await expect(services).toContainText('港澳通行证')
 
-  await backend.rule({ path: 'service.php', fields: { action: 'tools' }, times: 1, delay: 1500 })
+  const late = await app.hold('service.php', { action: 'tools', city: '深圳' })
   await app.top.getByRole('navigation').getByText('首页').click()
-  await expect.poll(() => backend.asked('service.php', { action: 'tools' })).toHaveLength(2)
-  const late = app.page.waitForResponse(reply => reply.url().endsWith('service.php') && reply.request().method() === 'POST')
+  await late.asked
   await backend.rule({ path: 'service.php', fields: { action: 'tools', city: '佛山' }, drop: true })
   await moveTo('佛山', 'fs')
-  await late
+  await late.release()
   await expect(app.top.getByRole('heading', { name: '热点资讯' })).toBeVisible()
   await expect(services).toHaveCount(0)
   expect(await app.stored('hotvtlData')).toEqual([])
@@ -151,17 +151,14 @@ test('the home page follows to another city also when its own is still on the wa
   await backend.rule({ path: 'index.php', fields: { action: 'content' }, body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] } })
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
-  let goOn = () => {}
-  const held = new Promise<void>(done => (goOn = done))
-  await app.page.route(/network\.php/, async route => (await held, route.continue()), { times: 1 })
-  const isUnderWay = app.page.waitForRequest(/network\.php/)
+  const late = await app.hold('network.php', {}, 1)
   await app.page.reload()
-  await isUnderWay
+  await late.asked
   await app.page.evaluate(() => window.phone.launch('korvena:///pages/article/detail/detail?id=501&type=news&city=gz'))
   await expect.poll(() => app.stored('citycode')).toBe('gz')
   await app.back()
   await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
-  goOn()
+  await late.release()
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
 })
 

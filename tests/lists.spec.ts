@@ -33,12 +33,13 @@ test('every class is read to its end, whichever was read before', async ({ app, 
 test('a list shows only its own answers, and asks again for a page that failed', async ({ app, backend }) => {
   await app.start({ at: 'pages/article/channel/list?id=6701&type=vtl&city=sz&menuIndex=0' })
   await expect(tab(app, '#身份证#')).toBeVisible()
-  await backend.rule({ path: 'index.php', fields: { classid: 6702 }, delay: 700 })
-  const late = app.page.waitForResponse(/action=list.*classid=6702/)
+  const late = await app.hold('index.php', { action: 'list', classid: 6702 })
   await tab(app, '社保医保').click()
   await expect(tab(app, '#身份证#')).toHaveCount(0)
+  await late.asked
   await tab(app, '公积金').click()
-  await late
+  await expect(rows(app).first()).toContainText('公积金')
+  await late.release()
   await expect(rows(app).first()).toContainText('公积金')
   await expect(app.top.getByText('社保参保')).toHaveCount(0)
 

@@ -61,19 +61,12 @@ test('an unreachable user centre keeps the page for another try; a refusal leads
 
 test('whoever leaves the page before the answer is not signed in', async ({ app }) => {
   await app.start({ at: 'pages/mine/login' })
-  let leave = () => {}
-  const left = new Promise<void>(done => (leave = done))
-  await app.page.route(`**${APP_LOGIN}`, async route => {
-    await left
-    await route.continue()
-  })
-  const answer = app.page.waitForResponse(`**${APP_LOGIN}`)
+  const late = await app.hold(APP_LOGIN)
   await agreeAndTap(app, '微信登录')
   await expect(app.page.getByText('正在登录')).toBeVisible()
   await app.back()
   await expect.poll(app.path).toBe('pages/index/index')
-  leave()
-  await (await answer).finished()
+  await late.release()
   expect(await sessionOf(app)).toEqual(['', '', ''])
   await expect(app.page.getByText('正在登录')).toBeHidden()
 })

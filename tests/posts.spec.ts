@@ -51,7 +51,8 @@ test('a like changes its card only; an own post that was deleted is gone from th
 
 test('a post goes out with its pictures; what is kept as a draft stands there the next time', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '社保卡-补卡换卡')
-  await backend.rule({ path: `${SERVICE}/cate/${workTypeId}/articles/create`, delay: 1500, times: 1, body: { code: 0, data: { scrawl: { id: 77, title: '很久以前' } } } })
+  const late = await app.hold(`${SERVICE}/cate/${workTypeId}/articles/create`, {}, 1)
+  await backend.rule({ path: `${SERVICE}/cate/${workTypeId}/articles/create`, times: 1, body: { code: 0, data: { scrawl: { id: 77, title: '很久以前' } } } })
   await app.start({ storage: signedIn, at: `${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`, phone: { nextFiles: ['a.png', 'b.png', 'c.gif'].map(picture) } })
   const title = app.top.getByLabel('标题')
   await title.fill('银行当场拿卡')
@@ -67,6 +68,7 @@ test('a post goes out with its pictures; what is kept as a draft stands there th
   await add.click()
   await app.page.getByText('拍照', { exact: true }).click()
   await expect(app.top.getByRole('button', { name: '图片1', exact: true })).toBeVisible()
+  await late.release()
   await expect(title).toHaveValue('银行当场拿卡') // the draft came later
 
   await app.top.getByRole('button', { name: '取消' }).click()

@@ -41,6 +41,7 @@ test('an article of another city makes that city the current one, and is surroun
   const { top } = app
   await expect(title(app)).toBeVisible()
   await expect.poll(() => city(app)).toEqual(['广州', 'gz'])
+  await app.settled()
   const [asked] = await backend.asked('service.php', { type: 'detail' })
   expect(asked!.fields).toMatchObject({ keywords: '补贴', size: '5', path: 'article', valueid: '501', pagetype: 'news' })
 
@@ -190,13 +191,12 @@ test('what answers after the reader has been left changes nothing', async ({ app
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
   await backend.reset()
-  await backend.rule({ path: 'city.php', delay: 700 })
-  await backend.rule({ path: 'index.php', fields: { action: 'content' }, delay: 700, body: article })
-  const late = ['action=content', 'city.php'].map(part => app.page.waitForResponse(response => response.url().includes(part)))
+  await answerWith(backend, article)
+  const late = [await app.hold('index.php', { action: 'content' }), await app.hold('city.php')]
   await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
-  await expect.poll(() => backend.asked('index.php', { action: 'content' })).toHaveLength(1)
+  for (const { asked } of late) await asked
   await app.back()
-  for (const response of late) await (await response).finished()
+  await Promise.all(late.map(({ release }) => release()))
   await expect.poll(app.path).toBe('pages/index/index')
   expect([await city(app), await app.stored('footData'), await reports(app)]).toEqual([['深圳', 'sz'], '', []])
 })
@@ -204,8 +204,10 @@ test('what answers after the reader has been left changes nothing', async ({ app
 test('what stands beside an article of another city waits for the name of that city', async ({ app, backend }) => {
   await answerWith(backend, article)
   await app.start({ storage: inShenzhen })
-  await backend.rule({ path: 'city.php', fields: { action: 'list' }, delay: 1000 })
+  const late = await app.hold('city.php', { action: 'list' })
   await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
+  await expect(title(app)).toBeVisible()
+  await late.release()
   await expect(app.top.locator('.top-service')).toContainText('广州')
   expect((await backend.asked('service.php', { type: 'detail' })).map(({ fields }) => fields.city)).toEqual(['广州'])
 })

@@ -3,8 +3,8 @@ import { expect, test } from './journey'
 const at = 'pages/topicality/xianxingchaxun/xianxingchaxun'
 const notice = '暂无最新限行规定'
 
-test('another city or vehicle leaves nothing of the one before, and only the latest answer counts', async ({ app, backend }) => {
-  await backend.rule({ path: 'zhuanti.php', fields: { action: 'xianxingchaxun', category: '货车' }, delay: 1500, times: 1 })
+test('another city or vehicle leaves nothing of the one before, and only the latest answer counts', async ({ app }) => {
+  const late = await app.hold('zhuanti.php', { action: 'xianxingchaxun', category: '货车' })
   await app.start({ at: `${at}?citycode=bj` })
   const { top, page } = app
   const type = top.getByRole('button', { name: '车辆类型' })
@@ -21,10 +21,11 @@ test('another city or vehicle leaves nothing of the one before, and only the lat
   await type.click()
   await pick('货车')
   await expect(type).toHaveText('货车')
+  await late.asked
   await type.click()
   await pick('新能源车')
   await expect(top.getByText('不受尾号限制')).toBeVisible()
-  await page.waitForTimeout(1600)
+  await late.release()
   await expect(top.getByText('不受尾号限制')).toBeVisible()
 
   await top.getByRole('button', { name: '切换城市' }).click()

@@ -122,11 +122,12 @@ test('the resume shows what was written; its state is changed, and it is taken a
   expect((await app.acts('save'))[0]).toMatchObject({ name: '前端开发林小南.pdf', type: 'application/pdf' })
 
   // What isn't there yet is named, also while the answers take their time.
-  await backend.rule({ path: RECRUITING, fields: { action: 'resume_work', mod: 'list' }, delay: 1500, body: { state: 1, message: '', data: { data: [] } } })
+  await backend.rule({ path: RECRUITING, fields: { action: 'resume_work', mod: 'list' }, body: { state: 1, message: '', data: { data: [] } } })
+  const late = await app.hold(RECRUITING, { action: 'resume_work', mod: 'list' })
   await app.top.getByRole('button', { name: /基本信息|林小南/ }).click()
   await app.back()
   await app.top.getByRole('button', { name: '预览简历' }).click()
-  await expect(page.getByText('请完善工作经历')).toBeVisible()
+  await Promise.all([late.release(), expect(page.getByText('请完善工作经历')).toBeVisible()])
 })
 
 test('the resume is seen as employers do: in another look, under its own name, larger between two fingers', async ({ app, backend }) => {

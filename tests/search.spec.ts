@@ -58,9 +58,12 @@ test('a large city has ranked lists and no guides among its results, and only th
   await expect(top.getByRole('listitem').filter({ hasText: /^10/ })).toBeVisible()
   expect(await backend.asked('fenci.php')).toEqual([])
 
-  await backend.rule({ path: 'index.php', fields: { keywords: '社保' }, delay: 700 })
+  const late = await app.hold('index.php', { keywords: '社保' })
   await searchFor(app, '社保')
+  await late.asked
   await searchFor(app, '周末去哪儿')
+  await expect(found(app, '周末去哪儿-资讯')).toBeVisible()
+  await late.release()
   await expect(found(app, '周末去哪儿-资讯')).toBeVisible()
   await expect(tab(app, '指南')).toHaveCount(0)
   await tab(app, '资讯').click()

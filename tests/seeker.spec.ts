@@ -23,14 +23,14 @@ test('a stranger signs in where it is needed, finds what they have gathered, and
   await app.back()
 
   // A late answer to the session that was left doesn't count.
-  await backend.rule({ path: RECRUITING, fields: { action: 'personal_center' }, delay: 800, times: 1 })
-  const late = app.page.waitForResponse(reply => reply.url().includes('action=personal_center'))
+  const late = await app.hold(RECRUITING, { action: 'personal_center' })
   await button(app, /^23 ?我的足迹/).click()
   await expect(app.top.locator('.job-card').first()).toBeVisible()
   await app.back()
+  await late.asked
   await button(app, '退出登录').click()
   await expect(app.top.getByText('点击登录/注册')).toBeVisible()
-  await (await late).finished()
+  await late.release()
   await expect(app.top.getByText('**')).toHaveCount(3)
   expect(await Promise.all(['token', 'isAuth_phone', 'openid'].map(app.stored))).toEqual(['', '', signedIn.openid])
 })

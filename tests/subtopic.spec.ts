@@ -35,13 +35,14 @@ test('the situation that was tapped last stands there, however slow the others a
   const { top } = app
   const guides = top.locator('.article-row')
   await expect(guides.first()).toContainText('广州社保')
-  await backend.rule({ path: 'zhuanti.php', fields: { action: 'childDetail', id: 31 }, times: 1, delay: 1500 })
+  const late = await app.hold('zhuanti.php', { action: 'childDetail', id: 31 })
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'childDetail', id: 32 }, times: 1, status: 500 })
   await top.getByRole('button', { name: '跨市转移', exact: true }).click()
+  await late.asked
   await top.getByRole('button', { name: '领失业金', exact: true }).click()
   await top.getByText('再试一次').click()
   await expect(guides.first()).toContainText('失业金')
-  await app.page.waitForTimeout(1500)
+  await late.release()
   await expect(guides.first()).toContainText('失业金')
 })
 

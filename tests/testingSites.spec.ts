@@ -58,7 +58,7 @@ test('tags narrow the list together, and words look through the whole of it', as
 })
 
 test('another region starts without tags and words; staying brings the whole list back', async ({ app, backend }) => {
-  await app.start({ at: finder })
+  await app.start({ at: `${finder}?citycode=bj` })
   await app.top.getByRole('button', { name: '关闭排队实时情况' }).click()
   await app.top.getByRole('button', { name: '临时检测', exact: true }).click()
   await expect(app.top.getByRole('article').first().locator('.tag')).toHaveText(['临时检测'])

@@ -81,17 +81,19 @@ test('a class of leisure narrows the merchants, and a second tap gives all of th
   expect((await backend.asked(`${OPEN}/leisure/recommendMerchant/page`)).at(-1)!.fields.items).not.toHaveProperty('classid')
 })
 
-test('words that were searched for come back, the latest first, also when the next search was quicker', async ({ app, backend }) => {
+test('words that were searched for come back, the latest first, also when the next search was quicker', async ({ app }) => {
   await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: `${TOUR}/search/search` })
   const { top } = app
   const search = async (words: string) => {
     await top.getByPlaceholder('搜索').fill(words)
     await top.getByRole('button', { name: '搜索' }).click()
   }
-  await backend.rule({ path: `${OPEN}/home/search`, fields: { name: '海洋馆' }, delay: 800 })
+  const late = await app.hold(`${OPEN}/home/search`, { name: '海洋馆' }, 1)
   await search(' 海洋馆 ')
+  await late.asked
   await search('攀岩')
   await expect(top.getByRole('button', { name: /岩点攀岩馆新手体验/ })).toBeVisible()
+  await late.release()
   await expect.poll(() => app.stored('tour_search_history')).toEqual(['海洋馆', '攀岩'])
   await expect(top.getByRole('button', { name: /海洋馆亲子票/ })).toHaveCount(0)
 

@@ -33,12 +33,13 @@ test('a picked city becomes the app\'s once it is known to have something to sho
   expect(await current()).toEqual(['广东', '深圳', 'sz'])
 
   // The answer about an earlier pick comes after that about a later one.
-  await backend.rule({ ...asked('wh'), delay: 2500 })
-  const late = app.page.waitForResponse(reply => Boolean(reply.request().postData()?.includes('citycode=wh')))
+  const { path, fields } = asked('wh')
+  const late = await app.hold(path, fields)
   await pick(app, '湖北', '武汉')
+  await late.asked
   await pick(app, '浙江', '杭州')
   await expect(city).toHaveText('省：浙江市：杭州')
-  await (await late).finished()
+  await late.release()
   expect(await current()).toEqual(['浙江', '杭州', 'hz'])
 })
 

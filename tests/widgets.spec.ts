@@ -5,7 +5,6 @@ test('an attachment is downloaded again after a failure, then opened and kept', 
   const guide = { path: '/files/guide.pdf' }
   await backend.rule({ ...guide, times: 1, status: 404 })
   await backend.rule({ ...guide, times: 1, drop: true })
-  await backend.rule({ ...guide, delay: 200 })
   await app.start({ at: 'tests/pages/download' })
 
   for (const failure of ['a missing file', 'a broken connection']) {
@@ -21,8 +20,10 @@ test('an attachment is downloaded again after a failure, then opened and kept', 
   await page.getByText('guide.pdf').click()
   await expect(page.getByText('pdf文件')).toBeVisible()
   await expect(page.getByText('zip压缩包')).toBeVisible()
+  const late = await app.hold(guide.path)
   await page.getByRole('button', { name: '点击下载' }).dblclick()
   await expect(page.getByText('任务正在下载')).toBeVisible()
+  await late.release()
   await page.getByRole('button', { name: '打开' }).click()
   await expect.poll(() => app.acts('openFile')).toHaveLength(1)
   expect(await app.acts('save')).toMatchObject([{ to: 'files' }])
@@ -123,7 +124,7 @@ test('who agrees to notifications is subscribed once the system allows them', as
   await expect(agree).toBeHidden()
 })
 
-test('the city search shows the answer to the latest text, and a letter leads to its cities', async ({ app, backend }) => {
+test('the city search shows the answer to the latest text, and a letter leads to its cities', async ({ app }) => {
   const { page, top } = app
   await app.start({ at: 'tests/pages/city' })
   const row = (name: string) => top.getByRole('button', { name, exact: true })
@@ -131,14 +132,13 @@ test('the city search shows the answer to the latest text, and a letter leads to
   await expect(row('西安')).toBeInViewport()
   await expect(row('东莞')).not.toBeInViewport()
 
-  await backend.rule({ path: 'city.php', times: 1, delay: 600 })
+  const late = await app.hold('city.php', {}, 1)
   const search = page.getByPlaceholder('请输入城市名称查询')
-  const asking = page.waitForRequest(/city\.php/)
   await search.fill('州')
-  const slow = await asking
+  await late.asked
   await search.fill('珠')
   await expect(row('珠海')).toBeVisible()
-  await slow.response().then(reply => reply!.finished())
+  await late.release()
   await expect(row('广州')).toBeHidden()
   await row('珠海').click()
   await search.fill('')

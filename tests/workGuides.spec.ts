@@ -21,9 +21,9 @@ test('a resident finds the service of a category, reads its guide and looks at a
   await expect(part(app, '办理流程').getByText('点击查看大图').first()).toBeVisible()
   await expect(part(app, '办理费用及时限').getByText('15个工作日内制证')).toBeVisible()
 
-  await app.page.waitForTimeout(1100)
   await app.top.getByRole('tab', { name: '签注续期' }).click()
   await expect(part(app, '办理条件').getByText('居住证每年签注一次')).toHaveCount(0)
+  await app.settled()
   const [visit] = await backend.asked('zhuanti_static.php', { action: 'visit', type: '结构化页面' })
   expect(visit!.fields).toMatchObject({ cityname: '广州', title: '首次申领', slug: '居住证' })
 
@@ -52,9 +52,9 @@ test('the list of papers follows the situation, and its documents can be downloa
 test('a guide is kept for its errand, found again there, and given up', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: at('港澳通行证') })
   await app.top.getByRole('tab', { name: '到期换发' }).click()
-  await backend.rule({ path: 'banshi_collect.php', fields: { action: 'check' }, times: 1, delay: 800 })
+  const late = await app.hold('banshi_collect.php', { action: 'check' })
   await button(app, '收藏').click()
-  await says(app, '收藏成功')
+  await Promise.all([late.release(), says(app, '收藏成功')])
   expect(await button(app, '已收藏').count(), 'nobody can add it twice').toBe(1)
 
   await app.page.goto(`${app.origin}/#/pages/mine/myCollect/scIndex`)
