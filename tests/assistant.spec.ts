@@ -35,6 +35,7 @@ test('What nobody knows is admitted; the conversation is reported when it ends, 
   await expect(list(app).getByText('这个问题我还没有学会')).toBeVisible()
   await app.back()
   await expect.poll(app.path).toBe('pages/index/index')
+  await app.settled()
   const [log] = await backend.asked('robot_new.php', { action: 'reply_all_log' })
   expect(log!.fields).toMatchObject({ cityname: '深圳', round: '1', platform: 'app' })
   expect(JSON.parse(log!.fields.content).map(({ type, message }: Record<string, string>) => type ?? message)).toEqual(['量子力学是什么', 'noplace'])

@@ -96,6 +96,7 @@ test('a refused company reads why, and goes through its papers from the start; t
   await expect(app.top.getByLabel('企业全称')).toHaveValue('深圳云栈科技有限公司')
   await expect(button(app, /^企业所在地/)).toContainText('广东省/深圳市/')
   await button(app, '下一步').click()
+  await expect(app.top.getByRole('heading', { name: '实名认证' })).toBeVisible()
   await button(app, '下一步').click()
   await button(app, '营业执照 + 授权招聘委托书').click()
   await button(app, '查看示例').click()

@@ -35,12 +35,13 @@ test('an account ends only when the service says so; then nothing of it is left 
 test('what a company changes about itself is reviewed, and then people read it', async ({ app, backend }) => {
   await app.start({ storage: employer, at: 'pages/life/editComInfo/index/index' })
   const { top, page } = app
-  /** Comes back until the review has an outcome. */
+  /** Comes back until the review has an outcome, and the page shows what people read since. */
   const reviewed = (outcome: Locator) =>
     expect(async () => {
       await app.back()
       await top.getByText('公司介绍').click()
       await expect(outcome).toBeVisible({ timeout: 1500 })
+      await expect(top.getByLabel('公司简介')).toHaveValue('我们做社区食堂，给老人送饭。', { timeout: 1500 })
     }).toPass()
   await top.getByText('公司介绍').click()
   await top.getByLabel('公司简介').fill('我们做社区食堂，给老人送饭。')
@@ -52,14 +53,12 @@ test('what a company changes about itself is reviewed, and then people read it',
   const [sent] = await backend.asked('qywx/enterprise_side.php', { action: 'info_audit' })
   expect(sent!.fields).toMatchObject({ type: '2', com_intro: '我们做社区食堂，给老人送饭。', comStartTime: '09:00', comEndTime: '18:00' })
   await reviewed(top.getByRole('button', { name: '保存' }))
-  await expect(top.getByLabel('公司简介')).toHaveValue('我们做社区食堂，给老人送饭。')
 
   await top.getByLabel('公司简介').fill('驳回')
   await top.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(top.getByText('审核中')).toBeVisible()
   await reviewed(top.getByText('审核失败'))
-  await expect(top.getByLabel('公司简介')).toHaveValue('我们做社区食堂，给老人送饭。')
   await top.getByLabel('公司官网').fill('korvena.com')
   await expect(top.getByRole('button', { name: '保存' })).toBeVisible()
 })

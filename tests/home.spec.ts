@@ -86,6 +86,7 @@ test('the older layout shows its blocks, and the capital for a place without a p
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
   await expect(app.top.getByText('高考成绩查询（第一时间更新）')).toBeVisible()
+  await app.settled()
   await backend.rule({ path: '*', delay: 20_000 })
   await app.page.reload()
   await app.top.getByRole('region', { name: '热点资讯' }).getByText('更多').click()

@@ -67,6 +67,7 @@ test('a tag explains itself and leaves the job closed; a city without jobs keeps
 
 test('a search is narrowed by trade, position and kind of company, and each choice is taken back alone', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/jobj/jobj?city=gz&noHomeTipsPop=1', storage: signedIn })
+  await expect.poll(() => app.stored('citycode')).toBe('gz')
   await app.top.getByRole('searchbox').fill('员')
   await app.top.getByRole('searchbox').press('Enter')
   const last = async () => (await backend.asked('index.php', { action: 'getPosition' })).at(-1)!.fields

@@ -40,6 +40,7 @@ test('each counter has its own answer, and a session that has ended opens one lo
   await app.start({ at: centre, storage: signedIn })
   await expect(button(app, /^25 ?投递记录/)).toBeVisible()
   await expect(button(app, /^– ?我的收藏/)).toBeVisible()
+  await app.settled()
 
   await backend.rule({ path: RECRUITING, body: { state: 0, message: '登录已过期，请重新登录', data: { status: 1001 } }, times: 5 })
   await button(app, '求职意向').click()
@@ -101,8 +102,10 @@ test('a seeker hides the resume from recruiters after a question, and a refusal 
     if (!outcome) await expect(app.page.getByText('简历审核中，暂不能隐藏')).toBeVisible()
     await expect(hidden).toBeChecked({ checked: outcome })
   }
+  await app.settled()
   await hidden.click()
   await expect(hidden).not.toBeChecked()
+  await app.settled()
   expect((await backend.asked(RECRUITING, { action: 'resume_hidden' })).at(-1)!.fields.is_hidden).toBe('0')
 })
 

@@ -24,6 +24,7 @@ for (const [name, address] of [['the topic page', `${at}?citycode=gz`], ['the ta
     const { top } = app
     const here = { city: '广州', citycode: 'gz' }
     await app.start({ at: address, storage: stored })
+    await app.settled()
     const search = top.getByRole('searchbox', { name: '机构名称' })
     await search.press('Enter')
     await expect(app.page.getByText('内容不能为空')).toBeVisible()

@@ -77,6 +77,7 @@ test('another region starts without tags and words; staying brings the whole lis
   await expect(app.top.getByRole('button', { name: '西城区', exact: true })).toBeVisible()
   await expect(app.top.getByText('排队实时情况')).toBeVisible()
   for (const site of await app.top.getByRole('article').all()) await expect(site).toContainText('西城区')
+  await app.settled()
   expect((await backend.asked('zhuanti.php', ask)).at(-1)!.fields).toMatchObject({ citycode: 'bj', qu: '西城区', limit: '5', lng: '', lat: '' })
 })
 

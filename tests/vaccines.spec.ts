@@ -54,6 +54,7 @@ test('the topic leads on for the city that it shows, whichever is the app\'s', a
     await expect.poll(app.path).toBe(at)
   }
   await app.start({ at: `${at}?city=广州`, storage })
+  await app.settled()
   await on('接种指引', 'pages/project/xinguanyimiao/jiezhongzhiyin/jiezhongzhiyin', 'city=广州&citycode=gz')
   await on('接种禁忌', 'pages/project/xinguanyimiao/jiezhongzhiyin/jiezhongzhiyin', 'city=广州&citycode=gz')
   await on('接种点查询', 'pages/project/xinguanyimiao/jiezhongdian/jiezhongdian', 'city=广州&citycode=gz')
