@@ -97,7 +97,9 @@ export function upload<T = any>(
     const parts = Array.isArray(files) ? files.map((file, index) => [name + index, file] as const) : [[name, files] as const]
     for (const [part, { path, name }] of parts) form.append(part, await (await fetch(path, { signal })).blob(), ways.fileName(name))
     heard(silenceOf(parts.reduce((bytes, [, { size }]) => bytes + size, 0)))
-    return post(reach(await address), form, headers, signal, percent => {
+    const target = reach(await address)
+    signal.throwIfAborted()
+    return post(target, form, headers, signal, percent => {
       heard()
       progress(percent)
     })

@@ -10,3 +10,6 @@ export const localFile = (content: Blob, name: string): LocalFile => ({ path: UR
 
 /** The bytes of a local file. */
 export const readFile = async (path: string) => new Uint8Array(await (await fetch(path)).arrayBuffer())
+
+/** Whether an archive's entry would be unpacked outside its folder. */
+export const leavesFolder = (entry: string) => /^([/\\]|[a-z]:)|(^|[/\\])\.\.([/\\]|$)/i.test(entry)

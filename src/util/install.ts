@@ -1,5 +1,6 @@
 import { settings } from '@/app/settings'
 import { download, readFile, runtime, toast } from '@/platform'
+import { leavesFolder } from '@/platform/localFile'
 
 /** What an installation is doing, for the screen that shows it. */
 export interface Step {
@@ -15,8 +16,6 @@ const FAILED = '资源更新失败!'
 /** The package has the name of its archive; "a(1).zip" is a second download of "a.zip". */
 export const packageOf = (archive: string) =>
   `${archive.includes('(') && archive.includes(').zip') ? archive.slice(0, archive.lastIndexOf('(')) : archive.replace(/\.[^.]*$/, '')}.wgt`
-
-const leavesFolder = (entry: string) => /^([/\\]|[a-z]:)|(^|[/\\])\.\.([/\\]|$)/i.test(entry)
 
 /** The files of these names in an archive; nothing at all when an entry would be unpacked outside its folder. */
 async function unpack(archive: Uint8Array, names: string[]) {

@@ -1,5 +1,6 @@
 import { WebView } from '@capacitor/core'
 import { Directory, Filesystem } from '@capacitor/filesystem'
+import { leavesFolder } from '../localFile'
 import { toBase64 } from './bytes'
 
 /** Pages that came later than the app. An iPhone begins with them only when they stand in a folder of this name. */
@@ -8,8 +9,6 @@ const directory = Directory.LibraryNoCloud
 
 /** The folder of a package that waits for the next start. */
 let next = ''
-
-const leavesFolder = (entry: string) => entry.startsWith('/') || entry.split(/[/\\]/).includes('..')
 
 /** Unpacks pages beside those that are shown. */
 export async function unpackPages(archive: Uint8Array) {

@@ -92,7 +92,6 @@ export const runtime: Runtime = {
     given: browser.consent.given,
     give() {
       browser.consent.give()
-      backUpNow()
       void lookForApps('android')
     },
   },

@@ -45,7 +45,8 @@ export const share: Share = {
   async send(record) {
     if (record.target !== 'wechat' || !hasWechat()) return void (await withSheet(record))
     await toWechat(record).catch(error => {
-      if (/cancel|denied|superseded/i.test(error.message)) throw error
+      if (/superseded/i.test(error.message)) return new Promise<never>(() => {}) // whoever stays in the messenger leaves no answer
+      if (/cancel|denied/i.test(error.message)) throw error
       return withSheet(record)
     })
   },

@@ -74,7 +74,7 @@ export function useBasicForm() {
     if (wrong) return toast(wrong)
     const saved = await send(async () => ((await portrait.arrived()) ? work() : { done: false, message: '头像没有上传成功，请重新选择' }), '提交中...')
     if (!saved) return
-    toast(saved.done ? '提交成功' : saved.message, { icon: saved.done ? 'success' : 'fail' })
+    toast(saved.done ? '提交成功' : saved.message, { icon: saved.done ? 'success' : 'fail', mask: saved.done })
     if (!saved.done) return
     kept = input()
     page.after(1500, () => void goOn())

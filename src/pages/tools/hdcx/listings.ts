@@ -37,7 +37,8 @@ export function useEvents(place: CityRef) {
 
   return {
     months, categories, mon, category, text, load,
-    reply: { data: found.data, error: computed(() => frame.error.value ?? found.error.value), ask: load },
+    // What was found in another city isn't this one's.
+    reply: { data: computed(() => (asked.value.citycode === place.citycode ? found.data.value : undefined)), error: computed(() => frame.error.value ?? found.error.value), ask: load },
     isNow: computed(() => months.value.find(({ value }) => value === mon.value)?.month === new Date().getMonth() + 1),
   }
 }

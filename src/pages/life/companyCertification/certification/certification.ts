@@ -123,7 +123,7 @@ export function useCertification(fromStart: boolean) {
   async function keep(more: Record<string, unknown> = {}, by?: Parameters<typeof updateCompany>[1]) {
     const sent = { ...com }
     const now = written()
-    const reply = await send(() => (baseName.value === undefined ? storeCompany(sent) : updateCompany({ ...sent, ...more }, by)))
+    const reply = await send(() => (baseName.value === undefined ? storeCompany(sent) : updateCompany({ ...sent, ...more }, by)), '提交中')
     if (reply?.done) [baseName.value, onFile] = [sent.com_name, now]
     else say(reply ? reply.message || '认证失败，请稍后再试' : BUSY)
     return Boolean(reply?.done)

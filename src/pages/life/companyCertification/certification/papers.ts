@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { certification, CERTIFICATION, sendCompanyCode } from '@/api/employer'
-import { redirect, toast } from '@/platform'
+import { redirect, toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
 import { request, requestApp } from '@/util/request'
 import type { Certification } from './certification'
@@ -13,6 +13,7 @@ const warn = (message: string) => toast(message, { duration: 2500 })
 const NOT_OWN = '该邮箱不是企业邮箱'
 
 export function usePapers({ have, identity, referenceOf, keep, say }: Certification) {
+  const page = usePage()
   const identityWay = ref<0 | 1 | 2>(0)
   const qy_email = ref('')
   const yanzhengma = ref('')
@@ -36,7 +37,8 @@ export function usePapers({ have, identity, referenceOf, keep, say }: Certificat
     const proof = byLetter ? { auth_type: 0, proxy_img: referenceOf('entrust') } : { auth_type: 1, qy_email: qy_email.value, yzm: yanzhengma.value }
     // The code is known to the host that has sent it.
     if (!(await keep({ ...identity(), business_license: referenceOf('yingye'), ...proof }, byLetter ? request : requestApp))) return
-    const review = await certification().catch(() => undefined)
+    const review = await page.live(certification()).catch(() => undefined)
+    await page.shown()
     void redirect('pages/life/companyCertification/result/index', { status: review?.status === CERTIFICATION.refused ? CERTIFICATION.refused : CERTIFICATION.review })
   }
 
