@@ -1,4 +1,4 @@
-import { storage, toast, type Reply } from '@/platform'
+import { storage, toast, type Reply, topPage } from '@/platform'
 import { bodyOf, lackSession, newrequest, request, requestApp, toEmployerEntry, type Envelope, type Fields } from '@/util/request'
 import { listOf, membersOf, recordOf, same, type Id } from '@/util/text'
 import { askRecruiting } from './recruiting'
@@ -44,11 +44,12 @@ async function renewSession() {
  * place; a form that holds input (`useExitQuestion`, `keepInput`) stays and can send again.
  */
 export async function askAsEmployer<T = unknown>(action: string, fields: Fields = {}, method: Method = 'GET', host?: Host) {
+  const page = topPage()
   await renewSession()
   const session = employer()
   const reply = await ask<T>(action, { ...session, ...fields }, method, host)
   if (same((reply?.data as { status?: unknown } | undefined)?.status, 1002)) refused = session.token
-  else if (same(reply?.state, 0) && reply.message === '请先认证企业！') void toEmployerEntry()
+  else if (same(reply?.state, 0) && reply.message === '请先认证企业！') void toEmployerEntry(page)
   return reply
 }
 

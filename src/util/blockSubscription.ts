@@ -39,7 +39,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
 
   async function check() {
     const mine = ++turn
-    if (!loggedIn() || !subject().city_name) return
+    if (!loggedIn() || !subject().city_name) return void (subscribed.value = false)
     if (permission) {
       const allowed = await page.live(notificationsAllowed())
       storage.set(permission, allowed)
