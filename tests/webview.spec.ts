@@ -69,6 +69,7 @@ test('a web page that fails says so in our own words, and is asked for again', a
   await app.page.route('**/@m.korvena.com/a/**', route => (refused++, route.abort()))
   await again.click()
   await expect.poll(() => refused).toBeTruthy()
+  await app.settled()
   await expect(again).toBeVisible()
   await app.page.unroute('**/@m.korvena.com/a/**')
   await again.click()
