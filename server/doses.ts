@@ -1,5 +1,5 @@
 import { getCurrentTime } from '../src/util/time.ts'
-import type { Place } from './cities.ts'
+import type { Place } from './answers/cities.ts'
 import { PEOPLE } from './content/vaccines.ts'
 import { dice } from './dice.ts'
 

@@ -1,4 +1,4 @@
-import { same, type Id } from '../src/util/text.ts'
+import { same, type Id } from '../src/util/records.ts'
 
 const kept: (() => void)[] = []
 

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { same } from '../src/util/text.ts'
+import { same } from '../src/util/records.ts'
 import { refused, signInAgain, type Answers, type Asked } from './answer.ts'
 import { keep } from './state.ts'
 

@@ -1,4 +1,4 @@
-import { places, type Place } from '../cities.ts'
+import { places, type Place } from '../answers/cities.ts'
 import { plans } from './plan.ts'
 import { shelfOf, type Article } from './shelf.ts'
 

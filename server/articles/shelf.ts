@@ -1,4 +1,4 @@
-import { placeOf, places, type Place } from '../cities.ts'
+import { placeOf, places, type Place } from '../answers/cities.ts'
 import { dice } from '../dice.ts'
 import type { Draft } from './drafts.ts'
 import { filler, namesOf, suits, type Names } from './fill.ts'

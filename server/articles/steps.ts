@@ -1,4 +1,4 @@
-import { banner } from '../pictures.ts'
+import { banner } from '../drawing/pictures.ts'
 import type { Draft } from './drafts.ts'
 
 /** The numbered lines of a text. */

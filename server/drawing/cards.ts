@@ -1,4 +1,4 @@
-import { emoji } from '../emoji.ts'
+import { emoji } from './emoji.ts'
 import { drawScene } from './scene.ts'
 
 const FONT = `font-family="PingFang SC, HarmonyOS Sans SC, Noto Sans CJK SC, Noto Sans SC, sans-serif"`

@@ -1,5 +1,5 @@
 import type { Dice } from '../dice.ts'
-import { emoji } from '../emoji.ts'
+import { emoji } from './emoji.ts'
 
 const shirts = ['#ff8a5c', '#ffc145', '#48b89f', '#5b8def', '#ef7a9c', '#9b7ede', '#f4f6fb']
 const trousers = ['#3d4b6e', '#5a6b94', '#7a5c58', '#49566f']

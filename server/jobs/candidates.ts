@@ -1,9 +1,9 @@
 import type { CandidateCard } from '../../src/api/postings.ts'
-import { drawAvatar } from '../avatars.ts'
+import { drawAvatar } from '../drawing/avatars.ts'
 import { people } from '../content/jobs/postings.ts'
 import { dice } from '../dice.ts'
 import type { Sheet } from '../drawing/onlineResume.ts'
-import { avatar } from '../pictures.ts'
+import { avatar } from '../drawing/pictures.ts'
 import type { Posting } from './postings.ts'
 import { positionOf, positionTree } from './market.ts'
 

@@ -1,7 +1,7 @@
 import type { JobRecord } from '../../src/api/jobs.ts'
-import { same } from '../../src/util/text.ts'
+import { same } from '../../src/util/records.ts'
 import type { Asked } from '../answer.ts'
-import { placeOf } from '../cities.ts'
+import { placeOf } from '../answers/cities.ts'
 import { companyWith, isBelow, marketOf, positionOf, withDistricts } from './market.ts'
 import { listed, noticesOf } from './notices.ts'
 

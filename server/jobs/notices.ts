@@ -1,14 +1,14 @@
 import type { PublicNoticeRecord } from '../../src/api/announcements.ts'
 import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { AnnouncementRecord } from '../../src/api/jobs.ts'
-import { same, type Id } from '../../src/util/text.ts'
+import { same, type Id } from '../../src/util/records.ts'
 import { timestamp } from '../../src/util/time.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
-import { localise, mobileSite, recruiting, type Place } from '../cities.ts'
-import { momentOf } from '../feed.ts'
+import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
+import { momentOf } from '../answers/feed.ts'
 import { notices as drafts, type Notice } from '../content/jobs/notices.ts'
-import { scene } from '../pictures.ts'
+import { scene } from '../drawing/pictures.ts'
 import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
 
 /** Notices are articles, too: their ids begin where those of the articles have ended. */

@@ -1,7 +1,7 @@
 import type { ResumeAttachment } from '../../src/api/resumes.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import { timestamp } from '../../src/util/time.ts'
-import { placeOf } from '../cities.ts'
+import { placeOf } from '../answers/cities.ts'
 import { ofEachUser, resident } from '../users.ts'
 import { marketOf } from './market.ts'
 import { noticesOf } from './notices.ts'

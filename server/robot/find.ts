@@ -1,4 +1,4 @@
-import type { Place } from '../cities.ts'
+import type { Place } from '../answers/cities.ts'
 import { subjects } from '../content/assistant.ts'
 import { knowledgeOf, type Entry } from './knowledge.ts'
 import { essence, isSame, pairsOf } from './words.ts'

@@ -1,8 +1,8 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { EPIDEMIC, GUIDES } from '../articles/plan.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
-import type { Place } from '../cities.ts'
-import { servicesIn } from '../services.ts'
+import type { Place } from '../answers/cities.ts'
+import { servicesIn } from '../answers/services.ts'
 import { essence, pairsOf } from './words.ts'
 
 /**

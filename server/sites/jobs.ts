@@ -1,9 +1,9 @@
-import { examWith, campusFirms, nationalNews } from '../exams.ts'
-import { localise, mobileSite, places, recruiting, type Place } from '../cities.ts'
+import { examWith, campusFirms, nationalNews } from '../answers/exams.ts'
+import { localise, mobileSite, places, recruiting, type Place } from '../answers/cities.ts'
 import { campus } from '../content/exams.ts'
 import { companies } from '../content/jobs/companies.ts'
 import { fairsOf } from '../jobs/fairs.ts'
-import { scene } from '../pictures.ts'
+import { scene } from '../drawing/pictures.ts'
 import { escapeHtml, hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 

@@ -1,5 +1,5 @@
-import { icon } from '../icons.ts'
-import { scene } from '../pictures.ts'
+import { icon } from '../drawing/icons.ts'
+import { scene } from '../drawing/pictures.ts'
 import { escapeHtml, hero, picture, type Site } from './page.ts'
 
 /** The app's page that a shared link or QR code names, with its query as JSON text. */

@@ -1,4 +1,4 @@
-import type { Place } from '../cities.ts'
+import type { Place } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { dice } from '../dice.ts'
 import type { Site } from './page.ts'

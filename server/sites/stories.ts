@@ -1,6 +1,6 @@
 import { content, row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
-import type { Place } from '../cities.ts'
+import type { Place } from '../answers/cities.ts'
 import { dice } from '../dice.ts'
 import { escapeHtml, here, link, picture, type Site } from './page.ts'
 

@@ -1,8 +1,8 @@
-import { mobileSite, type Place } from '../cities.ts'
+import { mobileSite, type Place } from '../answers/cities.ts'
 import { limits } from '../content/restrictions.ts'
 import { factsOf } from '../content/facts.ts'
 import { plansOf } from '../content/plans.ts'
-import { scene } from '../pictures.ts'
+import { scene } from '../drawing/pictures.ts'
 import { hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 

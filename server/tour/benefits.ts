@@ -1,8 +1,8 @@
 import type { BenefitDetail } from '../../src/api/benefits.ts'
 import type { Benefit } from '../../src/api/tour.ts'
-import { localise, mobileSite, places, type Place } from '../cities.ts'
+import { localise, mobileSite, places, type Place } from '../answers/cities.ts'
 import { BENEFITS, type BenefitDraft } from '../content/tour.ts'
-import { qrPicture, scene } from '../pictures.ts'
+import { qrPicture, scene } from '../drawing/pictures.ts'
 import { dealsOf, type Wire } from './entries.ts'
 import { spotsOf, type Spot } from './spots.ts'
 

@@ -1,11 +1,11 @@
 import type { TourCoupon, TourEntry } from '../../src/api/tour.ts'
 import { shelfOf } from '../articles/shelf.ts'
-import { localise, type Place } from '../cities.ts'
+import { localise, type Place } from '../answers/cities.ts'
 import { DEALS, EVENT_PRICES, SIGHT_HINTS, STUDY_TOURS, VENUE_KINDS, type TENANTS } from '../content/tour.ts'
 import { ENTRIES, sightsOf } from '../content/tourism.ts'
 import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
-import { avatar, scene } from '../pictures.ts'
+import { avatar, scene } from '../drawing/pictures.ts'
 
 /** A record as it travels: numbers for texts, and only what there is. */
 export type Wire<T> = { [K in keyof T]?: unknown }

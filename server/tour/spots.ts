@@ -1,5 +1,5 @@
-import { centreOf } from '../centres.ts'
-import type { Place } from '../cities.ts'
+import { centreOf } from '../places/centres.ts'
+import type { Place } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { MALL_INTROS, MALLS, MERCHANTS, VENUE_KINDS, type Category } from '../content/tour.ts'
 import { sightsOf } from '../content/tourism.ts'

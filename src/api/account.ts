@@ -1,7 +1,7 @@
 import { storage, type SignInResult } from '@/platform'
-import { request3, requestQMR, requestVTL } from '@/util/account'
+import { request3, requestQMR, requestVTL } from '@/util/otherServices'
+import { listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request, type Envelope } from '@/util/request'
-import { listOf, recordOf, same, type Id } from '@/util/text'
 
 type UserInfo = SignInResult['userInfo']
 

@@ -1,6 +1,5 @@
-import { counted } from '@/util/reply'
+import { counted, listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 import { daysAgo } from '@/util/time'
 import type { Tag } from './recruiting'
 

@@ -1,4 +1,4 @@
-import { recordOf, type Id } from '@/util/text'
+import { recordOf, type Id } from '@/util/records'
 import type { JobRecord } from './jobs'
 import { askRecruiting } from './recruiting'
 import { seeker } from './seeker'

@@ -1,7 +1,7 @@
 import type { Reply } from '@/platform'
 import type { ArticleRef } from '@/util/navigate'
+import { listOf, mustList, recordOf } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, mustList, recordOf } from '@/util/text'
 
 /** One row of any article list. */
 export interface ArticleItem {

@@ -1,6 +1,6 @@
 import { storage, type Method } from '@/platform'
+import { listOf, recordOf } from '@/util/records'
 import type { Fields } from '@/util/request'
-import { listOf, recordOf } from '@/util/text'
 import { askTour, benefitRecord, type Benefit } from './tour'
 
 /** Times are Unix seconds, 0 where there is none. */

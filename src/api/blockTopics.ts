@@ -1,7 +1,15 @@
-import type { TopicRecord } from '@/components/share/topics'
 import { provincesOf, type Province } from '@/util/provinces'
+import { listOf, recordOf } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { listOf, recordOf } from '@/util/text'
+
+/** A topic page that the service describes block by block, as far as sharing it goes. */
+export interface TopicRecord {
+  name: string
+  desc: string
+  bgimg: string
+  /** Where the topic's bar leads; absent without a way on. */
+  zttz?: { back_title?: string; back_url?: string }
+}
 
 /** Fields by which a block's items lead somewhere, see `openItem`. */
 const item = { title: '', url: '', id: '', type: '', citycode: '' }

@@ -1,5 +1,5 @@
+import { recordOf, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { recordOf, type Id } from '@/util/text'
 
 const info = {
   /** When one can apply. */

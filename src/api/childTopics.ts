@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 import { articleCity, articleRow, type ArticleItem } from './articles'
 
 /** One situation of a topic, as the service gives it: up to four tabs with articles. */

@@ -1,7 +1,7 @@
 import { storage } from '@/platform'
 import { provincesOf, type Province } from '@/util/provinces'
+import { listOf, mustList, recordOf, same } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { listOf, mustList, recordOf, same } from '@/util/text'
 
 export interface CityRef {
   cityname: string

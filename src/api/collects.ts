@@ -1,6 +1,6 @@
+import { mustList, same, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { mustList, same, type Id } from '@/util/text'
 
 /** A child topic that the user keeps. */
 export interface TopicCollect {

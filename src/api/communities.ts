@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, requestHostB } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 
 const article = { title: '', arr: { id: '' as Id, type: '', citycode: '' } }
 const phone = { name: '', telephone: '', /** A remark; may be empty. */ notes: '' }

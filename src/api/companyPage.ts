@@ -1,4 +1,4 @@
-import { listOf, recordOf } from '@/util/text'
+import { listOf, recordOf } from '@/util/records'
 import { askAsEmployer, employerRecord, type OwnCompany } from './employer'
 
 /** The parts of a company's page; each is reviewed on its own. */

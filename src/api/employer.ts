@@ -1,6 +1,7 @@
 import { storage, toast, type Reply, topPage } from '@/platform'
-import { bodyOf, lackSession, newrequest, request, requestApp, toEmployerEntry, type Envelope, type Fields } from '@/util/request'
-import { listOf, membersOf, recordOf, same, type Id } from '@/util/text'
+import { listOf, membersOf, recordOf, same, type Id } from '@/util/records'
+import { bodyOf, newrequest, request, requestApp, type Envelope, type Fields } from '@/util/request'
+import { lackSession, toEmployerEntry } from '@/util/session'
 import { askRecruiting } from './recruiting'
 import { askAsSeeker, hasSession, seeker } from './seeker'
 

@@ -1,4 +1,4 @@
-import { listOf } from '@/util/text'
+import { listOf } from '@/util/records'
 import { askAsEmployer, employerRecord } from './employer'
 
 /** A word of the service to an employer. */

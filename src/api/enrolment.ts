@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, requestHostB, type Fields } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 
 const article = { id: '' as Id, citycode: '', type: '' }
 const chapter = { name: '', /** HTML, as every text of the guide. */ detail: '' }

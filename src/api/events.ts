@@ -1,6 +1,6 @@
 import type { CityRef } from '@/api/cities'
+import { listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf, same, type Id } from '@/util/text'
 
 /** An article about a matter; without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }

@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 import type { ArticleItem } from './articles'
 
 // ---- the calendar of a city's exams ----

@@ -1,5 +1,5 @@
+import { listOf, recordOf } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf } from '@/util/text'
 
 /** A job fair. What is empty is not known. */
 export interface JobFairRecord {

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
-import { requestLogin } from '@/util/account'
+import { requestLogin } from '@/util/otherServices'
 import { startBackend } from '../../tests/backend'
 import { closeAccount } from './account'
 import {

@@ -1,7 +1,7 @@
 import { storage } from '@/platform'
+import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
 
 /** What is kept of an article; it travels as JSON text. */
 export interface FavouriteValue {

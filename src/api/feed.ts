@@ -1,5 +1,5 @@
+import { membersOf, recordOf } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { membersOf, recordOf } from '@/util/text'
 
 /** An article that an official account has sent, or a page that the city recommends. */
 export interface FeedArticle {

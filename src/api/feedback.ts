@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { device, storage, type SignInResult } from '@/platform'
+import { same } from '@/util/records'
 import { bodyOf, newrequest, request, sendJson } from '@/util/request'
-import { same } from '@/util/text'
 import { seeker } from './seeker'
 
 /** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */

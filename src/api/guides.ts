@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 import { articleCity, articleRow, type ArticleLink } from './articles'
 
 /** How one official matter is handled in a city, case by case. */

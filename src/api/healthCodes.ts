@@ -1,5 +1,5 @@
+import { recordOf, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { recordOf, type Id } from '@/util/text'
 
 /** What an entry leads to: an article of the city, else a web address. */
 const link = { id: '' as Id, type: '', url: '' }

@@ -1,7 +1,8 @@
 import { settings } from '@/app/settings'
 import { storage } from '@/platform'
-import { bodyOf, lackSession, request, sendJson, type Envelope } from '@/util/request'
-import { listOf, recordOf, same } from '@/util/text'
+import { listOf, recordOf, same } from '@/util/records'
+import { bodyOf, request, sendJson, type Envelope } from '@/util/request'
+import { lackSession } from '@/util/session'
 import { hasSession, seeker } from './seeker'
 
 /** What work a seeker wants. */

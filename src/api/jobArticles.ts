@@ -1,5 +1,4 @@
-import { counted } from '@/util/reply'
-import { listOf, recordOf, same } from '@/util/text'
+import { counted, listOf, recordOf, same } from '@/util/records'
 import { askRecruiting } from './recruiting'
 
 /** An article about work: what is open, where and until when. */

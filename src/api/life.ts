@@ -1,5 +1,5 @@
+import { listOf } from '@/util/records'
 import { newrequest } from '@/util/request'
-import { listOf } from '@/util/text'
 
 /** A banner or an icon entry of the life channel. */
 export interface LifeEntry {

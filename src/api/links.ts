@@ -1,5 +1,5 @@
+import { recordOf } from '@/util/records'
 import { request } from '@/util/request'
-import { recordOf } from '@/util/text'
 
 export interface CheckedLink {
   is_article: boolean

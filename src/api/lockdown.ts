@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 
 /** A spot of a street; `dwms` adds to its name, `images` is a picture. Both may be empty. */
 const point = { qu: '', xq: '', dwms: '', images: '' }

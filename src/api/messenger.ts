@@ -1,7 +1,7 @@
 import type { MessengerProfile } from '@/platform'
-import { request3, type SessionIds } from '@/util/account'
+import { request3, type SessionIds } from '@/util/otherServices'
+import { recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { recordOf, same, type Id } from '@/util/text'
 import { seeker } from './seeker'
 
 /** How the user centre knows somebody's messenger. `sessionKey` opens what the messenger encrypts, and never stays on the phone. */

@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { provincesOf } from '@/util/provinces'
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, requestHostB, sendJson } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 import type { ArticleItem } from './articles'
 
 /** A station of a line. Times are texts: " " where none is given, "——" for no such train, "，" between two. */

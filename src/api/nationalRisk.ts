@@ -1,6 +1,6 @@
 import { topicProvinces } from '@/api/cities'
+import { listOf, recordOf } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf } from '@/util/text'
 
 /** What a list of risk areas is about: the country, a city ("全部") or one of its districts. */
 export interface RiskRegion {

@@ -1,7 +1,8 @@
-import { formEncode } from '@/platform'
 import { settings } from '@/app/settings'
-import { bodyOf, lackSession, request, type Envelope, type Fields } from '@/util/request'
-import { listOf, mustList, recordOf, same } from '@/util/text'
+import { formEncode } from '@/platform'
+import { listOf, mustList, recordOf, same } from '@/util/records'
+import { bodyOf, request, type Envelope, type Fields } from '@/util/request'
+import { lackSession } from '@/util/session'
 import { askAsSeeker, hasSession, seeker } from './seeker'
 
 /** The basic information of a resume; every field is empty before it has been given. */

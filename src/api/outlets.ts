@@ -1,6 +1,5 @@
-import { counted, type Counted } from '@/util/reply'
+import { counted, listOf, same, type Counted, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { listOf, same, type Id } from '@/util/text'
 
 /** A service office or another place where residents get things done. */
 export interface OutletRecord {

@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 
 /** "gtgh_list" names the railway lines that a city plans, "dtgh_list" its metro lines. */
 export type PlanKind = 'gtgh_list' | 'dtgh_list'

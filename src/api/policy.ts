@@ -1,6 +1,6 @@
 import type { CityRef } from './cities'
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, requestHostB } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 
 export interface PolicyQuestion {
   /** Code of the departure city. */

@@ -1,8 +1,7 @@
 import { settings } from '@/app/settings'
 import { formEncode, storage } from '@/platform'
-import { counted } from '@/util/reply'
+import { counted, mustList, type Id } from '@/util/records'
 import { bodyOf, requestWx, type Fields } from '@/util/request'
-import { mustList, type Id } from '@/util/text'
 import { askAsEmployer, employer, employerRecord } from './employer'
 
 /** A job as its employer keeps it. Codes and numbers come as texts. */

@@ -1,8 +1,8 @@
 import { settings } from '@/app/settings'
 import { storage, upload, type LocalFile, type Reply } from '@/platform'
-import { requestQMR, type CodedEnvelope } from '@/util/account'
+import { requestQMR, type CodedEnvelope } from '@/util/otherServices'
+import { listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf } from '@/util/request'
-import { listOf, recordOf, same, type Id } from '@/util/text'
 
 /** What somebody tells of an errand. `title` and `content` are texts, never HTML. */
 export interface ExperiencePost {

@@ -1,5 +1,4 @@
-import { counted } from '@/util/reply'
-import { mustList, same } from '@/util/text'
+import { counted, mustList, same } from '@/util/records'
 import { askAsSeeker, ownRecord } from './seeker'
 
 /** Whether recruiters don't see the resume. */

@@ -1,5 +1,5 @@
+import { listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
-import { listOf, recordOf, same, type Id } from '@/util/text'
 import type { CityRef } from './cities'
 
 /** The service of the recruitment section; GET unless `method` says otherwise. */

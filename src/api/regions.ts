@@ -1,5 +1,5 @@
+import { listOf, same, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
-import { listOf, same, type Id } from '@/util/text'
 
 /** A province, a city of it or a district of that, as the outlets know them: by their full names. */
 export interface Region {

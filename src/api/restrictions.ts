@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 
 const text = { /** When, with line breaks. */ time: '', area: '', rule_arr: [''] }
 const article = { id: '' as Id, type: '' }

@@ -1,6 +1,6 @@
 import { formEncode, storage } from '@/platform'
+import { mustList, recordOf, same } from '@/util/records'
 import { bodyOf, request, requestApp, type Envelope, type Fields } from '@/util/request'
-import { mustList, recordOf, same } from '@/util/text'
 import { askRecruiting } from './recruiting'
 import { seeker } from './seeker'
 

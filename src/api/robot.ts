@@ -1,5 +1,5 @@
+import { listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request, type Envelope, type Fields } from '@/util/request'
-import { listOf, recordOf, same, type Id } from '@/util/text'
 
 /** A question or an article that the assistant suggests. */
 export interface QuestionRef {

@@ -1,6 +1,6 @@
+import { listOf, same } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
 import { identity } from '@/util/session'
-import { listOf, same } from '@/util/text'
 
 /** A row of a ranked list of the search page. */
 export interface RankedRow {

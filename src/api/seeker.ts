@@ -1,6 +1,7 @@
 import { address, download, storage } from '@/platform'
-import { getUrl, lackSession, type Fields } from '@/util/request'
-import { recordOf, same } from '@/util/text'
+import { recordOf, same } from '@/util/records'
+import { getUrl, type Fields } from '@/util/request'
+import { lackSession } from '@/util/session'
 import { askRecruiting } from './recruiting'
 
 /** The fields by which the recruitment service knows a job seeker, read anew for every request. */

@@ -1,6 +1,6 @@
 import type { ServiceEntry } from '@/util/navigate'
+import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
 import { articleRow, type ArticleContent } from './articles'
 
 export interface Banner extends ServiceEntry {

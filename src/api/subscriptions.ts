@@ -1,7 +1,7 @@
 import { storage } from '@/platform'
+import { mustList, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { mustList, recordOf, same, type Id } from '@/util/text'
 
 /** One of the user's push subscriptions. */
 export interface SubscriptionRecord {

@@ -1,5 +1,5 @@
+import { mustList, recordOf, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { mustList, recordOf, type Id } from '@/util/text'
 
 /** A place where tests are taken. What it doesn't tell is empty. */
 const site = {

@@ -1,10 +1,9 @@
 import { settings } from '@/app/settings'
 import type { Method } from '@/platform'
-import type { UserCenterEnvelope } from '@/util/account'
-import { counted } from '@/util/reply'
+import type { UserCenterEnvelope } from '@/util/otherServices'
+import { counted, listOf, recordOf, same } from '@/util/records'
 import { bodyOf, sendJson, type Fields } from '@/util/request'
 import { mobileSite } from '@/util/sites'
-import { listOf, recordOf, same } from '@/util/text'
 import type { CityRef } from './cities'
 import { cardsOf, type FeedCard } from './feed'
 

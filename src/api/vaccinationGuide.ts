@@ -1,5 +1,5 @@
+import { listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { listOf, recordOf, same, type Id } from '@/util/text'
 import { vaccineItem, type VaccineItem } from './vaccines'
 
 /** A way to book a vaccination. Any field but the title may be empty; `addr`, `time` and `tel` are words or a web address. */

@@ -1,5 +1,5 @@
+import { recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { recordOf, type Id } from '@/util/text'
 
 const platform = {
   cityname: '',

@@ -1,5 +1,5 @@
+import { listOf, recordOf, same } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf, same } from '@/util/text'
 
 /** Where people get vaccinated; all but the name may be empty. */
 const site = { outpName: '', outpDay: '', outpAddress: '', outpPhone: '' }

@@ -1,5 +1,5 @@
+import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
-import { listOf, recordOf, type Id } from '@/util/text'
 
 /** Without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }

@@ -1,6 +1,6 @@
 import { leadsOn } from '@/util/navigate'
+import { mustList, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { mustList, recordOf, same, type Id } from '@/util/text'
 
 const article = { id: '' as Id, type: '', citycode: '' }
 /** An item about vaccines: it opens an article, its own or the one in `arr`, or a web address. */

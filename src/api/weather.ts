@@ -1,6 +1,6 @@
 import { settings } from '@/app/settings'
+import { recordOf } from '@/util/records'
 import { bodyOf, sendFields } from '@/util/request'
-import { recordOf } from '@/util/text'
 
 /** Names as maps write them: "广东省", "深圳市", "罗湖区". */
 export interface Locality {

@@ -1,7 +1,7 @@
-import { requestQMR } from '@/util/account'
 import type { ServiceEntry } from '@/util/navigate'
+import { requestQMR } from '@/util/otherServices'
+import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
-import { listOf, mustList, recordOf, same, type Id } from '@/util/text'
 import { articleRow, type ArticleItem } from './articles'
 import type { CityRef } from './cities'
 

@@ -1,5 +1,5 @@
 import { storage } from '@/platform'
-import { same, type Id } from './text'
+import { same, type Id } from './records'
 import { timestamp } from './time'
 
 /** A page that the user has read; kept on this phone only. */

@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { open, relaunch } from '@/platform'
 import { navContact, navMethod, openWeb } from './navigate'
-import { same, type Id } from './text'
+import { same, type Id } from './records'
 
 const DETAILS = 'pages/stationDetails/index/index'
 

@@ -1,7 +1,7 @@
 import type { AnnouncementRecord, JobRecord } from '@/api/jobs'
 import type { Tag } from '@/api/recruiting'
 import type { Closed } from '@/platform'
-import { listOf, recordOf, same, type Id } from './text'
+import { listOf, recordOf, same, type Id } from './records'
 
 /** What a job asks of people's age, by its code. */
 export const ageArr = ['', '年龄无要求', '35岁及以下', '45岁及以下', '55岁及以下', '55岁以上']

@@ -1,9 +1,8 @@
 import { settings } from '@/app/settings'
 import { useStore } from '@/app/store'
-import { checkLink } from '@/api/links'
-import { device, open, runtime, share, statistics, storage, topPage } from '@/platform'
+import { device, open, runtime, share, statistics, storage } from '@/platform'
 import { showModal } from './modal'
-import { same, type Id } from './text'
+import { same, type Id } from './records'
 
 /** An entry that a service describes: where it leads and what to show for it. */
 export interface ServiceEntry {
@@ -105,15 +104,6 @@ function offerUpdate() {
 /** The app's own page in the store. */
 export function openStore() {
   runtime.openOutside(device.platform === 'ios' ? `itms-apps://itunes.apple.com/cn/app/id${settings.appStoreId}?mt=8` : `market://details?id=${runtime.packageName}`)
-}
-
-/** Opens a web link as an article when it is one of the app's own, unless the user has gone elsewhere meanwhile. */
-export async function parseUrl(link: string, citycode: string) {
-  const page = topPage()
-  const found = await checkLink(link, citycode).catch(() => undefined)
-  if (!found || topPage() !== page) return
-  if (found.is_article) await openArticle({ id: found.id, type: found.type, city: found.citycode })
-  else await openTopicWeb(found.url)
 }
 
 /** Whoever has opened the customer service finds it again in the personal centre. */

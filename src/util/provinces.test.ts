@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { provinceList, provinceTree } from '../../server/provinces.ts'
+import { provinceList, provinceTree } from '../../server/places/provinces.ts'
 import { placeAmong, provincesOf } from './provinces'
 
 test('all forms of city lists give the same columns', () => {

@@ -1,6 +1,6 @@
 import type { PickerOption } from 'vant'
 import type { CityRef } from '@/api/cities'
-import { listOf, recordOf, same } from './text'
+import { listOf, recordOf, same } from './records'
 
 /** A province with its cities as `<ColumnPicker>` takes them. */
 export interface Province extends PickerOption {

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { globalData, settings } from '@/app/settings'
 import { storage } from '@/platform'
 import { Page } from '@/platform/pages'
-import { sending } from './page'
+import { sending } from './session'
 import { getUrl, newrequest, request, requestWx } from './request'
 
 const opened = vi.hoisted(() => ({ pages: [] as string[], top: {} as Page }))

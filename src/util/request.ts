@@ -1,8 +1,7 @@
 import { globalData, settings } from '@/app/settings'
-import { back, formEncode, open, redirect, send, stack, storage, toast, topPage, upload, type LocalFile, type Method, type Page, type Reply, type Task } from '@/platform'
-import { sending } from './page'
-import { clearSession, holdsInput, refuse } from './session'
-import { same } from './text'
+import { formEncode, send, storage, upload, type LocalFile, type Method, type Reply, type Task } from '@/platform'
+import { watchSession } from './session'
+import { same } from './records'
 
 /** What most actions of the main API answer. */
 export interface Envelope<T = any> {
@@ -26,9 +25,6 @@ export function bodyOf<T>({ status, data }: Reply<T>): T {
   if (status >= 400) throw new Error(`the service answered ${status}`)
   return data
 }
-
-export const SEEKER_LOGIN = 'pages/life/login_temp/login_temp'
-const EMPLOYER = 'pages/life/companyCertification/index/index'
 
 /** A host that takes a connection and says nothing for so long counts as dead. */
 const PATIENCE = 3000
@@ -82,72 +78,6 @@ export const sendFile = (file: LocalFile, progress?: (percent: number) => void, 
 /** Sends a picture that companies show on their pages. */
 export const sendCompanyPicture: typeof sendFile = (file, progress) =>
   upload(mainApi('qywx/enterprise_side.php'), file, { name: 'file', fields: { action: 'upload_img' } }, progress)
-
-/** The session code in a reply to a question that left with this token; a session that has begun since is not meant. */
-function sessionCode(body: any, token: string): 1001 | 1002 | undefined {
-  const current = storage.get('token')
-  if (!body || Array.isArray(body) || !body.data || (current && current !== token)) return
-  return ([1001, 1002] as const).find(code => same(body.data.status, code))
-}
-
-function endSession(message: string, fields: Fields, page: Page | undefined) {
-  clearSession()
-  if (page) refuse(page)
-  if (!fields.noToast) toast(message)
-}
-
-/** The token with which a page was sent to the login last: each session that ends leads there once, and so does having none. A button does so at every tap. */
-const sentToLogin = new WeakMap<Page, string>()
-
-/** The employers' entry takes the place of a page; where it lies right below, it comes back into view. */
-function enterAnew(page: Page) {
-  if (page.path === EMPLOYER) return
-  if (stack.at(-2)?.path === EMPLOYER) back()
-  else void redirect(EMPLOYER)
-}
-
-/** Leads an employer from the page that asked to their entry, as soon as the page shows. A form keeps what it holds, and stays. */
-export async function toEmployerEntry(page = topPage()) {
-  await page?.shown()
-  if (page && !page.gone && !holdsInput(page)) enterAnew(page)
-}
-
-/** Leads from the page that asked to where a session begins, as soon as the page shows. */
-async function leadOn(page: Page, code: 1001 | 1002, token: string) {
-  if (code === 1001 || holdsInput(page)) {
-    if (!sending.has(page) && sentToLogin.has(page) && (!token || sentToLogin.get(page) === token)) return
-    sentToLogin.set(page, token)
-  }
-  await page.shown()
-  if (page.gone || storage.get('token')) return
-  if (code === 1002 && !holdsInput(page)) enterAnew(page)
-  else if (page.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
-}
-
-/** For a question that needs a session where there is none: the page is treated as if the service had said so, and nothing is asked. */
-export function lackSession(): never {
-  const page = topPage()
-  if (page) {
-    refuse(page)
-    void leadOn(page, 1001, '')
-  }
-  throw new Error('nobody is signed in')
-}
-
-/** What a session code does: the session ends, and some lead the page on from there. */
-type Outcomes = { 1001?: 'ends' | 'leads'; 1002: 'leads' }
-
-/** Notes who asks; the function that it gives does what a reply's session code means. */
-function watchSession(fields: Fields, outcomes: Outcomes) {
-  const page = topPage()
-  const token = storage.get('token')
-  return ({ data }: Reply) => {
-    const code = sessionCode(data, token)
-    if (!code || !outcomes[code]) return
-    endSession((data as Envelope).message, fields, page)
-    if (page && outcomes[code] === 'leads') void leadOn(page, code, token)
-  }
-}
 
 /**
  * Asks the main API: one endpoint, one `action` among the fields.

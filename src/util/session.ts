@@ -1,9 +1,12 @@
 import { computed, shallowReactive, watch, type InjectionKey } from 'vue'
 import { useStore } from '@/app/store'
-import { device, onShow, open, storage, systemDialog, usePage, type Page, type StoredKey } from '@/platform'
+import { back, device, onShow, open, redirect, stack, storage, systemDialog, toast, topPage, usePage, type Page, type Reply, type StoredKey } from '@/platform'
 import { showModal } from './modal'
+import { same } from './records'
 
 export const LOGIN = 'pages/mine/login'
+export const SEEKER_LOGIN = 'pages/life/login_temp/login_temp'
+const EMPLOYER = 'pages/life/companyCertification/index/index'
 /** Where `<SignedOut>` leads, on pages that have a login page of their own. */
 export const loginPage: InjectionKey<string> = Symbol('login page')
 
@@ -54,4 +57,75 @@ export async function askLogin(query?: Record<string, unknown>) {
   const goes = (await yes) === true
   if (goes) void open(LOGIN, query)
   return goes
+}
+
+// ---- what happens when a session ends ----
+
+/** Pages on which the user waits for the outcome of a tap. */
+export const sending = new WeakSet<Page>()
+
+/** The session code in a reply to a question that left with this token; a session that has begun since is not meant. */
+function sessionCode(body: any, token: string): 1001 | 1002 | undefined {
+  const current = storage.get('token')
+  if (!body || Array.isArray(body) || !body.data || (current && current !== token)) return
+  return ([1001, 1002] as const).find(code => same(body.data.status, code))
+}
+
+function endSession(message: string, fields: { noToast?: unknown }, page: Page | undefined) {
+  clearSession()
+  if (page) refuse(page)
+  if (!fields.noToast) toast(message)
+}
+
+/** The token with which a page was sent to the login last: each session that ends leads there once, and so does having none. A button does so at every tap. */
+const sentToLogin = new WeakMap<Page, string>()
+
+/** The employers' entry takes the place of a page; where it lies right below, it comes back into view. */
+function enterAnew(page: Page) {
+  if (page.path === EMPLOYER) return
+  if (stack.at(-2)?.path === EMPLOYER) back()
+  else void redirect(EMPLOYER)
+}
+
+/** Leads an employer from the page that asked to their entry, as soon as the page shows. A form keeps what it holds, and stays. */
+export async function toEmployerEntry(page = topPage()) {
+  await page?.shown()
+  if (page && !page.gone && !holdsInput(page)) enterAnew(page)
+}
+
+/** Leads from the page that asked to where a session begins, as soon as the page shows. */
+async function leadOn(page: Page, code: 1001 | 1002, token: string) {
+  if (code === 1001 || holdsInput(page)) {
+    if (!sending.has(page) && sentToLogin.has(page) && (!token || sentToLogin.get(page) === token)) return
+    sentToLogin.set(page, token)
+  }
+  await page.shown()
+  if (page.gone || storage.get('token')) return
+  if (code === 1002 && !holdsInput(page)) enterAnew(page)
+  else if (page.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
+}
+
+/** For a question that needs a session where there is none: the page is treated as if the service had said so, and nothing is asked. */
+export function lackSession(): never {
+  const page = topPage()
+  if (page) {
+    refuse(page)
+    void leadOn(page, 1001, '')
+  }
+  throw new Error('nobody is signed in')
+}
+
+/** What a session code does: the session ends, and some lead the page on from there. */
+type Outcomes = { 1001?: 'ends' | 'leads'; 1002: 'leads' }
+
+/** Notes who asks; the function that it gives does what a reply's session code means. */
+export function watchSession(fields: { noToast?: unknown }, outcomes: Outcomes) {
+  const page = topPage()
+  const token = storage.get('token')
+  return ({ data }: Reply) => {
+    const code = sessionCode(data, token)
+    if (!code || !outcomes[code]) return
+    endSession(data.message, fields, page)
+    if (page && outcomes[code] === 'leads') void leadOn(page, code, token)
+  }
 }

@@ -1,10 +1,10 @@
 import { computed, ref } from 'vue'
 import { useStore } from '@/app/store'
+import { useLeave, useSend } from '@/composables/page'
 import { toast, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
-import { useLeave, useSend } from '@/util/page'
+import { recordOf } from '@/util/records'
 import { outcomeOf, type Envelope } from '@/util/request'
-import { recordOf } from '@/util/text'
 import type { Choice } from './choices'
 import { useExitQuestion, useFormRecord, useRequired } from './filling'
 

@@ -1,9 +1,9 @@
 import { nextTick, ref, watch } from 'vue'
 import { useStore } from '@/app/store'
+import { useLeave } from '@/composables/page'
+import { useReply } from '@/composables/reply'
 import { onBackPress, onShow, storage, toast, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
-import { useLeave } from '@/util/page'
-import { useReply } from '@/util/reply'
 import { keepInput } from '@/util/session'
 
 /**

@@ -1,6 +1,6 @@
 import type { PositionRecord } from '@/api/postings'
 import { ageArr } from '@/util/jobs'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
 
 /** What the state of an employer's job is called. */
 export const postingStates: Record<string, { text: string; tone: string }> = {

@@ -2,8 +2,8 @@ import { ref } from 'vue'
 import { bindStoredPhone, hasPhone, messengerIds, messengerSession, storePhone, type MessengerIds } from '@/api/messenger'
 import { countSeeker } from '@/api/seeker'
 import { hideLoading, showLoading, signIn, storage, toast, usePage } from '@/platform'
-import { keepSession } from '@/util/account'
-import { same } from '@/util/text'
+import { keepSession } from '@/util/otherServices'
+import { same } from '@/util/records'
 
 /** Whether the messenger signs people in without a page of its own. */
 export const hasMessengerLogin = Boolean(signIn.miniProgram)

@@ -1,7 +1,7 @@
 import { boundPhone } from '@/api/account'
 import { hideLoading, showLoading, storage, toast, usePage, type SignInProvider } from '@/platform'
-import { requestLogin } from '@/util/account'
-import { same } from '@/util/text'
+import { requestLogin } from '@/util/otherServices'
+import { same } from '@/util/records'
 import { useSignIn } from './useSignIn'
 
 /** What has become of a login. */

@@ -1,3 +1,4 @@
+import type { TopicRecord } from '@/api/blockTopics'
 import { settings, SITE_DOMAIN } from '@/app/settings'
 import { SUMMARIES } from '@/util/share'
 import { mobileSite, siteLinkPrefix, TRAVEL_LANDING } from '@/util/sites'
@@ -126,15 +127,6 @@ export function communityShare(city: string, code: string): ShareDrawerProps {
       summary: { qq: SUMMARIES.qq },
     },
   }
-}
-
-/** A topic page that the service describes block by block, as far as sharing it goes. */
-export interface TopicRecord {
-  name: string
-  desc: string
-  bgimg: string
-  /** Where the topic's bar leads; absent without a way on. */
-  zttz?: { back_title?: string; back_url?: string }
 }
 
 export const topicRecordShare = ({ name, desc, bgimg }: TopicRecord, shareUrl: string): ShareDrawerProps => ({

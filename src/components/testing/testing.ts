@@ -1,9 +1,9 @@
 import type { CityRef } from '@/api/cities'
 import { testingSiteGroups, testingTopic } from '@/api/testing'
 import { nearestTestingSite } from '@/api/testingSites'
+import { useReply } from '@/composables/reply'
 import { open, toast } from '@/platform'
 import { Geolocation } from '@/util/location'
-import { useReply } from '@/util/reply'
 
 /** Where the phone is, for as long as whoever asks is there; says so when it can't be found out. */
 async function position() {

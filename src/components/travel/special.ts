@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { specialAreas, specialPolicy, type SpecialArea, type SpecialAreas } from '@/api/policy'
-import { useReply } from '@/util/reply'
-import { same } from '@/util/text'
+import { useReply } from '@/composables/reply'
+import { same } from '@/util/records'
 import { questionOf, type Travel } from './trip'
 
 /** Which rules hold at the end of a trip; nothing is known before the areas have come. */

@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
 import { usePage } from '@/platform'
-import type { Step } from '@/util/install'
-import { useShown } from '@/util/page'
-import { same } from '@/util/text'
+import type { Step } from './install'
+import { useShown } from '@/composables/page'
+import { same } from '@/util/records'
 
 /** Whether there is a newer app, the offer of it, and how far the installation of its package is. */
 export function useUpdate() {
@@ -10,7 +10,7 @@ export function useUpdate() {
   const shown = useShown()
   const isNew = ref(false)
   const step = shallowRef<Step>()
-  const rules = () => page.live(import('@/util/update'))
+  const rules = () => page.live(import('./update'))
 
   /** Finds out without a word to the user. */
   async function look() {

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { feed, officialAccounts, type FeedCard } from '@/api/feed'
+import type { ListStatus } from '@/composables/reply'
 import { usePage } from '@/platform'
-import type { ListStatus } from '@/util/reply'
 import { windowOf } from './days'
 
 /** The city's recommendations, or what one official account has sent. */

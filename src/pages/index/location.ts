@@ -3,11 +3,11 @@ import { capital, type City, type CityRef } from '@/api/cities'
 import { globalData } from '@/app/settings'
 import { postOnline, type Located } from '@/app/start'
 import { useStore } from '@/app/store'
+import { useShown } from '@/composables/page'
 import { device, permissions, onReady, onUnload, relaunch, storage, usePage } from '@/platform'
 import { currentCity, setCity } from '@/util/city'
 import { Geolocation } from '@/util/location'
 import { showModal, type ModalOptions } from '@/util/modal'
-import { useShown } from '@/util/page'
 
 const HOUR = 3600_000
 const since = (key: 'currentTime' | 'lastRejectedTime') => Date.now() - (Number(storage.get(key)) || 0)

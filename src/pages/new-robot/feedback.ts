@@ -1,6 +1,6 @@
 import { explainAnswer, sendOpinion } from '@/api/robot'
+import { useSend } from '@/composables/page'
 import { usePage } from '@/platform'
-import { useSend } from '@/util/page'
 import { getCurrentTime } from '@/util/time'
 import { card, type Card, type ChatItem, type FeedBack } from './items'
 import type { useStatistics } from './statistics'

@@ -1,6 +1,6 @@
 import type { AnswerGroup, QuestionRef, RobotAnswer, RobotArticle, RobotReply, SpecialPlace, TravelAnswer } from '@/api/robot'
 import type { Question } from '@/components/chat/pending'
-import type { Id } from '@/util/text'
+import type { Id } from '@/util/records'
 import { getCurrentTime } from '@/util/time'
 
 /** What the resident thinks of an answer. */

@@ -1,7 +1,8 @@
 import { settings } from '@/app/settings'
+import { parseUrl } from '@/composables/ownLinks'
+import type { usePageCity } from '@/composables/pageCity'
 import { open, usePage } from '@/platform'
-import { openTopicWeb, parseUrl, rooted } from '@/util/navigate'
-import type { usePageCity } from '@/util/pageCity'
+import { openTopicWeb, rooted } from '@/util/navigate'
 import { consultation, followAnswer, leaveRobot } from '@/util/robot'
 import type { useStatistics } from './statistics'
 

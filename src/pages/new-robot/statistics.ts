@@ -1,6 +1,6 @@
 import { logConversation, logOpinions, reportVisit } from '@/api/robot'
 import { storage } from '@/platform'
-import type { Id } from '@/util/text'
+import type { Id } from '@/util/records'
 import { getCurrentTime } from '@/util/time'
 import type { ChatItem } from './items'
 import { logOf } from './log'

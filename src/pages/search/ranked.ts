@@ -1,7 +1,7 @@
 import { computed, reactive } from 'vue'
 import { hotNews, type ArticleItem } from '@/api/articles'
 import { ranking, type RankedRow } from '@/api/search'
-import { useReply } from '@/util/reply'
+import { useReply } from '@/composables/reply'
 import type { Home } from './kinds'
 
 export type RankedEntry = Partial<RankedRow & ArticleItem>

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { highlightWords, isEpidemicKeyword, type Order } from '@/api/articles'
 import { keywordContent } from '@/api/services'
-import { useList, useReply, type ListStatus } from '@/util/reply'
+import { useList, useReply, type ListStatus } from '@/composables/reply'
 import { KINDS, type Home, type Kind } from './kinds'
 
 /** One search: what it finds of every kind, and what the city says about its words. Answers that come after its view has gone are dropped. */

@@ -1,8 +1,8 @@
 import { computed, reactive, ref, unref } from 'vue'
 import { servicesOf } from '@/api/services'
+import { together, useReply } from '@/composables/reply'
 import { network, onLoad, onShow, usePage } from '@/platform'
 import { currentCity } from '@/util/city'
-import { together, useReply } from '@/util/reply'
 import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 

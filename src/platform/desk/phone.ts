@@ -21,7 +21,7 @@ export const phone = {
   background: toBackground,
   foreground: (): void => toForeground(),
   back: pressBack,
-  restart: runtime.restart,
+  restart: (): void => runtime.restart(),
   log,
 }
 

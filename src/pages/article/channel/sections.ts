@@ -1,11 +1,11 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { columnsOf, type ArticleItem, type Column, type ListSite } from '@/api/articles'
 import { cityList } from '@/api/cities'
+import { namedCity } from '@/composables/pageCity'
+import { untilEmpty, useList, useReply } from '@/composables/reply'
 import { onReachBottom, usePage } from '@/platform'
 import { currentCity } from '@/util/city'
-import { namedCity } from '@/util/pageCity'
-import { untilEmpty, useList, useReply } from '@/util/reply'
-import type { Id } from '@/util/text'
+import type { Id } from '@/util/records'
 
 /** What a page of articles was opened for. */
 export function useSite() {

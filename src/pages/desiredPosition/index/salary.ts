@@ -1,7 +1,7 @@
 import { optionsOf, type Choice } from '@/components/form/choices'
 import { toast } from '@/platform'
 import { createSalary } from '@/util/jobs'
-import { same, type Id } from '@/util/text'
+import { same, type Id } from '@/util/records'
 
 const LESS = '1k以下'
 const columns = [createSalary(1), createSalary(2)] as const

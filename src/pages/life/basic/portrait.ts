@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import { reportUpload } from '@/api/resumes'
 import { pictures, storage, toast, usePage, type LocalFile } from '@/platform'
+import { recordOf, same } from '@/util/records'
 import { sendFile } from '@/util/request'
-import { recordOf, same } from '@/util/text'
 
 const BUSY = '服务器繁忙，请稍后重试'
 

@@ -2,10 +2,10 @@ import { computed, ref, watch } from 'vue'
 import { articleContent } from '@/api/articles'
 import { claimCode, company, companyJobs, companyNotices, countCompany } from '@/api/companies'
 import { selectedJobs } from '@/api/jobs'
+import type { usePageCity } from '@/composables/pageCity'
+import { useList, useReply } from '@/composables/reply'
 import { onLoad, statistics, toast, usePage } from '@/platform'
-import type { usePageCity } from '@/util/pageCity'
-import { useList, useReply } from '@/util/reply'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
 
 const [DETAILS, NOTICES, JOBS] = ['企业详情', '公告', '职位'] as const
 type Tab = typeof DETAILS | typeof NOTICES | typeof JOBS

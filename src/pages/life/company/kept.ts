@@ -1,9 +1,9 @@
 import { computed, ref } from 'vue'
 import { dropCompany, isCompanyKept, keepCompany } from '@/api/companies'
+import { useSend } from '@/composables/page'
+import { useReply } from '@/composables/reply'
+import { ensureLogin, useSeeker } from '@/composables/seeker'
 import { toast, usePage } from '@/platform'
-import { useSend } from '@/util/page'
-import { useReply } from '@/util/reply'
-import { ensureLogin, useSeeker } from '@/util/seeker'
 
 /** Whether the seeker keeps a company, and the star that changes it. */
 export function useKeptCompany(id: () => string) {

@@ -2,7 +2,7 @@ import type { ArticleLink } from '@/api/articles'
 import { SITE_DOMAIN } from '@/app/settings'
 import { openJob } from '@/util/jobPages'
 import { navContact, openArticle } from '@/util/navigate'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
 
 const JOB = `${SITE_DOMAIN}/job/jobdetail/`
 

@@ -1,5 +1,5 @@
 import { deliveries, type DeliveryRecord } from '@/api/applications'
-import { useList } from '@/util/reply'
+import { useList } from '@/composables/reply'
 
 const SIZE = 10
 

@@ -3,10 +3,10 @@ import { changePart, lastReview, type PART } from '@/api/companyPage'
 import { ownCompany, type OwnCompany } from '@/api/employer'
 import { useStore } from '@/app/store'
 import { useExitQuestion, useFormRecord } from '@/components/form/filling'
+import { useSend } from '@/composables/page'
 import { toast } from '@/platform'
 import { showModal } from '@/util/modal'
-import { useSend } from '@/util/page'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
 
 interface Rules {
   type: (typeof PART)[keyof typeof PART]

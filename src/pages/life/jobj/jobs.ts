@@ -1,12 +1,12 @@
 import { computed, ref, watch } from 'vue'
-import { searchJobs } from '@/api/jobs'
 import { wantedPositions } from '@/api/intention'
+import { searchJobs } from '@/api/jobs'
+import { useJobFilters } from '@/components/jobs/jobFilters'
+import type { usePageCity } from '@/composables/pageCity'
+import { useList, useReply } from '@/composables/reply'
+import { useSeeker } from '@/composables/seeker'
 import { onLoad, onShow, storage } from '@/platform'
 import { setCity } from '@/util/city'
-import { useJobFilters } from '@/util/jobFilters'
-import type { usePageCity } from '@/util/pageCity'
-import { useList, useReply } from '@/util/reply'
-import { useSeeker } from '@/util/seeker'
 
 export const SECTIONS = ['在招职位', '推荐']
 const RECOMMENDED = 1

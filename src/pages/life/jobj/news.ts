@@ -4,8 +4,8 @@ import { jobFairs } from '@/api/fairs'
 import { jobFeed } from '@/api/feed'
 import { partTimeArticles } from '@/api/jobs'
 import { servicesOf } from '@/api/services'
-import type { usePageCity } from '@/util/pageCity'
-import { useReply } from '@/util/reply'
+import type { usePageCity } from '@/composables/pageCity'
+import { useReply } from '@/composables/reply'
 
 /** Shortcuts and news about work in a city, each with its own answer. */
 export function useJobNews(place: ReturnType<typeof usePageCity>) {

@@ -1,11 +1,11 @@
 import { computed } from 'vue'
 import { wantedPositions } from '@/api/intention'
 import { hasSession, positionSubscription, subscribeToPositions } from '@/api/seeker'
+import { useSend } from '@/composables/page'
+import { useReply } from '@/composables/reply'
+import { ensureLogin, useSeeker } from '@/composables/seeker'
 import { onShow, open, systemDialog, toast, usePage } from '@/platform'
-import { useSend } from '@/util/page'
-import { useReply } from '@/util/reply'
-import { ensureLogin, useSeeker } from '@/util/seeker'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
 
 const SUBSCRIBED = 2
 

@@ -1,8 +1,8 @@
 import { hasSession } from '@/api/seeker'
 import { useEntry, type Entry, type EntryOptions, type EntryService } from '@/components/form/entry'
+import { useSeeker } from '@/composables/seeker'
 import { onLoad, onShow, usePage } from '@/platform'
-import { lackSession } from '@/util/request'
-import { useSeeker } from '@/util/seeker'
+import { lackSession } from '@/util/session'
 import { submitPath } from '@/util/statistics'
 
 interface ResumeEntryOptions extends Omit<EntryOptions, 'service' | 'id'> {

@@ -1,5 +1,5 @@
 import { placeIn, type Region } from '@/api/employer'
-import { same, type Id } from '@/util/text'
+import { same, type Id } from '@/util/records'
 
 /** Whether jobs are offered in a city. */
 export const isRecruiting = (recruiting: Region[], cityid: Id) => recruiting.some(({ sub }) => sub?.some(({ id }) => same(id, cityid)))

@@ -1,10 +1,10 @@
 import { ref, watch } from 'vue'
 import { chosenLook, resumeLooks, resumePicture, saveLook } from '@/api/onlineResume'
 import { hasSession } from '@/api/seeker'
+import { useSend } from '@/composables/page'
+import { useReply } from '@/composables/reply'
+import { useSeeker } from '@/composables/seeker'
 import { onLoad, toast, usePage } from '@/platform'
-import { useSend } from '@/util/page'
-import { useReply } from '@/util/reply'
-import { useSeeker } from '@/util/seeker'
 import { useSignedOut } from '@/util/session'
 
 /** Where the session has ended, the login page speaks for itself. */

@@ -1,7 +1,7 @@
 import { addAttachment, reportUpload } from '@/api/resumes'
 import { silenceOf, storage, type LocalFile, type Task } from '@/platform'
+import { recordOf, same } from '@/util/records'
 import { sendFile } from '@/util/request'
-import { recordOf, same } from '@/util/text'
 
 const PATIENCE = 30_000
 export const BUSY = '服务器繁忙，请稍后重试'

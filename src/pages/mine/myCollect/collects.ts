@@ -1,10 +1,10 @@
 import { computed } from 'vue'
 import { cityCode } from '@/api/cities'
 import { guideCollects, removeGuide, removeTopic, topicCollects, type GuideCollect } from '@/api/collects'
+import { useSend } from '@/composables/page'
+import { useReply } from '@/composables/reply'
 import { open, statistics, topPage, usePage } from '@/platform'
-import { useSend } from '@/util/page'
-import { useReply } from '@/util/reply'
-import type { Id } from '@/util/text'
+import type { Id } from '@/util/records'
 
 /** Something of a city that the user keeps, with what can be done with it. */
 export interface CityRow {

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { ALL_FAVOURITES, favouritesIn, type moveFavourites } from '@/api/favourites'
+import { useSend } from '@/composables/page'
+import { useList } from '@/composables/reply'
 import { toast, usePage } from '@/platform'
-import { useSend } from '@/util/page'
-import { useList } from '@/util/reply'
+import { same, type Id } from '@/util/records'
 import { getUrl } from '@/util/request'
-import { same, type Id } from '@/util/text'
 
 /** The favourites of a folder, of which some can be ticked to do something with them. On an `adding` page that is all there is to do. */
 export function useFavourites(folder: Id, adding: boolean) {

@@ -1,7 +1,7 @@
+import type { PictureRules } from '@/composables/addPictures'
 import { toast, type LocalFile } from '@/platform'
-import type { PictureRules } from '@/util/addPictures'
+import { recordOf, same } from '@/util/records'
 import { sendFile } from '@/util/request'
-import { recordOf, same } from '@/util/text'
 
 const LARGEST = 4 * 1024 * 1024
 

@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import type { Category } from '@/api/recruiting'
 import { storage, toast, type ChosenPosition } from '@/platform'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
 
 const MOST = 3
 

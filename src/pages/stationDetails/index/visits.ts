@@ -1,7 +1,7 @@
 import { askRecruiting } from '@/api/recruiting'
 import { statistics } from '@/platform'
+import type { Id } from '@/util/records'
 import { request } from '@/util/request'
-import type { Id } from '@/util/text'
 
 /** Counts that somebody has read a job or a notice. */
 export function reportOpened({ id, name, company, com_id, citycode }: { id: Id; name: string; company: string; com_id: Id; citycode: string }) {

@@ -1,9 +1,9 @@
-import { cityRegions, districtRegions, provinceRegions, type Region } from '@/api/regions'
 import type { CityRef } from '@/api/cities'
+import { cityRegions, districtRegions, provinceRegions, type Region } from '@/api/regions'
 import { useStore } from '@/app/store'
 import type { Place } from '@/platform'
-import { areaOf } from '@/util/areas'
-import { same } from '@/util/text'
+import { areaOf } from './areas'
+import { same } from '@/util/records'
 
 /** Stands in a region for the whole city. */
 export const ALL = '全部'

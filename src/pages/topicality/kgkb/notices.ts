@@ -1,6 +1,5 @@
-import type { Id } from '@/util/text'
-import { same } from '@/util/text'
 import { openArticle, openWeb } from '@/util/navigate'
+import { same, type Id } from '@/util/records'
 import { mobileSite } from '@/util/sites'
 
 /** A notice's article, else its web page, which may stand on the mobile site of the page's own city. */

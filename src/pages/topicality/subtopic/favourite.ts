@@ -1,11 +1,11 @@
-import { addTopic, removeTopic, topicCollected } from '@/api/collects'
 import type { Situation } from '@/api/childTopics'
+import { addTopic, removeTopic, topicCollected } from '@/api/collects'
+import { useSend } from '@/composables/page'
+import type { usePageCity } from '@/composables/pageCity'
+import { useReply } from '@/composables/reply'
 import { onShow, statistics, toast } from '@/platform'
-import { useSend } from '@/util/page'
-import type { usePageCity } from '@/util/pageCity'
-import { useReply } from '@/util/reply'
+import { same, type Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
-import { same, type Id } from '@/util/text'
 
 /** Whether the user keeps the topic that is shown, and the star that changes it. */
 export function useTopicFavourite(topicId: () => Id, topic: () => Situation | null | undefined, place: ReturnType<typeof usePageCity>) {

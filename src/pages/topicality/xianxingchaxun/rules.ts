@@ -1,5 +1,5 @@
 import type { LimitText, Restriction } from '@/api/restrictions'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
 
 /** What holds for one group of drivers. */
 export interface Limits extends LimitText {

@@ -1,10 +1,10 @@
 import { ref, watch } from 'vue'
 import { addGuide, guideCollected, removeGuide } from '@/api/collects'
 import type { WorkStep } from '@/api/workGuides'
+import { useSend } from '@/composables/page'
 import { onShow, open, systemDialog, toast, usePage } from '@/platform'
-import { useSend } from '@/util/page'
+import type { Id } from '@/util/records'
 import { identity, LOGIN, loggedIn } from '@/util/session'
-import type { Id } from '@/util/text'
 
 /** Which errands of a guide the user keeps, and the button that keeps the one that is shown. */
 export function useCollect(guide: { name: string; cityname: () => string; steps: () => WorkStep[]; position: () => number }) {

@@ -1,12 +1,12 @@
 import { computed, ref, watch } from 'vue'
 import type { CityRef } from '@/api/cities'
 import { guideCityName, guideTools, workGuide } from '@/api/workGuides'
+import { usePageCity } from '@/composables/pageCity'
+import { useReply } from '@/composables/reply'
+import { useVisit } from '@/composables/visit'
 import { statistics, usePage } from '@/platform'
-import { usePageCity } from '@/util/pageCity'
-import { useReply } from '@/util/reply'
+import { same } from '@/util/records'
 import { submitPath } from '@/util/statistics'
-import { same } from '@/util/text'
-import { useVisit } from '@/util/visit'
 
 /** The guide to a service in a city, and the errand of it that is shown. */
 export function useWorkGuide() {

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { rateGuide } from '@/api/feedback'
+import { useSend } from '@/composables/page'
 import { toast } from '@/platform'
-import { useSend } from '@/util/page'
 
 export const REASONS = ['信息过时/有误', '入口打不开', '没有我想要的信息', '描述太过官方看不懂', '其他']
 const OTHER = REASONS.length - 1

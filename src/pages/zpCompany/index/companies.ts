@@ -2,10 +2,10 @@ import { computed, ref } from 'vue'
 import { companies, companyOptions } from '@/api/companies'
 import { companyTags, explanation, industries } from '@/api/recruiting'
 import type { ChipGroup, Choices } from '@/components/ChipSheet.vue'
+import type { usePageCity } from '@/composables/pageCity'
+import { together, untilCount, useList, useReply } from '@/composables/reply'
 import { onLoad, onShow, storage, usePage } from '@/platform'
-import type { usePageCity } from '@/util/pageCity'
-import { together, untilCount, useList, useReply } from '@/util/reply'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
 
 interface Answer {
   name: string

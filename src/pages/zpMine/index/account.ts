@@ -3,9 +3,9 @@ import { deliveries } from '@/api/applications'
 import { keptCompanies } from '@/api/companies'
 import { keptJobs, viewedJobs } from '@/api/jobs'
 import { seekerProfile } from '@/api/seeker'
+import { useReply } from '@/composables/reply'
+import { useSeeker } from '@/composables/seeker'
 import { onShow } from '@/platform'
-import { useReply } from '@/util/reply'
-import { useSeeker } from '@/util/seeker'
 import { clearSession, useSignedOut } from '@/util/session'
 
 const COUNTERS = [

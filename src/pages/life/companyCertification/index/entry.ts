@@ -1,8 +1,8 @@
 import { askAsEmployer, CERTIFICATION, openEmployerSession } from '@/api/employer'
 import { hasSession } from '@/api/seeker'
 import { storage, toast } from '@/platform'
-import { SEEKER_LOGIN } from '@/util/request'
-import { recordOf, same } from '@/util/text'
+import { recordOf, same } from '@/util/records'
+import { SEEKER_LOGIN } from '@/util/session'
 
 const FORM = 'pages/life/companyCertification/certification/index'
 const RESULT = 'pages/life/companyCertification/result/index'

@@ -1,9 +1,8 @@
 import { closeAccount } from '@/api/account'
 import { device, hideLoading, onBackPress, relaunch, showLoading, storage, systemDialog, toast, usePage } from '@/platform'
 import { confirmLoss } from '@/util/modal'
-import { toEmployerEntry } from '@/util/request'
-import { clearSession } from '@/util/session'
-import { same } from '@/util/text'
+import { same } from '@/util/records'
+import { clearSession, toEmployerEntry } from '@/util/session'
 
 /** How an employer leaves: for today, or with the account and all that the phone keeps of it. */
 export function useLeaving() {

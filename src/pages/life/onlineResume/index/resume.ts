@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
 import { basicInfo, certificates, educations, hasIntention, isBasicComplete, jobStatuses, projects, saveJobStatus, works, type JobSeekingStatus } from '@/api/onlineResume'
 import { isResumeHidden } from '@/api/privacy'
+import { useSend } from '@/composables/page'
+import { together, useReply } from '@/composables/reply'
+import { useSeeker } from '@/composables/seeker'
 import { onShow, toast } from '@/platform'
-import { useSend } from '@/util/page'
-import { together, useReply } from '@/util/reply'
+import { same } from '@/util/records'
 import { outcomeOf } from '@/util/request'
-import { useSeeker } from '@/util/seeker'
-import { same } from '@/util/text'
 
 /** Offered until the service has said more. */
 const USUAL: JobSeekingStatus[] = [

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { findCompanies, type FoundCompany } from '@/api/privacy'
+import { useReply } from '@/composables/reply'
 import { usePage } from '@/platform'
-import { useReply } from '@/util/reply'
 
 const PAUSE = 600
 

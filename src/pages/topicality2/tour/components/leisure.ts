@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { goodPlaces, recommendedMalls } from '@/api/tour'
-import type { usePageCity } from '@/util/pageCity'
-import { untilCount, useList } from '@/util/reply'
+import type { usePageCity } from '@/composables/pageCity'
+import { untilCount, useList } from '@/composables/reply'
 
 /** Good places and recommended malls or merchants of a category, the latter also by district and class. */
 export function useLeisure(place: ReturnType<typeof usePageCity>, pageClassify: { places: string; malls: string }) {

@@ -1,7 +1,7 @@
+import { useReply } from '@/composables/reply'
 import { onShow, storage } from '@/platform'
-import { useReply } from '@/util/reply'
+import { same } from '@/util/records'
 import { clearSession } from '@/util/session'
-import { same } from '@/util/text'
 
 /** What the service answers to a member; null when nobody is signed in, or no longer. An answer without a code is a failure, no refusal. */
 async function asMember<T extends { code: string }>(ask: () => Promise<T>): Promise<T | null> {

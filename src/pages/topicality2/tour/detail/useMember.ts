@@ -2,8 +2,8 @@ import { reactive, watch, type Ref } from 'vue'
 import { boundPhone } from '@/api/account'
 import { benefitResult, type BenefitDetail } from '@/api/benefits'
 import { onShow, storage, systemDialog, usePage } from '@/platform'
+import { same } from '@/util/records'
 import { clearSession } from '@/util/session'
-import { same } from '@/util/text'
 import { hasResult, type Member } from './foot'
 
 /** Adds to a list on the phone what it lacks; answers whether it did. */

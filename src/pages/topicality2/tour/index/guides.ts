@@ -1,7 +1,7 @@
-import { latestGuides, olderGuides } from '@/api/tour'
 import type { FeedCard } from '@/api/feed'
-import type { usePageCity } from '@/util/pageCity'
-import { useList } from '@/util/reply'
+import { latestGuides, olderGuides } from '@/api/tour'
+import type { usePageCity } from '@/composables/pageCity'
+import { useList } from '@/composables/reply'
 import { daysAgo } from '@/util/time'
 
 const day = (days: number) => daysAgo(days).replaceAll('-', '')

@@ -1,8 +1,8 @@
 import { computed, reactive } from 'vue'
 import { postOf, type ExperiencePost } from '@/api/posts'
+import { useList } from '@/composables/reply'
 import { onShow, open, usePage } from '@/platform'
-import { useList } from '@/util/reply'
-import type { Id } from '@/util/text'
+import type { Id } from '@/util/records'
 
 /** How much of a text a card shows; a line break counts as four characters. */
 const SHORT = 52

@@ -1,0 +1,54 @@
+import type { DeliveryRecord } from '../../src/api/applications.ts'
+import { same } from '../../src/util/records.ts'
+import { ok, refused, type Answers } from '../answer.ts'
+import { pageOf } from './jobs.ts'
+import { jobWith } from '../jobs/market.ts'
+import { noticeWith } from '../jobs/notices.ts'
+import { seekerOf, type Application } from '../jobs/seekers.ts'
+import { withSession } from '../users.ts'
+
+/** What an employer has written back, now and then. */
+const remarks = ['', '', '简历已被查看', '', '', '', '对方想了解你的到岗时间，请保持电话畅通', '', '']
+
+function recordOf({ job: id, notice: noticeId, time }: Application, at: number): DeliveryRecord {
+  const job = jobWith(id ?? '')
+  const notice = noticeWith(noticeId ?? '')
+  return {
+    created_at: Math.floor(time / 1000),
+    name: job?.name ?? '',
+    article_position: notice?.position ?? '',
+    job_status: job?.status ?? '1',
+    min_salary: job?.min_salary ?? '',
+    max_salary: job?.max_salary ?? '',
+    monthly_salary: job?.monthly_salary ?? '',
+    tag_id_list: job?.tag_id_list ?? [],
+    education: job?.education ?? '',
+    experience: job?.experience ?? '',
+    abbreviation: job?.abbreviation ?? notice?.company?.abbreviation ?? '',
+    financing: job?.financing ?? '',
+    scale: job?.scale ?? '',
+    remark: remarks[at % remarks.length]!,
+    position_id: id ?? '0',
+    article_id: noticeId ?? '0',
+  }
+}
+
+const RECRUITING = 'qywx/recruitment.php'
+
+export const applications: Answers = {
+  [`${RECRUITING} send_resume`]: withSession((user, { position_id, article_id, resume_id, is_online }) => {
+    const seeker = seekerOf(user)
+    const application = same(position_id, 0) ? { notice: String(article_id) } : { job: String(position_id) }
+    if (!jobWith(application.job ?? '') && !noticeWith(application.notice ?? '')) return refused('该职位不存在', { msg: '该职位不存在' })
+    if (same(resume_id, 0) && !same(is_online, 1)) return refused('请选择简历', { msg: '请选择简历' })
+    if (seeker.applications.some(({ job, notice }) => job === application.job && notice === application.notice)) return ok({ msg: '已投递过该职位' })
+    seeker.applications.unshift({ ...application, time: Date.now() })
+    return ok({ msg: '投递成功' })
+  }),
+  /** Employers have answered every fourth application with a yes, every sixth with a no. */
+  [`${RECRUITING} view_resume_record`]: withSession((user, { status, page, page_size }) => {
+    const all = seekerOf(user).applications.map(recordOf)
+    const found = all.filter((_, at) => same(status, 0) || at % (same(status, 1) ? 4 : 6) === 2)
+    return ok({ data: pageOf(found, page, page_size), count: found.length }, 'success')
+  }),
+}

@@ -1,0 +1,120 @@
+import type { Channel, Column, GuideCategory, GuideCondition } from '../../src/api/articles.ts'
+import type { CheckedLink } from '../../src/api/links.ts'
+import { ok, type Answers } from '../answer.ts'
+import { GUIDES } from '../articles/plan.ts'
+import { content, row, textOf } from '../articles/record.ts'
+import { search, wordsOf } from '../articles/search.ts'
+import { articleOf, sectionOf, shelfOf, siteArticles, type Article, type Section } from '../articles/shelf.ts'
+import { placeOf, places, type Place } from './cities.ts'
+import { dice } from '../dice.ts'
+import { jobClasses, noticesOfCompany } from './jobs.ts'
+import { noticeArticle } from '../jobs/notices.ts'
+import { officeArticle } from '../places/offices.ts'
+
+type Fields = Record<string, string>
+
+const isGuide = ({ sections }: Article) => sections[0]!.id === GUIDES
+
+/** What a list chooses from: a class, a channel, or all news or guides of a city. */
+function shelfFor({ citycode = '', city, siteid, classid, vtl }: Fields) {
+  const articles = siteArticles(citycode, city)
+  const section = classid || siteid
+  if (section) return articles.filter(({ sections }) => sections.some(({ id }) => String(id) === section))
+  return citycode === 'vtl' ? articles : articles.filter(article => isGuide(article) === Boolean(vtl))
+}
+
+function list(fields: Fields) {
+  const { siteid, keywords, notid, ordertype = '', pagesize, page } = fields
+  const all = shelfFor(fields).filter(({ id }) => String(id) !== notid)
+  const found = keywords ? search(all, keywords, ordertype) : all
+  // Within a channel, those that fit are followed by the others.
+  const shown = siteid ? [...new Set([...found, ...all])] : found
+  const size = Number(pagesize) || 15
+  const start = (Math.max(1, Number(page)) || 1) * size - size
+  return shown.slice(start, start + size).map(row)
+}
+
+const column = ({ id, name, pagetype }: Section): Column => ({ id, classname: name, pagetype })
+
+/** The columns of a channel or category and its latest articles, as many as a page has. */
+const withLatest = (section: Section, fields: Fields) => ({
+  id: section.id,
+  pagetype: section.pagetype,
+  classlist: section.below.map(column),
+  infolist: list({ ...fields, classid: String(section.id) }),
+})
+
+function channels({ citycode = '', city = '', pagesize = '' }: Fields): Channel[] {
+  const questions = citycode === 'wenda'
+  return shelfOf(placeOf(questions ? city : citycode))
+    .channels.filter(({ pagetype }) => (pagetype === 'wenda') === questions)
+    .map(channel => ({ wapname: channel.name, ...withLatest(channel, { citycode: channel.id === GUIDES && citycode === 'sz' ? 'vtl' : citycode, city, pagesize }) }))
+}
+
+const guideCategories = ({ citycode = '', pagesize = '' }: Fields): GuideCategory[] =>
+  sectionOf(citycode, GUIDES)!.below.map(category => ({ classname: category.name, ...withLatest(category, { citycode, pagesize }) }))
+
+/** The cases of the guide that a search text names. */
+export const casesOf = (place: Place, keywords: string) =>
+  shelfOf(place)
+    .articles.filter(({ draft }) => draft.case && keywords.includes(draft.column!))
+    .toSorted((a, b) => a.id - b.id)
+
+/** Where there are only two, they have no names of their own. */
+function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] {
+  const cases = casesOf(placeOf(citycode), keywords)
+  return cases.map(article => ({
+    cname: cases.length > 2 ? article.draft.case! : '',
+    condition: { c0: article.draft.case },
+    detail: [textOf(article)],
+  }))
+}
+
+/** A city's hot news in rank order; one of them comes from another city. */
+export function hotNewsOf(citycode: string) {
+  const place = placeOf(citycode)
+  const latest = (place: Place, count: number) =>
+    siteArticles(place.citycode)
+      .filter(article => !isGuide(article) && article.draft.text)
+      .slice(0, count)
+  const neighbour = places[(places.indexOf(place) + 1) % places.length]!
+  const hot = dice(place.citycode).shuffle(latest(place, 30)).slice(0, 9)
+  return hot.toSpliced(5, 0, ...latest(neighbour, 1)).map(row)
+}
+
+/** The guides that most people of a city need. */
+export function popularGuides(place: Place) {
+  const { articles } = shelfOf(place)
+  return ['居住证', '公积金提取', '港澳通行证', '社保卡'].flatMap(name => articles.find(({ draft }) => draft.column === name && draft.case) ?? []).map(row)
+}
+
+/** Whether a web address, sent with "__" in place of "//", is that of an article. */
+function checkLink({ citycode = '', link = '' }: Fields): CheckedLink {
+  const article = articleOf(Number(link.match(/(\d+)\.shtml?$/)?.[1]))
+  const url = link.replace(':__', '://')
+  if (!article) return { is_article: false, id: 0, type: '', citycode, url }
+  return { is_article: true, id: article.id, type: article.sections[0]!.pagetype, citycode: article.place.citycode, url }
+}
+
+const EPIDEMIC = /新冠|疫情|核酸|疫苗|隔离|风险/
+
+export const articles: Answers = {
+  'index.php content': ({ citycode, id }) => {
+    const article = articleOf(Number(id))
+    return article && article.site === citycode && article.draft.text ? content(article) : (noticeArticle(id) ?? officeArticle(id) ?? new Response(''))
+  },
+  'index.php list': fields => (fields.com_id ? noticesOfCompany(fields) : list(fields)),
+  'index.php indexlist': channels,
+  'index.php sitelist': guideCategories,
+  'index.php classlist': ({ citycode, siteid, classid, siteidentif }) => (siteidentif === 'job' ? jobClasses() : (sectionOf(citycode, classid || siteid)?.below.map(column) ?? [])),
+  'index.php classinfo': ({ citycode, classid }) => {
+    const section = sectionOf(citycode, classid)
+    return section ? column(section) : []
+  },
+  'index.php vtlsearch': fields => ({ condition: conditions(fields) }),
+  'index.php yqsearch': ({ keywords = '' }) => ({ show: EPIDEMIC.test(keywords) }),
+  'phb.php': ({ citycode }) => hotNewsOf(citycode),
+  'fenci.php': ({ keywords = '' }) => wordsOf(keywords),
+  'zhuanti.php check_link': fields => ok(checkLink(fields)),
+  'zhuanti_static.php article': () => ok([]),
+}

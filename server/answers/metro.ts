@@ -1,0 +1,112 @@
+import type { MetroTopic, StationRow, TitledArticle, TransitTile } from '../../src/api/metro.ts'
+import { ok, type Answers } from '../answer.ts'
+import { row } from '../articles/record.ts'
+import { shelfOf, type Article } from '../articles/shelf.ts'
+import { mobileSite, placeOf, places, type Place } from './cities.ts'
+import { factsOf } from '../content/facts.ts'
+import { icon } from '../drawing/icons.ts'
+import { initials } from '../drawing/initials.ts'
+import { metroLines } from '../metroLines.ts'
+import { metroMap } from '../drawing/pictures.ts'
+import { provinceList } from '../places/provinces.ts'
+
+// ---- stations and their trains ----
+
+/** Minutes from one station to the next. */
+const HOP = 2.4
+
+/** A time of day so many stations later; " " stays without a time, and each of two times moves. */
+function later(times: string, stations: number) {
+  if (!times.trim()) return ' '
+  return times
+    .split('，')
+    .map(time => {
+      const [hour = 0, minute = 0] = time.split(':').map(Number)
+      const total = (hour * 60 + minute + Math.round(stations * HOP)) % 1440
+      return `${Math.floor(total / 60)}:${String(total % 60).padStart(2, '0')}`
+    })
+    .join('，')
+}
+
+function stationsOf(place: Place): StationRow[] {
+  const lines = metroLines(place)
+  return lines.flatMap(({ name, colour, onward, backward, stations }, at) =>
+    stations.map((stationname, index): StationRow => {
+      const left = stations.length - 1 - index
+      /** The train that has arrived goes no further. */
+      const time = ([first = '', last = '']: string[], isLast: boolean, stations: number, ofLast: boolean) => (isLast && first ? '——' : later(ofLast ? last : first, stations))
+      const others = lines.filter(line => line.name !== name && line.stations.includes(stationname))
+      return {
+        linename: `地铁${name}`,
+        lineid: `${place.citycode}${at + 1}`,
+        linecolor: colour,
+        stationname,
+        pinyin: initials(stationname),
+        changeline: others.map(({ name }) => `地铁${name}`).join(',') || ' ',
+        firsttime_next: time(onward, !left, index, false),
+        lasttime_prev: time(onward, !left, index, true),
+        firsttime_prev: time(backward, !index, left, false),
+        lasttime_next: time(backward, !index, left, true),
+      }
+    }),
+  )
+}
+
+// ---- subways and buses of a city ----
+
+const newsAbout = (place: Place, keyword: string) => shelfOf(place).articles.filter(({ draft, title, site }) => draft.text && (site === 'wenda' ? title : [title, ...draft.tags].join()).includes(keyword))
+const titled = (article: Article): TitledArticle => ({ id: article.id, citycode: article.place.citycode, pagetype: article.sections[0]!.pagetype, title: article.title })
+const isNews = ({ site }: Article) => site !== 'wenda'
+
+const about = (place: Place, words: string) => {
+  const found = newsAbout(place, words)[0]
+  return found ? { id: found.id, citycode: place.citycode, type: found.sections[0]!.pagetype } : { id: '', citycode: '', type: '' }
+}
+
+const tiles = (place: Place, rows: [name: string, stitle: string, path: string][]): TransitTile[] =>
+  rows.map(([name, stitle, path]) => ({ logo: icon(name), stitle, arr: { path: mobileSite(place.citycode, path), stitle } }))
+
+const TELEPHONES: Record<string, string> = { sz: '0755-88960600', gz: '020-96891', bj: '010-96165', sh: '021-64370000', cd: '028-61638000', wh: '027-83749024' }
+
+function topicOf(place: Place): MetroTopic {
+  const hasMetro = metroLines(place).length > 0
+  const none = { id: '', citycode: '', type: '' }
+  return {
+    fuwu: {
+      ditie: hasMetro ? tiles(place, [['station', '首末班车', '/jiaotong/shoumoban/'], ['ticket', '票价查询', '/jiaotong/piaojia/'], ['handbag', '失物招领', '/jiaotong/shiwu/'], ['wheelchair-symbol', '无障碍出行', '/jiaotong/wuzhangai/']]) : [],
+      gongjiao: tiles(place, [['credit-card', '余额查询', '/jiaotong/yue/'], ['round-pushpin', '服务网点', '/jiaotong/kawangdian/'], ['receipt', '电子发票', '/jiaotong/fapiao/'], ['older-adult', '敬老优惠', '/jiaotong/jinglao/']]),
+    },
+    info: { image: hasMetro ? metroMap(place.citycode) : '', tel: TELEPHONES[place.citycode] ?? '', ditie: about(place, '乘车码怎么开通'), gongjiao: about(place, '公交乘车码') },
+    card: {
+      gongjiao: { banli_arr: about(place, '公交卡在哪里办'), chongzhi_arr: about(place, '公交卡怎么充值'), guashi_arr: about(place, '公交卡丢了'), buban_arr: about(place, '公交卡坏了') },
+      xuesheng: { banli_arr: about(place, '学生公交卡怎么办'), chongzhi_arr: none, guashi_arr: none, buban_arr: about(place, '学生公交卡丢了') },
+    },
+    zixun: {
+      zixun: newsAbout(place, '地铁').filter(isNews).map(titled),
+      msg: [...newsAbout(place, '乘车码'), ...newsAbout(place, '一日票')].filter((article, at, all) => all.indexOf(article) === at).map(titled),
+      wenti: newsAbout(place, '公交卡').map(titled),
+    },
+  }
+}
+
+function noticeOf(place: Place) {
+  const found = newsAbout(place, '末班车').find(isNews)
+  return found ? { title: found.title, id: found.id, citycode: place.citycode, type: found.sections[0]!.pagetype } : { title: '' }
+}
+
+/** Cities with a page about their subways and buses. */
+const cities = places.filter(({ citycode }) => factsOf(citycode).line)
+
+export const metro: Answers = {
+  '/ditie/': ({ citycode }) => {
+    const place = places.find(place => place.citycode === citycode)
+    return place ? stationsOf(place) : []
+  },
+  'zhuanti.php metro_notice': ({ city }) => ok(noticeOf(placeOf(city))),
+  'zhuanti.php metro_city': () => ok({ list: { city: provinceList(cities) } }),
+  'zhuanti.php metro_zhuanti': ({ city }) => ok({ list: topicOf(placeOf(city)) }),
+  'zhuanti.php zixundata': ({ citycode, keywords = '' }) => {
+    const place = placeOf(citycode)
+    return ok(newsAbout(place, keywords).map(article => ({ title: article.title, publictime: row(article).publictime, arr: { id: article.id, citycode: place.citycode, type: article.sections[0]!.pagetype } })))
+  },
+}

@@ -1,0 +1,47 @@
+import type { Plan, PlanLine } from '../../src/api/plans.ts'
+import { ok, type Answers } from '../answer.ts'
+import { timeText } from '../articles/record.ts'
+import { articleAbout } from '../articles/search.ts'
+import { mobileSite, placeOf } from './cities.ts'
+import { factsOf } from '../content/facts.ts'
+import { plansOf, steps, type Built } from '../content/plans.ts'
+import { route } from '../drawing/pictures.ts'
+
+type Family = 'rail' | 'metro'
+const MONTH = 30 * 24 * 3_600_000
+/** Where the mobile sites tell of them. Nobody has written articles about railways yet. */
+const SITES: Record<Family, string> = { rail: '/news/gaotieguihua/', metro: '/news/ditieguihua/' }
+
+const lines = (family: Family) => ({ city, keywords = '' }: Record<string, string>) => {
+  const { citycode } = placeOf(city)
+  const { [family]: built } = plansOf(citycode)
+  return ok(
+    built
+      .map(({ name, progress }, at): PlanLine => ({ id: `${citycode}-${family}-${at}`, name, jindu: progress }))
+      .filter(({ name }) => name.includes(keywords.trim())),
+  )
+}
+
+/** What has happened to a line so far, the latest first; nobody knows the day on which the oldest one did. */
+function milestones(citycode: string, family: Family, { name, progress }: Built): { [K in keyof Plan['detail'][number]]?: unknown }[] {
+  const done = steps.filter(([from]) => from <= (parseFloat(progress) || 0)).toReversed()
+  return done.map(([, text, leads], at) => ({
+    update_at: at === done.length - 1 && at > 1 ? '' : timeText(new Date(Date.now() - (at * 5 + 1) * MONTH)).slice(0, 10),
+    daoyu: text.replace('{name}', name),
+    ...(leads && { arr: leads === 'article' && family === 'metro' ? { ...articleAbout(placeOf(citycode), '地铁'), url: '' } : { id: 0, type: '', citycode, url: mobileSite(citycode, SITES[family]) } }),
+  }))
+}
+
+function detail({ id = '' }: Record<string, string>) {
+  const [citycode = '', family, at] = id.split('-') as [string, Family, string]
+  const plan = plansOf(placeOf(citycode).citycode)[family]?.[Number(at)]
+  if (!plan) return ok({ detail: [], images: '', update_at: '' })
+  const { station = [] } = factsOf(citycode)
+  return ok({ detail: milestones(citycode, family, plan), images: family === 'metro' && plan.progress !== '前期工作' ? route(plan.name, station) : '', update_at: plan.opening })
+}
+
+export const plans: Answers = {
+  'zhuanti.php gtgh_list': lines('rail'),
+  'zhuanti.php dtgh_list': lines('metro'),
+  'zhuanti.php gh_detail': detail,
+}

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest'
+import type { Answers } from '../answer.ts'
+import { places } from './cities.ts'
+import { epidemic } from './epidemic.ts'
+import { policy } from './policy.ts'
+
+const ask = (answers: Answers, name: string, fields: object) => (answers[`zhuanti.php ${name}`]!(fields as Record<string, string>, undefined!) as { data: any }).data
+
+test.each(places)('the rules for travellers from $cityname name the levels that its areas have', ({ citycode }) => {
+  const levels: string[] = ask(epidemic, 'yqdengji', { citycode }).dengji.map(({ level }: { level: string }) => level)
+  const named: string = ask(policy, 'geli_all_new', { citycode, arrive: citycode, leavequ: '全部', arrivequ: '全部' }).leave_level_city
+  expect([named.includes('高'), named.includes('中')]).toEqual([levels.includes('高风险'), levels.includes('中风险')])
+})

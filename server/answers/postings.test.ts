@@ -1,0 +1,43 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { employerOf } from './employers.ts'
+import { searchJobs } from '../jobs/filters.ts'
+import { end, handIn, postingsOf } from '../jobs/postings.ts'
+import { signIn, userWith } from '../users.ts'
+
+const employer = employerOf(userWith({ uid: 100001 })!)
+const found = (keywords: string) => searchJobs({ citycode: 'gz', keywords, pagesize: 100, page: 1 }).length
+const job = { name: '鸿蒙工程师', content: '开发应用', job_post_id: '111215', cityid: '440100', work_cityid: '440100', work_areaid: '440106', email: 'hr@yunzhan.example.com', education: '0', experience: '2' }
+
+afterEach(() => void vi.useRealTimers())
+
+test('seekers find a job in the city where it is published, from the end of its review until it is stopped', () => {
+  vi.useFakeTimers()
+  expect(handIn(employer, job)).toBeUndefined()
+  expect(found('鸿蒙工程师')).toBe(0)
+  vi.advanceTimersByTime(6000)
+  expect(found('鸿蒙工程师')).toBe(1)
+  end(employer, postingsOf(employer)[0]!, '0')
+  expect(found('鸿蒙工程师')).toBe(0)
+
+  expect(handIn(employer, { ...job, name: '驳回测试' })).toBeUndefined()
+  vi.advanceTimersByTime(6000)
+  expect(postingsOf(employer)[0]).toMatchObject({ status: '3', audit_description: expect.stringMatching(/./) })
+})
+
+test('a first job waits for its company, and then names it', () => {
+  vi.useFakeTimers()
+  const newcomer = employerOf(signIn('o-new'))
+  handIn(newcomer, { ...job, name: '咖啡师（晴川）' })
+  vi.advanceTimersByTime(60_000)
+  expect(found('晴川')).toBe(0)
+  Object.assign(newcomer, { company: { ...employer.company!, qy_id: '10999', com_name: '广州晴川餐饮有限公司' }, submitted: Date.now() })
+  vi.advanceTimersByTime(6000)
+  expect(searchJobs({ citycode: 'gz', keywords: '咖啡师（晴川）', pagesize: 9, page: 1 })).toMatchObject([{ status: '1', com_id: '10999', com_name: '广州晴川餐饮有限公司' }])
+})
+
+test('the company has 25 jobs in every state, each with its place and its category', () => {
+  const before = postingsOf(employer).filter(({ id }) => Number(id) % 1000 < 600)
+  expect(before).toHaveLength(25)
+  expect(new Set(before.map(({ status }) => status)).size).toBe(4)
+  for (const { name, path, work_areaid, education, experience } of before) expect([path, work_areaid, education, experience].every(code => code && code !== '-1'), name).toBe(true)
+})

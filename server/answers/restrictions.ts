@@ -1,0 +1,45 @@
+import type { Restriction } from '../../src/api/restrictions.ts'
+import { ok, type Answers } from '../answer.ts'
+import { filler, namesOf } from '../articles/fill.ts'
+import { articleAbout } from '../articles/search.ts'
+import { placeOf } from './cities.ts'
+import { electric, limits, trucks, type Limit } from '../content/restrictions.ts'
+
+const DAY = 24 * 3_600_000
+/** Public holidays with a fixed date, on which everybody may drive. */
+const HOLIDAYS = ['1月1日', '5月1日', '5月2日', '10月1日', '10月2日', '10月3日']
+const WEEK = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
+
+/** The coming days as the page writes them. */
+const theDay = (tails: string[]) =>
+  ['今天', '明天'].map((title, later) => {
+    const date = new Date(Date.now() + later * DAY)
+    const day = `${date.getMonth() + 1}月${date.getDate()}日`
+    return { title, date: day, week: WEEK[date.getDay()]!, xxweihao: (!HOLIDAYS.includes(day) && tails[date.getDay() - 1]) || '不限' }
+  })
+
+function record(citycode: string, category: string) {
+  const place = placeOf(citycode)
+  const { tails = [], local, others, ended }: (typeof limits)[string] = limits[place.citycode] ?? {}
+  const fill = filler(place, namesOf(place), place.citycode, new Date())
+  const own: Record<string, [local?: Limit, others?: Limit]> = { 燃油车: [local, others], 新能源车: [electric, electric], 货车: [trucks, trucks] }
+  const [forLocal, forOthers] = own[category] ?? []
+  if (!forLocal && !forOthers) return []
+
+  const plates = category === '燃油车' && tails.length ? { the_day: theDay(tails), the_week: [{ week: '本周', tips: local!.time.split('\n')[0], weekday: tails.map((weihao, day) => ({ day: WEEK[day + 1], weihao })) }] } : { the_day: [], the_week: [] }
+  const entry = (tab: string, limit?: Limit) => ({ tab, type: limit ? 1 : 0, ...plates, limitText: limit ? { time: limit.time, area: fill(limit.area), rule_arr: limit.rules } : {} })
+  return [
+    {
+      citycode: place.citycode,
+      display: { end: ended ? Math.floor((Date.now() - 30 * DAY) / 1000) : 0, limitinfo: [entry('本地', forLocal), entry('外地', forOthers)] },
+      showurl_arr: articleAbout(place, '外地车限行范围'),
+      punish_arr: articleAbout(place, '被贴条'),
+      question_arr: articleAbout(place, '外地驾驶证'),
+    } satisfies Record<keyof Restriction, unknown>,
+  ]
+}
+
+export const restrictions: Answers = {
+  'zhuanti.php category': () => ok(['燃油车', '新能源车', '货车']),
+  'zhuanti.php xianxingchaxun': ({ citycode, category }) => ok({ xianxing: { item: record(citycode, category) } }),
+}

@@ -1,0 +1,123 @@
+import type { AnswerGroup, QuestionRef, Topic } from '../../src/api/robot.ts'
+import { ok, refused, type Answers } from '../answer.ts'
+import { GUIDES } from '../articles/plan.ts'
+import { articleOf, sectionOf } from '../articles/shelf.ts'
+import { localise, placeOf, type Place } from './cities.ts'
+import { guesses, subjects } from '../content/assistant.ts'
+import { icon } from '../drawing/icons.ts'
+import { find, rank } from '../robot/find.ts'
+import { knowledgeOf, type Written } from '../robot/knowledge.ts'
+import { articleRef, refOf, reply, saying } from '../robot/replies.ts'
+import { keep } from '../state.ts'
+
+type Fields = Record<string, any>
+
+const state = keep(() => ({ count: 0, subscribed: new Set<string>() }))
+const number = () => ++state.now.count
+
+// ---- the assistant ----
+
+function answerQuestion({ keywords = '', article_id, cityname }: Fields, suggested: boolean) {
+  const article = articleOf(Number(article_id))
+  if (article) return ok({ art_info: articleRef(article) })
+  const found = reply(placeOf(cityname), keywords.trim(), suggested)
+  return found || suggested ? ok(found ?? []) : ok({ unknown_id: number() })
+}
+
+/** What fits a text that is still being typed. */
+function suggestions({ keywords = '', cityname }: Fields) {
+  const place = placeOf(cityname)
+  const text = keywords.trim()
+  if (!text) return []
+  const holding = knowledgeOf(place).entries.map(({ entry }) => entry).filter(({ title }) => title.includes(text))
+  const near = rank(place, text).filter(({ fit }) => fit > 0.6).map(({ entry }) => entry)
+  return [...new Set([...holding, ...near])].slice(0, 10).map(refOf)
+}
+
+const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
+const matters = new RegExp(`(${subjects.join('|')})`)
+
+/** The words of a text, matters whole; single characters only where it has nothing longer. */
+function wordsOf(text: string) {
+  const all = text.split(matters).flatMap(part => (subjects.includes(part) ? [part] : [...segmenter.segment(part)].filter(({ isWordLike }) => isWordLike).map(({ segment }) => segment)))
+  const long = all.filter(({ length }) => length > 1)
+  return long.length ? long : all
+}
+
+const subscriber = ({ openid, citycode }: Fields) => `${openid} ${citycode}`
+
+// ---- the keyword robot ----
+
+/** Categories of guides, their guides, and the cases of these; beside them the Q&A site. */
+const QUESTIONS: Topic = { type_id: 'wenda', type_name: '常见问题' }
+const ALL_QUESTIONS: Topic = { type_id: 'wenda-all', type_name: '全部问题' }
+const PAGE = 8
+
+function topics(place: Place, id?: string): Topic[] {
+  const topic = ({ id, name }: { id: number; name: string }): Topic => ({ type_id: id, type_name: name })
+  if (!id) return [...sectionOf(place.citycode, GUIDES)!.below.map(topic), QUESTIONS]
+  if (id === QUESTIONS.type_id) return [ALL_QUESTIONS, ...[81, 82, 83, 84].map(channel => topic(sectionOf(place.citycode, channel)!))]
+  const below = sectionOf(place.citycode, id)?.below ?? []
+  return below.length > 1 ? below.map(topic) : []
+}
+
+const group = ({ title, article }: Written): AnswerGroup => ({ id: article.id, group_name: title })
+
+function groups({ city, type_id, offset }: Fields) {
+  const place = placeOf(city)
+  const belongs = ({ kind, article }: Written) => (type_id === ALL_QUESTIONS.type_id ? kind === 'question' : article.sections.some(({ id }) => String(id) === type_id))
+  const own = knowledgeOf(place).entries.flatMap(({ entry }) => ((entry.kind === 'case' || entry.kind === 'question') && belongs(entry) ? [entry] : []))
+  const start = Number(offset) || 0
+  const shown = own.slice(start, start + PAGE)
+  return { content: shown.length ? JSON.stringify(shown.map(group)) : '', offset: start + PAGE < own.length ? start + PAGE : '', type_id }
+}
+
+const GAP = '\r\n\r\n'
+
+/** An answer, groups to choose from with a further line, or the word that there is nothing. */
+function olderAnswer({ city, content = '', group_id }: Fields) {
+  const found = find(placeOf(city), content)
+  const written = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : entry.kind === 'service' ? [] : [entry]))
+  const choice = [...new Map(written.map(entry => [entry.article.id, entry])).values()].slice(0, 10)
+  const article = articleOf(Number(group_id)) ?? (choice.length === 1 ? choice[0]!.article : undefined)
+  if (article) return { type: 'text', content: saying(article) }
+  if (choice.length) return { type: 'answer', content: `${JSON.stringify(choice.map(group))}${GAP}点一下，马上看答案` }
+  const [service] = found
+  if (service?.kind === 'service') return { type: 'text', content: `${service.title}${GAP}<a href="${service.service.path}">马上办理</a>` }
+  return { type: 'text', content: `抱歉，没有找到和“${content.replace(/[<>&]/g, '')}”有关的内容。${GAP}换个说法再试试，比如“居住证”。` }
+}
+
+export const robot: Answers = {
+  'robot_new.php cnxw': () => ok(guesses.map((title, index): QuestionRef => ({ id: index + 1, title }))),
+  'robot_new.php general': ({ cityname }) =>
+    ok({
+      welcome: localise('hello，你好，我是Nelo，是你在{city}的生活小助手，有啥问题尽管问哈~', placeOf(cityname)),
+      art_tips: '人工客服暂时不在线。您可以把问题发给我，找不到答案时点“订阅”，小编回复后会第一时间通知您。',
+    }),
+  'robot_new.php no_result': () => ok({ answer: '这个问题我还没有学会，已经替您记下来了。换个说法再问问，也许就能找到。' }),
+  'robot_new.php reply': (fields, { method }) => answerQuestion(fields, method === 'GET'),
+  'robot_new.php search_kwd': fields => ok(suggestions(fields)),
+  'robot_new.php fenci': ({ keywords = '' }) => ok(wordsOf(keywords)),
+  'robot_new.php fankui': () => ok({ id: number() }),
+  'robot_new.php fankui_text': () => ok([]),
+  'robot_new.php statistic': ({ sid }) => ok({ sid: sid || number() }),
+  'robot_new.php reply_log': () => ok([]),
+  'robot_new.php reply_all_log': () => ok([]),
+  'robot_new.php geli_static': () => ok([]),
+  'robot_new.php user_sub check': fields => ok({ is_sub: Number(state.now.subscribed.has(subscriber(fields))) }),
+  'robot_new.php user_sub subscription': fields => {
+    if (!fields.openid) return refused('请先登录')
+    state.now.subscribed.add(subscriber(fields))
+    return ok([])
+  },
+  'robot_new.php user_sub unsubscription': fields => {
+    state.now.subscribed.delete(subscriber(fields))
+    return ok([])
+  },
+
+  'robot.php init': ({ city }) =>
+    ok({ robot_info: { robot_daoyu: localise('您好，我是{city}的智能客服。点下面的分类，或者直接输入关键词，就能找到办事方法：', placeOf(city)), logo: icon('robot') }, type_list: topics(placeOf(city)) }),
+  'robot.php child': ({ city, type_id }) => ok({ type_list: topics(placeOf(city), type_id) }),
+  'robot.php answer': fields => ok(groups(fields)),
+  'robot.php send': fields => ok(olderAnswer(fields)),
+}

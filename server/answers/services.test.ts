@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import type { ServiceEntry } from '../../src/util/navigate.ts'
+import { shelfOf } from '../articles/shelf.ts'
+import { placeOf } from './cities.ts'
+import { besideArticles, catalogue, homeGrids, named, topics } from '../content/catalogue.ts'
+import { emoji } from '../drawing/emoji.ts'
+import { services } from './services.ts'
+
+const tools = (fields: object) => (services['service.php tools']!({ city: '广州', ...fields }, undefined!) as { data: ServiceEntry[] }).data
+
+test('a search with 25 hits comes in pages of ten, ten and five', () => {
+  const pages = ['1', '2', '3', '4'].map(page => tools({ type: 'search', keywords: '查询', app_type: '服务', size: '10', page }))
+  expect(pages.map(page => page.length)).toEqual([10, 10, 5, 0])
+  expect(new Set(pages.flat().map(entry => entry.title)).size).toBe(25)
+})
+
+test('topics and services are found apart, and nothing is found for nonsense', () => {
+  const titles = (app_type: string, keywords: string) => tools({ type: 'search', keywords, app_type }).map(entry => entry.title)
+  expect(titles('专题', '入户')).toEqual(['广州入户专题：积分、人才、投靠'])
+  expect(titles('服务', '入户')).toEqual(['广州人才引进与积分入户', '广州入户申请进度查询'])
+  expect(titles('服务', '火星移民')).toEqual([])
+})
+
+test('beside an article stand services of its subject', () => {
+  for (const [theme, labels] of Object.entries(besideArticles)) expect(named(labels), theme).toHaveLength(labels.split(' ').length)
+  const { articles } = shelfOf(placeOf('gz'))
+  expect(articles.filter(({ draft }) => !(draft.theme in besideArticles)).map(({ title }) => title)).toEqual([])
+  const vaccine = articles.find(({ title }) => title.includes('九价'))!
+  const [first, ...others] = tools({ type: 'detail', keywords: '九价疫苗', size: '5', valueid: String(vaccine.id) })
+  expect(first!.title).toBe('广州疫苗接种预约')
+  expect(others).toHaveLength(4)
+})
+
+test('every icon of the catalogue exists', () => {
+  const icons = [catalogue, homeGrids, { topics }].flatMap(part => Object.values(part).flat()).map(service => service[2])
+  expect(icons.filter(name => !emoji(name))).toEqual([])
+})

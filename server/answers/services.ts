@@ -1,0 +1,82 @@
+import type { Banner, ExamScore, KeywordContent } from '../../src/api/services.ts'
+import type { ServiceEntry } from '../../src/util/navigate.ts'
+import { ok, type Answers } from '../answer.ts'
+import { popularGuides } from './articles.ts'
+import { wordsOf } from '../articles/search.ts'
+import { articleOf } from '../articles/shelf.ts'
+import { toolsOfTopic } from './childTopics.ts'
+import { localise, mobileSite, placeOf, type Place } from './cities.ts'
+import { besideArticles, catalogue, homeGrids, named, topics, type Service } from '../content/catalogue.ts'
+import { factsOf } from '../content/facts.ts'
+import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
+import { keywordGroups } from '../content/keywords.ts'
+import { NOT_YET } from './guides.ts'
+import { icon } from '../drawing/icons.ts'
+import { metroLines } from '../metroLines.ts'
+import { banner, scene, tile } from '../drawing/pictures.ts'
+
+/** A page of the app as it is, anything else on the city's mobile site. */
+const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? localise(path, place) : mobileSite(place.citycode, path))
+
+const entry =
+  (place: Place) =>
+  ([stitle, title, name, description, path, ys_id = '']: Service): ServiceEntry => ({ title: localise(title, place), stitle, logo: icon(name), description, path: target(path, place), ys_id, appid: '' })
+
+/** A city without metro has no services for it. */
+const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
+
+const entries = (services: Service[], place: Place) => services.filter(([stitle, title]) => exists(title, place) && !NOT_YET[stitle]?.includes(place.citycode) && (stitle !== '地铁线路' || metroLines(place).length)).map(entry(place))
+
+/** Every service once, though some stand in two categories. */
+const allServices = [...new Map(Object.values(catalogue).flat().map(service => [service[1], service])).values()]
+export const servicesIn = (place: Place) => entries(allServices, place)
+export const topicsIn = (place: Place) => entries(topics, place)
+
+const picturesOf = (rows: typeof tiles, place: Place) => rows.map(([name, title, text, path]): ServiceEntry => ({ title, stitle: title, logo: tile(name, title, text), path: target(path, place) }))
+
+function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }: Record<string, any>): ServiceEntry[] {
+  const place = placeOf(city)
+  const words = wordsOf(keywords)
+  if (type === 'search') {
+    const all = app_type === '专题' ? topicsIn(place) : [...entries(named('找工作'), place), ...servicesIn(place)]
+    const found = all.filter(({ title }) => words.every(word => title!.includes(word)))
+    return page ? found.slice((page - 1) * size, page * size) : found
+  }
+  if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)
+  if (type === 'detail') {
+    // Beside an article: the services that its keywords name, then those that suit its subject.
+    const theme = articleOf(Number(valueid))?.draft.theme ?? 'office'
+    const speaksOf = ({ title, description }: ServiceEntry) => words.some(word => `${title}${description}`.includes(word.slice(0, 2)))
+    const found = [...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[theme]), place)]
+    return [...new Map(found.map(entry => [entry.title, entry])).values()].slice(0, size)
+  }
+  if (type === '结构化页面') {
+    // What the guide's name says first, then where else to ask.
+    const [first, second] = [keywords.slice(0, 2), keywords.slice(0, 3)]
+    const fitting = servicesIn(place).filter(({ title, path }) => [first, second].some(word => title!.includes(word)) && !path.includes('work-strategy'))
+    return [...fitting.slice(0, 4), ...entries(named('办事网点 热线电话'), place)]
+  }
+  if (type === '招聘广告') return picturesOf(jobTiles, place)
+  return entries(homeGrids[type] ?? catalogue[type] ?? [], place)
+}
+
+function keywordContent({ citycode, keyword, group_id }: Record<string, any>): KeywordContent {
+  const place = placeOf(citycode)
+  const group = keywordGroups.find(group => (group_id ? String(group.id) === group_id : group.words.some(word => keyword?.includes(word))))
+  if (!group) return { content: '', id: '' }
+  return { content: localise(group_id ? group.all : group.short, place).replaceAll('{site}', mobileSite(place.citycode, '')), id: group.id }
+}
+
+export const services: Answers = {
+  'service.php tools': fields => ok(tools(fields)),
+  'service.php home_tese_list': ({ cityname }) => ok(picturesOf(tiles, placeOf(cityname))),
+  'service.php index': ({ citycode }) => ok({ hot: popularGuides(placeOf(citycode)) }),
+  'service.php lunbo': ({ city, block }) => {
+    const place = placeOf(city)
+    if (block === '办事攻略') return ok(guideBanners.map(([theme, title, path]): Banner => ({ title: localise(title, place), stitle: title, pic: scene(theme, title, true), path: target(path, place) })))
+    return ok(banners.map(([theme, title, text, path]): Banner => ({ title, stitle: title, pic: banner(theme, title, text), path: target(path, place) })))
+  },
+  'service.php gaokao_chengji': () => ok(examScores.map(([stime, method, rukou, deal]): ExamScore => ({ stime, method, rukou, deal }))),
+  'service.php hotwords': ({ city }) => ok(hotWords.filter(word => exists(word, placeOf(city))).map(ci => ({ ci }))),
+  'service.php weixin_keyword': fields => ok(keywordContent(fields)),
+}

@@ -1,0 +1,68 @@
+import type { SubscriptionRecord } from '../../src/api/subscriptions.ts'
+import { ok, refused, type Answers } from '../answer.ts'
+import { drop, keep } from '../state.ts'
+import { byName, ofEachUser } from '../users.ts'
+
+const TOPIC = 'pages/topicality/subtopic/subtopic?id='
+
+/** The page that offers news under a name, and the one of an item with news of its own. */
+const PAGES: Record<string, [page: string, ofItem?: string]> = {
+  招聘订阅: ['pages/zpMine/index/index'],
+  国考订阅: ['pages/life/guokao/index/index'],
+  招聘会订阅: ['pages/life/zhaopinhui/zhaopinhui'],
+  企业招聘订阅: ['pages/life/zhengqiPage/zhengqiPage', 'pages/life/company/company?id='],
+  职位订阅: ['pages/life/search/index', 'pages/life/search/index?id='],
+  考公考编订阅: ['pages/topicality/kgkb/index'],
+  考试公告订阅: ['pages/topicality/kgkb/detail', 'pages/topicality/kgkb/detail?id='],
+  校园招聘订阅: ['pages/topicality/xiaozhao/index'],
+  育儿补贴: ['pages/project/yuerbutie/yuerbutie'],
+}
+
+/** News that some small markets don't send. */
+const ABOUT_JOBS = ['职位订阅', '企业招聘订阅', '招聘订阅']
+const WITHOUT_JOBS = ['珠海', '惠州']
+
+type Offer = Omit<SubscriptionRecord, 'id'>
+type Fields = Record<string, string>
+
+function offerOf({ name = '', cityname = '', id = '', param_id = '' }: Fields): Offer {
+  const [page, ofItem] = PAGES[name] ?? [id ? TOPIC : 'pages/topicality/zhuanti/zhuanti']
+  const item = id || param_id
+  return { city: cityname, title: name, path: (item && ofItem) || page, param_id: item }
+}
+
+const alike = (a: Offer) => (b: Offer) => a.path === b.path && a.city === b.city && String(a.param_id) === String(b.param_id)
+
+/** What pages have asked about; an offer's id is its place. */
+const offers = keep((): Offer[] => [])
+
+const subscribed = ofEachUser((): SubscriptionRecord[] => [
+  { id: 1, city: '深圳', title: '居住证办理进度与新政', path: TOPIC, param_id: 12 },
+  { id: 2, city: '深圳', title: '招聘会订阅', path: 'pages/life/zhaopinhui/zhaopinhui', param_id: '' },
+  { id: 3, city: '广州', title: '考试公告订阅', path: 'pages/topicality/kgkb/detail?id=', param_id: 305 },
+  { id: 4, city: '全国', title: '国考订阅', path: 'pages/life/guokao/index/index', param_id: '' },
+])
+
+export const subscriptions: Answers = {
+  'zhuanti_sub.php list': byName(user => ok(subscribed(user))),
+  'zhuanti_sub.php del': byName((user, { id }) => ok({ status: drop(subscribed(user), id) ? 0 : 1 })),
+  'zhuanti_sub.php check_show': fields => {
+    const offer = offerOf(fields)
+    if (!offer.title || (ABOUT_JOBS.includes(offer.title) && WITHOUT_JOBS.includes(offer.city))) return ok({ show: 0, info: [] })
+    if (!offers.now.some(alike(offer))) offers.now.push(offer)
+    const caption = PAGES[offer.title] ? '有新消息，第一时间提醒你' : `订阅${offer.title}，政策有变化马上知道`
+    return ok({ show: 1, info: { id: offers.now.findIndex(alike(offer)) + 1, title: caption } })
+  },
+  'zhuanti_sub.php check': byName((user, { sub_id }) => {
+    const offer = offers.now[sub_id - 1]
+    const record = offer && subscribed(user).find(alike(offer))
+    return ok({ status: record ? 1 : 0, info: { id: record?.id ?? '' } })
+  }),
+  'zhuanti_sub.php add': byName((user, { sub_id }) => {
+    const offer = offers.now[sub_id - 1]
+    if (!offer) return refused('没有找到该订阅')
+    const mine = subscribed(user)
+    if (!mine.some(alike(offer))) mine.push({ id: Math.max(0, ...mine.map(({ id }) => Number(id))) + 1, ...offer })
+    return ok({ status: 1 })
+  }),
+}

@@ -1,0 +1,105 @@
+import type { TestingSite, TestingSites } from '../../src/api/testingSites.ts'
+import { ok, type Answers } from '../answer.ts'
+import { namesOf } from '../articles/fill.ts'
+import { articleAbout } from '../articles/search.ts'
+import { mobileSite, placeOf, places, type Place } from './cities.ts'
+import { roadsOf } from '../content/outlets.ts'
+import { SITES, type SiteKind } from '../content/testingSites.ts'
+import { dice } from '../dice.ts'
+import { middleOf } from './outlets.ts'
+import { phoneOf } from '../places/phones.ts'
+import { STREETS } from '../places/riskAreas.ts'
+
+/** A site with all that it offers; its record has words for a part of it. */
+interface Standing {
+  site: TestingSite
+  offers: string
+}
+
+/** The kinds that the service has words for. */
+function kindOf(offers: string) {
+  if (offers.includes('全天') && offers.includes('六小时')) return '24小时可做核酸检测机构，6小时出核酸检测结果机构'
+  if (offers.includes('临时')) return '临时检测机构'
+  if (offers.includes('免费')) return '免费检测机构'
+  if (offers.includes('全天')) return '24小时可做核酸检测机构'
+  return offers.includes('六小时') ? '6小时出核酸检测结果机构' : ''
+}
+
+/** A page of the city's site about one of its places. */
+const pageOf = ({ citycode }: Place, page: string, site: string) => mobileSite(citycode, `/news/hesuanjiance/${page}/?site=${encodeURIComponent(site)}`)
+
+function build(place: Place): Standing[] {
+  const { shuffle, between, pick } = dice(`testing ${place.citycode}`)
+  const names = namesOf(place)
+  const districts = shuffle(names.district!)
+  const streets = shuffle(STREETS)
+  const write = (text: string, district: string, street: string) =>
+    text
+      .replace('{city}', place.cityname)
+      .replace('{district}', district)
+      .replace('{street}', street)
+      .replace(/\{([a-z]+)(\d)\}/g, (_, kind: string, turn: string) => names[kind]![(Number(turn) - 1) % names[kind]!.length]!)
+
+  return SITES.map(({ name, offers, hours, phone, booking }: SiteKind, at) => {
+    const district = districts[at % districts.length]!
+    const street = streets[at]!
+    const network = write(name, district, street)
+    const [longitude, latitude] = middleOf(place, district)
+    // The cities' places are in BD-09.
+    const near = (middle: number, shift: number) => (middle - shift + between(-120, 120) / 10_000).toFixed(6)
+    const site: TestingSite = {
+      network,
+      address: `${place.cityname}市${district}${pick(roadsOf(`${place.citycode} ${district}`) ?? names.road!)}${between(2, 388)}号`,
+      lon: near(longitude, 0.0065),
+      lat: near(latitude, 0.006),
+      tel: phone.replaceAll('{phone}', phoneOf(place, network)),
+      datetime: hours,
+      area: place.districts.length ? district : '',
+      yuyue: booking && pageOf(place, 'yuyue', network),
+      inlet: booking && pageOf(place, 'guahao', network),
+      type: booking,
+      block: kindOf(offers),
+    }
+    return { site, offers }
+  })
+}
+const sites = new Map(places.map(place => [place.citycode, build(place)]))
+
+/** Cities without certificates of their own, how many places of the others tell how long people wait, and what there is to read about temporary ones. */
+const WITHOUT_CERTIFICATES = ['zs', 'zh']
+const QUEUES: Record<string, number> = { sz: 4, bj: 3, gz: 1, zh: 0 }
+const SAMPLING: Record<string, string> = { sz: 'result addr method', gz: 'addr', zh: '' }
+
+/** What else a city tells beside its sites. */
+export function around(place: Place): Omit<TestingSites, 'list'> {
+  const { citycode } = place
+  const { between, pick } = dice(`sampling ${citycode}`)
+  const told = SAMPLING[citycode] ?? pick(['result addr', 'addr method', 'addr', ''])
+  const article = (name: string, words: string) => ({ url: told.includes(name) ? mobileSite(citycode, '/news/hesuanjiance/all.php') : '', ...articleAbout(place, words) })
+  return {
+    rukou: WITHOUT_CERTIFICATES.includes(citycode) ? '' : mobileSite(citycode, '/news/hesuanjiance/zhengming/'),
+    linshi: { result: article('result', '核酸'), addr: article('addr', '采样点'), method: article('method', '检测') },
+    queue_list: sites
+      .get(citycode)!
+      .slice(0, QUEUES[citycode] ?? between(0, 3))
+      .map(({ site }) => ({ title: site.network, result_url: pageOf(place, 'paidui', site.network) })),
+  }
+}
+
+const FLAGS = { mf_type: '免费', qt_type: '全天', six_type: '六小时', ls_type: '临时' }
+
+function find({ citycode, keywords = '', qu = '', offset = 0, limit = 5, lng, lat, ...fields }: Record<string, any>) {
+  const place = placeOf(citycode)
+  const wanted = Object.entries(FLAGS).flatMap(([flag, offer]) => (Number(fields[flag]) ? [offer] : []))
+  const found = sites
+    .get(place.citycode)!
+    .filter(({ offers }) => wanted.every(offer => offers.includes(offer)))
+    .map(({ site }) => site)
+    .filter(({ area }) => !qu.trim() || area === qu)
+    .filter(({ network, address }) => (network + address).includes(keywords.trim()))
+  const distance = ({ lon, lat: north }: TestingSite) => Math.hypot((Number(lon) - lng) * Math.cos((lat * Math.PI) / 180), Number(north) - lat)
+  const list = Number(lng) && Number(lat) ? found.toSorted((a, b) => distance(a) - distance(b)) : found
+  return ok({ list: list.slice(Number(offset), Number(offset) + Number(limit)), ...around(place) } satisfies TestingSites)
+}
+
+export const testingSites: Answers = { 'zhuanti.php jcdidian': find }

@@ -1,0 +1,40 @@
+import type { RecordPlatform, RecordPlatformGroup } from '../../src/api/vaccinationRecords.ts'
+import { ok, type Answers } from '../answer.ts'
+import { row } from '../articles/record.ts'
+import { articleAbout } from '../articles/search.ts'
+import { articleOf } from '../articles/shelf.ts'
+import { mobileSite, placeOf, places, type Place } from './cities.ts'
+import { dice } from '../dice.ts'
+
+/** Cities whose residents ask at their clinic. */
+const WITHOUT_PLATFORMS = ['gy', 'ty', 'zh', 'zs']
+
+/** Nobody offers all of them: some are found at a counter only, and some explain themselves. */
+function platformsOf(place: Place): RecordPlatform[] {
+  const { cityname, citycode, province } = place
+  const { between, shuffle } = dice(`records ${citycode}`)
+  const guide = articleOf(Number(articleAbout(place, '接种记录怎么查').id))
+  const zhinan = guide ? row(guide).murl! : ''
+  const entry = (plat: string) => mobileSite(citycode, `/news/jiezhongjilu/chaxun/?plat=${encodeURIComponent(plat)}&from=app`)
+  const online = [`${cityname}疾控预防接种服务`, `${cityname}健康通`, `${province.replace(/[省市]$/, '')}健康码`, `${cityname}市民卡`]
+  const platforms = shuffle(online).slice(0, between(2, 3)).map((plat, at) => ({ cityname, plat, url: entry(plat), zhinan: at === 1 ? '' : zhinan }))
+  return between(0, 1) ? [...platforms, { cityname, plat: '就近的预防接种门诊', url: '', zhinan }] : platforms
+}
+
+const groupOf = (place: Place) => {
+  const list = platformsOf(place)
+  return { count: list.length, list } satisfies Record<keyof RecordPlatformGroup, unknown>
+}
+
+/** Every city, whichever is asked for. */
+const all = () => Object.fromEntries(places.filter(({ citycode }) => !WITHOUT_PLATFORMS.includes(citycode)).map(place => [place.cityname, groupOf(place)]))
+
+function article({ city, url = '' }: Record<string, string>) {
+  const found = articleOf(Number(url.match(/\/(\d+)\.shtm/)?.[1]))
+  return ok(found ? { arr: { id: found.id, type: found.sections[0]!.pagetype, citycode: placeOf(city).citycode } } : {})
+}
+
+export const vaccinationRecords: Answers = {
+  'zhuanti.php jiezhongjilu': () => ok(all()),
+  'zhuanti.php get_id_type': article,
+}

@@ -1,0 +1,52 @@
+import type { VaccinationSite } from '../../src/api/vaccinationSites.ts'
+import { ok, type Answers } from '../answer.ts'
+import { namesOf } from '../articles/fill.ts'
+import { placeOf, type Place } from './cities.ts'
+import { roadsOf, streetsOf } from '../content/outlets.ts'
+import { dice } from '../dice.ts'
+import { phoneOf } from '../places/phones.ts'
+
+/** Cities whose sites stand on the mobile site only. */
+const WITHOUT_LIST = ['dg', 'gy', 'ty', 'zs']
+const PAGE = 10
+
+const DAYS = ['周一至周五 8:00-11:30，14:00-17:00', '周一、周三、周五 8:30-11:30', '周二、周四 14:00-17:00，周六 8:30-11:30', '周一至周日 9:00-17:30', '周六、周日 9:00-12:00，14:00-17:00']
+
+/** Where a city vaccinates: its hospitals first, then the health centres near people's homes. */
+export function sitesOf(place: Place): VaccinationSite[] {
+  const { district: districts = [], hospital = [], road = [] } = namesOf(place)
+  const { between, pick, shuffle } = dice(`vaccination ${place.citycode}`)
+  const site = (outpName: string, roads: string[], district = ''): VaccinationSite => ({
+    outpName,
+    outpDay: pick(DAYS),
+    outpAddress: `${district}${pick(roads)}${between(3, 298)}号`,
+    outpPhone: phoneOf(place, outpName),
+  })
+  const centres = districts.flatMap(district => {
+    const key = `${place.citycode} ${district}`
+    return shuffle(streetsOf(key))
+      .slice(0, 3)
+      .map(street => site(`${district}${street}社区卫生服务中心`, roadsOf(key) ?? road, district))
+  })
+  const [first, second, ...others] = shuffle(centres)
+  return [
+    ...hospital.map(name => site(`${name}预防接种门诊`, road)),
+    // It has neither a telephone nor days of its own.
+    { outpName: `${place.cityname}流动接种车`, outpDay: '', outpAddress: `每天的停靠点见${place.cityname}疾控中心通知`, outpPhone: '' },
+    { ...first!, outpDay: '' },
+    { ...second!, outpPhone: '' },
+    ...others,
+  ]
+}
+
+export const vaccinationSites: Answers = {
+  'zhuanti.php xinguanjiezhong': ({ citycode }) => {
+    const place = placeOf(citycode)
+    return ok(WITHOUT_LIST.includes(place.citycode) ? {} : { list: sitesOf(place).slice(0, PAGE) })
+  },
+  // Page 1 follows the first sites; a search finds all at once.
+  'zhuanti.php xinguanjiezhong_page': ({ citycode, page, keywords = '' }) => {
+    const found = sitesOf(placeOf(citycode)).filter(({ outpName, outpAddress }) => (outpName + outpAddress).includes(keywords))
+    return ok(page ? found.slice(page * PAGE, (Number(page) + 1) * PAGE) : found)
+  },
+}

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { dice } from '../dice.ts'
+import { figure } from './figures.ts'
+import { themes, type Scene } from './themes.ts'
+import { answerPicture, scene } from './pictures.ts'
+
+const draw = async (address: string) => (await answerPicture(new URL(address))).text()
+
+test('a seed always gives the same picture, another seed another one', async () => {
+  const first = await draw(scene('park', '莲花山'))
+  expect(first).toMatch(/^<svg /)
+  expect(first).not.toContain('undefined')
+  expect(await draw(scene('park', '莲花山'))).toBe(first)
+  expect(await draw(scene('park', '梧桐山'))).not.toBe(first)
+})
+
+test('every thing of every theme can be drawn', () => {
+  const things = Object.values<Scene[]>(themes).flat().flatMap(({ heroes = [], others = [], flying = [] }) => [...heroes, ...others, ...flying])
+  expect(things.filter(name => !figure(name, dice(name)))).toEqual([])
+})

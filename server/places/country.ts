@@ -1,0 +1,49 @@
+import { useCascaderAreaData } from '@vant/area-data'
+import type { Region } from '../../src/api/employer.ts'
+import { placeOf, recruiting } from '../answers/cities.ts'
+import { factsOf } from '../content/facts.ts'
+
+interface Node {
+  text: string
+  value: string
+  children?: Node[]
+}
+
+const recruits = (fullname: string) => recruiting.find(({ cityname }) => `${cityname}市` === fullname)
+
+/** Roads are known for the first districts of the cities where jobs are offered. */
+const roadsOf = (district: Node, citycode: string): Region[] => factsOf(citycode).road!.map((cityname, at) => ({ id: `${district.value}${at + 11}`, cityname }))
+
+const region = ({ text, value, children = [] }: Node): Region => {
+  const city = recruits(text)
+  const known = city && children.every(child => !child.children)
+  return {
+    id: value,
+    cityname: text,
+    ...(known && { citycode: city.citycode }),
+    ...(children.length > 0 && { sub: children.map((child, at) => (known && at < 3 ? { ...region(child), sub: roadsOf(child, city.citycode) } : region(child))) }),
+  }
+}
+
+/** Provinces, their cities and districts. */
+export const country: Region[] = (useCascaderAreaData() as Node[]).map(region)
+
+/** Of them, the cities where jobs are offered. */
+export const recruitingRegions: Region[] = country.flatMap(province => {
+  const sub = province.sub?.filter(({ citycode }) => citycode) ?? []
+  return sub.length ? [{ ...province, sub }] : []
+})
+
+/** The ids of a city and one of its districts, by their names. */
+export function regionIds(fullname: string, district: string) {
+  const city = country.flatMap(({ sub = [] }) => sub).find(({ cityname }) => cityname === fullname)
+  return { cityid: city?.id ?? '', areaid: city?.sub?.find(({ cityname }) => cityname === district)?.id ?? city?.sub?.[0]?.id ?? '' }
+}
+
+/** The place that the app knows under the id of a city; its names, and that of the district. */
+export function regionOf(cityid: unknown, areaid?: unknown) {
+  const province = country.find(({ sub }) => sub?.some(({ id }) => id === String(cityid)))
+  const city = province?.sub?.find(({ id }) => id === String(cityid))
+  const district = city?.sub?.find(({ id }) => id === String(areaid))
+  return { place: placeOf(city?.cityname), names: [province, city, district].map(node => node?.cityname ?? '') }
+}

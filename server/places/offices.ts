@@ -1,0 +1,80 @@
+import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
+import type { Id } from '../../src/util/records.ts'
+import { toHtml } from '../articles/markup.ts'
+import { GUIDES } from '../articles/plan.ts'
+import { mobileSite, places, type Place } from '../answers/cities.ts'
+import { outletsOf } from '../answers/outlets.ts'
+import { scene } from '../drawing/pictures.ts'
+
+/** Where people go for what an office is in charge of, as a class of outlets; what is done on the phone only has none. */
+const KINDS: [office: RegExp, classname: string, hint: string][] = [
+  [/出入境/, '出入境', '提前一天在手机上预约；自助签注机24小时开放，不用预约。'],
+  [/公安局$/, '公安局', '离家近的派出所也能办，周三下午人最少。'],
+  [/交警/, '车管所', '停车位少，坐地铁或公交更方便。'],
+  [/社会保险/, '社保局', '每月25日前后人多，尽量错开。'],
+  [/社会保障/, '人力资源局', '多数业务在手机上就能办完，出门之前先试一试。'],
+  [/医疗保障|公积金/, '行政服务大厅', '取号时选择要办的业务；24小时自助区晚上也能用。'],
+  [/民政/, '民政局', '热门日子提前一个月预约。'],
+  [/住房和城乡/, '住房建设局', '先在网站上核对材料，窗口只收原件。'],
+]
+
+const FIRST_ID = 8_000_000
+const IDS_OF_A_PLACE = 1000
+
+const standing = (place: Place, kind: number) => outletsOf(place).filter(({ outlet }) => outlet.classname === KINDS[kind]?.[1])
+
+function officeWith(id: number) {
+  const place = places[Math.floor((id - FIRST_ID) / IDS_OF_A_PLACE)]
+  const at = (id - FIRST_ID) % IDS_OF_A_PLACE
+  const kind = Math.floor(at / 100)
+  const office = place && standing(place, kind)[at % 100]
+  return office && { place, hint: KINDS[kind]![2], ...office }
+}
+
+const rowOf = (id: number, { citycode }: Place, { com_name, com_addr }: { com_name: string; com_addr: string }): ArticleItem => ({
+  id,
+  title: com_name,
+  publictime: com_addr,
+  images: scene('office', id),
+  pagetype: 'news',
+  citycode,
+  murl: mobileSite(citycode, `/news/${id}.shtm`),
+})
+
+/** The places of a city that belong to an office. */
+export function officesOf(place: Place, office: string): ArticleItem[] {
+  const kind = KINDS.findIndex(([name]) => name.test(office))
+  return standing(place, kind).map(({ outlet }, at) => rowOf(FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + kind * 100 + at, place, outlet))
+}
+
+/** What is to be known about one of them, as an article. */
+export function officeArticle(id: Id): ArticleContent | undefined {
+  const office = officeWith(Number(id))
+  if (!office) return
+  const { place, district, outlet, hint } = office
+  const text = `| 地址 | ${outlet.com_addr} |
+| 上班时间 | ${outlet.com_yytime} |
+| 电话 | ${outlet.com_tel} |
+## 能办什么
+${outlet.work}
+## 去之前看一眼
+${hint}
+带上身份证原件。临近下班半小时不再取号。`
+  const row = rowOf(Number(id), place, outlet)
+  return {
+    ...row,
+    title: `${outlet.com_name}：地址、电话和上班时间`,
+    publictime: '长期有效',
+    murl: row.murl!,
+    content: [toHtml(text, String(id), () => undefined)],
+    tag: `办事,${district}`,
+    keywords: '办事',
+    write: `${place.cityname}Korvena`,
+    guide: '',
+    sitename: '办事指南',
+    siteid: GUIDES,
+    classid: GUIDES,
+    classname: '办事地点',
+    author: '陈敏',
+  }
+}

@@ -1,0 +1,23 @@
+import { places, type Place } from '../answers/cities.ts'
+
+type City = Pick<Place, 'cityname' | 'citycode' | 'province'>
+
+/** Cities of the app that the topics leave out. */
+const WITHOUT_TOPICS = ['lz']
+export const topicPlaces = places.filter(({ citycode }) => !WITHOUT_TOPICS.includes(citycode))
+
+/** The cities by province, "广东" for "广东省". */
+function grouped(cities: City[]) {
+  const provinces = new Map<string, City[]>()
+  for (const city of cities) {
+    const name = city.province.replace(/[省市]$/, '')
+    provinces.set(name, [...(provinces.get(name) ?? []), city])
+  }
+  return [...provinces]
+}
+
+/** Provinces with their cities, in the two forms in which the services give them. */
+export const provinceList = (cities: City[] = topicPlaces) =>
+  grouped(cities).map(([province, cities]) => ({ province, citylist: cities.map(({ cityname, citycode }) => ({ cityname, citycode, province })) }))
+export const provinceTree = (cities: City[] = topicPlaces) =>
+  grouped(cities).map(([value, cities]) => ({ value, citylist: cities.map(({ cityname, citycode }) => ({ value: cityname, code: citycode })) }))

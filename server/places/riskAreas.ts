@@ -1,0 +1,61 @@
+import { namesOf } from '../articles/fill.ts'
+import { places, type Place } from '../answers/cities.ts'
+import { dice } from '../dice.ts'
+
+export type RiskLevel = '高风险' | '中风险' | '低风险'
+
+/** An area under special rules: a few spots of one street. */
+export interface RiskArea {
+  place: Place
+  district: string
+  /** The street, or the community of a town. */
+  street: string
+  level: RiskLevel
+  /** Whether its level is another one since today. */
+  change: '' | '今日调高' | '今日调低'
+  spots: string[]
+}
+
+export const RISK_LEVELS: RiskLevel[] = ['高风险', '中风险', '低风险']
+/** What holds where there is no such area. */
+export const NO_RISK = '常态化防控'
+
+/** How many areas of each level a city has; the others have a few. */
+const COUNTS: Record<string, number[]> = { bj: [12, 6, 8], gz: [4, 3, 5], lz: [7, 4, 3], sh: [3, 2, 4], sz: [2, 2, 4], hz: [0, 2, 3], km: [0, 0, 0], xm: [0, 0, 0], zh: [0, 0, 0] }
+
+export const STREETS = ['新华', '人民路', '建设', '和平', '东风', '解放', '文化路', '长青', '胜利', '光明', '春风', '南园', '北苑', '湖滨', '景山', '翠竹', '康乐', '学府', '永安', '迎宾', '兴业', '园岭', '石桥', '花园', '金桥', '向阳', '清泉', '平安']
+const HOMES = ['春晓花园', '金桂苑', '锦绣家园', '学府名苑', '阳光新村', '碧水湾小区', '枫林雅居', '和悦里', '滨江公寓', '文苑小区', '怡景花园', '梧桐里']
+const SHOPS = ['便民菜市场', '老街面馆', '惠民超市', '快递驿站', '理发店', '健身房', '早餐铺', '社区棋牌室']
+
+function areasIn(place: Place): RiskArea[] {
+  const { between, pick, shuffle, chance } = dice(`risk ${place.citycode}`)
+  const [high, middle, low] = COUNTS[place.citycode] ?? [between(0, 2), between(0, 2), between(1, 3)]
+  // Around an area of high risk there is always one of medium risk.
+  const counts = [high!, middle || Math.min(high!, 1), low!]
+  const districts = shuffle(namesOf(place).district!)
+  const streets = shuffle(STREETS)
+  const unit = place.districts.length ? '街道' : '社区'
+  const homes = () => shuffle(HOMES).slice(0, between(1, 3))
+  const spotsOf = { 高风险: () => homes().map(name => `${name}${between(1, 18)}栋`), 中风险: () => [...homes().slice(0, 1), ...shuffle(SHOPS).slice(0, between(1, 2))], 低风险: homes }
+
+  return RISK_LEVELS.flatMap((level, rank) =>
+    Array.from({ length: counts[rank]! }, () => ({
+      place,
+      // Where there are few cases, they are near one another.
+      district: pick(districts.slice(0, Math.max(2, Math.ceil(counts[0]! / 2)))),
+      street: streets.pop()! + unit,
+      level,
+      change: chance(0.3) ? (level === '低风险' ? '今日调低' : '今日调高') : '',
+      spots: spotsOf[level](),
+    })),
+  )
+}
+
+/** The areas at risk in all cities, the highest level of each city first: every page that speaks of them draws from here. */
+export const riskAreas = places.flatMap(areasIn)
+
+/** Those of a city, or of one of its districts. */
+export const riskAreasOf = ({ citycode }: Place, district = '全部') => riskAreas.filter(area => area.place.citycode === citycode && (district === '全部' || area.district === district))
+
+/** The highest level in a district. */
+export const riskOf = (place: Place, district: string): string => riskAreasOf(place, district)[0]?.level ?? NO_RISK

@@ -1,0 +1,18 @@
+import { computed, shallowRef, watch } from 'vue'
+import { storage, type Closed, type StoredKey } from '@/platform'
+import { mayShow } from '@/util/jobs'
+
+type Key = Extract<StoredKey, `closeData${string}`>
+
+/** Something that offers itself and can be closed: whether it may show, by the closes that stand under a key. */
+export function usePopup(key: () => Key) {
+  const read = (): Closed => storage.get(key()) || { count: 0, lastClose: 0 }
+  const closed = shallowRef(read())
+  watch(key, () => (closed.value = read()))
+  const shouldShowPopup = computed(() => mayShow(closed.value))
+  function closePopup() {
+    closed.value = { count: read().count + 1, lastClose: Date.now() }
+    storage.set(key(), closed.value)
+  }
+  return { shouldShowPopup, closePopup }
+}

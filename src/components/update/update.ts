@@ -1,0 +1,52 @@
+import { askVersion } from '@/api/updates'
+import { useStore } from '@/app/store'
+import { device, runtime, storage } from '@/platform'
+import { installPackage, type Watch } from './install'
+import { showModal } from '@/util/modal'
+import { openStore } from '@/util/navigate'
+import { same } from '@/util/records'
+
+/** What there is for the installed version. `upDated`: 1 a new app in the store, 2 a package of new pages; else nothing. */
+interface Update {
+  upDated: number | string
+  server_version: string
+  url: string
+}
+
+/** Asks for news for a version (digits only) of a channel; no result when the services don't answer. */
+export async function checkAndroidVersion(channel: string, versionCode: string): Promise<Update | undefined> {
+  const reply = await askVersion(channel, versionCode).catch(() => undefined)
+  return reply && { upDated: reply.new, server_version: reply.version, url: reply.url }
+}
+
+/** The same for this app. */
+export async function checkUpdate() {
+  const { version, channel } = await runtime.installed()
+  return checkAndroidVersion(device.platform === 'ios' ? 'iOS' : channel, version.replaceAll('.', ''))
+}
+
+const offer = (title: string, concent: string, confirmVal: string) =>
+  showModal({ title, concent, confirmVal, cancelVal: '稍后进行', confirmColor: '#FF6600', confirmSize: useStore().fontType })
+
+/** Offers the new app in the store; whoever puts it off is remembered with the version. */
+export function checkVersionToLoadUpdate(serverVersion: string, isNew: unknown) {
+  if (!isNew) return
+  offer('版本更新', '有新的版本发布哦~为了您的用户体验，是否立即更新呢？', '立即更新').then(openStore, () => storage.set('server_version', serverVersion))
+}
+
+/** Offers to install a package of new pages and scripts. */
+export function updateWgtModal(address: string, watch?: Watch) {
+  if (!address) return
+  offer('资源更新', '有新的内容更新哦~为了您的用户体验，是否立即更新呢？', '下载资源包').then(
+    () => installPackage(address, watch),
+    () => {},
+  )
+}
+
+/** Offers what a check has found; answers whether there was anything to offer. */
+export function offerUpdate({ upDated, server_version, url }: Update, watch?: Watch) {
+  if (same(upDated, 1)) checkVersionToLoadUpdate(server_version, upDated)
+  else if (same(upDated, 2)) updateWgtModal(url, watch)
+  else return false
+  return true
+}

@@ -1,0 +1,143 @@
+import { reactive, ref, watch } from 'vue'
+import { blockSubscription, CANCELLED, SUBSCRIBED, type BlockSubject } from '@/api/subscriptions'
+import { device, onShow, storage, systemDialog, toast, usePage } from '@/platform'
+import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
+import { useSend } from './page'
+import { askLogin, loggedIn } from '@/util/session'
+
+/** How a page leads to a subscription to changes, and what differs from page to page. */
+export interface BlockStyle {
+  /** The question before the first one, and where the phone remembers a yes. Without it nobody is asked. */
+  consent?: { text: string; key: 'localPush' | 'fengxianPush'; /** Whoever has refused once isn't asked again. */ once?: boolean }
+  /** Where the phone remembers who has left for the system's settings; without it only the page does. */
+  flag?: 'yiqingflag' | 'fengxianflag'
+  /** Whoever the system shows no notifications counts as not subscribed; where the phone remembers whether it does. */
+  permission?: 'jiujialocalPush'
+  /** The settings are offered on the side on which other questions have their yes. */
+  settingsLast?: boolean
+  /** The number under which a subscription waits on the phone until notifications are allowed. */
+  typeid?: number
+  /** Says what has become of a tap; "always" to those, too, who were subscribed before. */
+  tells?: boolean | 'always'
+}
+
+const REFUSAL = 5000
+
+/**
+ * Being told when figures, levels or a vaccine's news change: `subscribed`, and `subscribe` and `cancel` for the taps of
+ * whatever control the page has.
+ */
+export function useBlockSubscription(subject: () => BlockSubject, style: BlockStyle) {
+  const page = usePage()
+  const send = useSend()
+  const subscribed = ref(false)
+  const { consent, flag, permission, typeid } = style
+  /** An answer counts as long as nothing newer has been said or done. */
+  let turn = 0
+  /** What was tapped before the user left for the system's settings. */
+  let wantedBefore: BlockSubject | undefined
+
+  async function check() {
+    const mine = ++turn
+    if (!loggedIn() || !subject().city_name) return void (subscribed.value = false)
+    if (permission) {
+      const allowed = await page.live(notificationsAllowed())
+      storage.set(permission, allowed)
+      if (mine !== turn) return
+      if (!allowed) return void (subscribed.value = false)
+    }
+    const info = await page.live(blockSubscription('check', subject())).catch(() => undefined)
+    if (mine === turn && info) subscribed.value = SUBSCRIBED.includes(info)
+  }
+  watch(() => JSON.stringify(subject()), () => {
+    subscribed.value = false
+    void check()
+  })
+
+  /** Whether the user is told of this from now on. */
+  async function add(wanted = subject()) {
+    const info = await send(() => blockSubscription('add', wanted))
+    if (!info || !SUBSCRIBED.includes(info)) return false
+    if (style.tells === 'always' || (style.tells && info === '订阅成功')) toast('订阅成功')
+    if (JSON.stringify(wanted) !== JSON.stringify(subject())) return true
+    turn++
+    return (subscribed.value = true)
+  }
+
+  async function cancel() {
+    const wanted = JSON.stringify(subject())
+    const info = await send(() => blockSubscription('cancel', subject()))
+    if (info !== CANCELLED || wanted !== JSON.stringify(subject())) return
+    turn++
+    subscribed.value = false
+    if (style.tells) toast('取消订阅')
+  }
+
+  /** Whether the user lets the app tell them anything. Closing the question is no answer. */
+  async function agrees() {
+    if (!consent || storage.get(consent.key) === true || (consent.once && storage.get('subCancelClick') === true)) return true
+    const refused = await page.live(systemDialog({ title: '提示', content: consent.text, cancelText: '接受', confirmText: '拒绝' }))
+    if (refused === undefined) return false
+    storage.set(consent.key, !refused)
+    if (refused && consent.once) {
+      storage.set('subCancelClick', true)
+      toast('您可在“设置-权限管理”中修改此设置', { icon: 'fail', duration: REFUSAL })
+    }
+    return !refused
+  }
+
+  /** Answers whether the user wants to go to the settings. */
+  async function offersSettings() {
+    if (device.platform === 'ios') return page.live(systemDialog({ title: '提示', content: '请先打开APP通知权限', showCancel: false }))
+    const [cancelText, confirmText] = style.settingsLast ? ['取消', '去设置'] : ['去设置', '取消']
+    const answer = await page.live(systemDialog({ title: '通知权限开启提醒', content: '您还没有开启通知权限，无法接受到消息通知，请前往设置！', cancelText, confirmText }))
+    return answer === Boolean(style.settingsLast)
+  }
+
+  async function askPermission() {
+    const wanted = subject()
+    if (!(await offersSettings())) return
+    if (!flag) wantedBefore = wanted
+    else if (device.platform === 'android') {
+      storage.set('permissions', true)
+      storage.set(flag, true)
+    }
+    openNotificationSettings()
+  }
+
+  async function subscribe() {
+    wantedBefore = undefined
+    if (!loggedIn()) return void askLogin({ page: 'autoSubscribe' })
+    if (!subject().city_name) return toast('请选择城市')
+    if (!(await agrees())) return
+    if (await page.live(notificationsAllowed())) return void add()
+    if (typeid) storage.setAll({ typeid, cityname: subject().city_name })
+    await askPermission()
+  }
+
+  /** What has waited for the permission is for the city of that time. */
+  async function addWaiting() {
+    const cityname = storage.get('cityname')
+    if (storage.get('typeid') !== typeid || !cityname || !loggedIn() || !(await page.live(notificationsAllowed()))) return
+    if (await add({ ...subject(), city_name: cityname })) storage.remove('typeid', 'cityname')
+  }
+
+  /** Once, as soon as notifications are allowed. */
+  async function addWanted() {
+    const wanted = wantedBefore
+    if (!wanted || !loggedIn() || !(await page.live(notificationsAllowed())) || wanted !== wantedBefore) return
+    wantedBefore = undefined
+    await add(wanted)
+  }
+
+  onShow(() => {
+    void check()
+    if (typeid) return void addWaiting()
+    if (!flag) return void addWanted()
+    if (storage.get(flag) !== true || storage.get('permissions') !== true || !loggedIn()) return
+    storage.set(flag, false)
+    void subscribe()
+  })
+
+  return reactive({ subscribed, subscribe, cancel })
+}

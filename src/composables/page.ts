@@ -1,0 +1,74 @@
+import { ref } from 'vue'
+import { back, hideLoading, network, onPullDownRefresh, onShow, showLoading, toast, topPage, usePage } from '@/platform'
+import { isRefused, sending } from '@/util/session'
+
+/**
+ * What the buttons of a page send: a second tap does nothing until the first has its outcome, and the user sees that a slow
+ * one is under way, or at once where there are words for it ("保存中"). A failure answers nothing and says so, except where the
+ * login page opens instead; a page that knows better words says them afterwards.
+ */
+export function useSend() {
+  const page = usePage()
+  let busy = false
+
+  return async <T>(ask: () => Promise<T>, words = ''): Promise<T | undefined> => {
+    if (busy) return
+    busy = true
+    sending.add(page)
+    if (words) showLoading(words)
+    const slow = words ? undefined : page.after(500, () => showLoading(undefined, { mask: false }))
+    const reply = await page.live(ask()).catch((): undefined => {
+      if (!isRefused(page)) toast('服务器繁忙，请稍后重试')
+    })
+    clearTimeout(slow)
+    hideLoading()
+    busy = false
+    sending.delete(page)
+    return reply
+  }
+}
+
+/** Goes on when the page shows: at once, or when whatever covers it has gone. */
+export const useShown = () => usePage().shown
+
+/**
+ * Leads back once a page has done its work. A page that was opened above it meanwhile stays, and this one closes when it
+ * shows again. On request the page below starts a refresh.
+ */
+export function useLeave() {
+  const page = usePage()
+  const shown = useShown()
+
+  return async (refreshBelow = false) => {
+    await shown()
+    if (page.gone) return
+    back()
+    if (refreshBelow) topPage()?.refresh()
+  }
+}
+
+/** Pulling the page down asks anew. The indicator goes after half a second, whatever is still on its way. */
+export function refreshWith(ask: () => unknown) {
+  const page = usePage()
+  onPullDownRefresh(() => {
+    void ask()
+    page.after(500, () => page.endRefresh())
+  })
+}
+
+/** Whether a page was opened without a network: it says so until its refresh finds one, which then asks anew. */
+export function useOffline(ask: () => unknown) {
+  const page = usePage()
+  const offline = ref(false)
+  const missing = async () => (await page.live(network.type())) === 'none'
+  onShow(async () => {
+    if (await missing()) offline.value = true
+  })
+
+  async function refresh() {
+    if (await missing()) return
+    offline.value = false
+    await ask()
+  }
+  return { offline, refresh }
+}

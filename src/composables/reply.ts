@@ -1,0 +1,138 @@
+import { computed, onScopeDispose, ref, shallowRef, unref, watch, type MaybeRef, type Ref } from 'vue'
+import type { Counted } from '@/util/records'
+
+/** What a page shows of an answer: `useReply` and `useList` give it, `<Awaited>` draws it. */
+export interface Answer<T> {
+  /** Missing until the answer has come. */
+  data: MaybeRef<T | undefined>
+  error: MaybeRef<unknown>
+  /** Asks again. */
+  ask: () => unknown
+}
+
+/** Questions to a service: only the latest one counts, and `again` runs when the key of what has been asked changes. */
+function useQuestion(key: () => unknown, again: () => void) {
+  const loading = ref(false)
+  const error = shallowRef<unknown>()
+  let turn = 0
+  let gone = false
+
+  async function put<T>(ask: () => Promise<T>, take: (reply: T) => void): Promise<T | undefined> {
+    const mine = ++turn
+    loading.value = true
+    error.value = undefined
+    let settle: () => T | undefined
+    try {
+      const reply = await ask()
+      settle = () => (take(reply), reply)
+    } catch (reason) {
+      settle = () => void (error.value = reason ?? new Error('no reason given'))
+    }
+    if (gone) return new Promise(() => {})
+    if (mine !== turn) return
+    loading.value = false
+    return settle()
+  }
+
+  watch(() => JSON.stringify(key()), () => turn && again(), { flush: 'sync' })
+  onScopeDispose(() => (gone = true))
+  return { loading, error, put }
+}
+
+/**
+ * What a service answers to a page. Only the latest question counts, and only as long as its key (a city, a tab,
+ * a search text) holds; a new question that fails leaves nothing standing under its key.
+ * Whoever awaits `ask` on a page that has gone waits for ever: the page's sequence ends there.
+ */
+export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
+  const data = ref() as Ref<T | undefined>
+  const { loading, error, put } = useQuestion(key, () => {
+    data.value = undefined
+    void run()
+  })
+  const run = () => put(() => ask(key()), reply => (data.value = reply))
+  return { data, error, loading, ask: run }
+}
+
+/**
+ * Several answers of a page as one, for an `<Awaited>` around their blocks: the page has failed when all of them have, and
+ * another try asks all of them again.
+ */
+export function together(answers: Answer<unknown>[]): Answer<true> {
+  const allFailed = computed(() => answers.every(({ data, error }) => unref(data) === undefined && unref(error) !== undefined))
+  return {
+    data: computed(() => !allFailed.value || undefined),
+    error: computed(() => allFailed.value || undefined),
+    ask: () => Promise.all(answers.map(answer => answer.ask())),
+  }
+}
+
+/** An answer of which another try is one for others, too, as far as they have failed: such as the cities beside what a page tells of one. */
+export const tryWith = <A extends Answer<unknown>>(answer: A, ...others: Answer<unknown>[]): A => ({
+  ...answer,
+  ask() {
+    for (const other of others) if (unref(other.error) !== undefined) void other.ask()
+    return answer.ask()
+  },
+})
+
+/** Rows that belong to the end of a list: how many a full page has, and when the list is complete. */
+interface Paging<R> {
+  /** Rows of a full page; a shorter reply ends the list. */
+  size?: number
+  /** Another rule for the end, after the reply has been added to the rows. */
+  ended?: (reply: R[], rows: R[]) => boolean
+}
+
+/** The rule of the article lists: they end with an empty reply, or at once when they don't fill one page. */
+export const untilEmpty = (size: number): Paging<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
+
+/** The rule of lists whose service says how many rows there are in all (`counted`): they end with the last row, and where a page is empty. */
+export const untilCount: Paging<any> = { ended: (reply, rows) => !reply.length || rows.length >= (reply as Counted<unknown>).count }
+
+/** What stands below a list. */
+export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
+
+/** A list that comes page by page: `more` asks for the next page, or again for one that failed; `restart` begins at page 1. */
+export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promise<R[]>, { size = 10, ended = reply => reply.length < size }: Paging<R> = {}) {
+  const rows = shallowRef<R[]>([])
+  const finished = ref(false)
+  /** Whether page 1 has answered. */
+  const answered = ref(false)
+  let page = 0
+  const { loading, error, put } = useQuestion(key, () => {
+    rows.value = []
+    finished.value = answered.value = false
+    page = 0
+    void load(1)
+  })
+
+  const load = (next: number) =>
+    put(
+      () => ask(key(), next),
+      reply => {
+        page = next
+        answered.value = true
+        rows.value = next === 1 ? reply : [...rows.value, ...reply]
+        finished.value = ended(reply, rows.value)
+      },
+    )
+
+  const more = async () => {
+    if (!loading.value && !finished.value) await load(page + 1)
+  }
+  /** Keeps the rows until the first page has answered. */
+  const restart = () => {
+    finished.value = false
+    page = 0
+    return load(1)
+  }
+
+  /** Takes a row out that is gone. */
+  const drop = (row: R) => (rows.value = rows.value.filter(other => other !== row))
+
+  const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
+  /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
+  const data = computed(() => (answered.value ? rows.value : undefined))
+  return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, drop }
+}

@@ -1,0 +1,202 @@
+import { computed, reactive } from 'vue'
+import { newsOffer, newsSubscription, subscribeToNews, unsubscribe, type NewsSubject } from '@/api/subscriptions'
+import { useStore } from '@/app/store'
+import { device, onShow, open, storage, systemDialog, toast, usePage } from '@/platform'
+import { showModal, type ModalOptions } from '@/util/modal'
+import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
+import { useSend } from './page'
+import { useReply } from './reply'
+import { SEEKER_LOGIN } from '@/util/session'
+import { ensureLogin } from './seeker'
+import { loggedIn, LOGIN } from '@/util/session'
+import type { Id } from '@/util/records'
+
+/** How a page asks before the first subscription, and what differs from page to page. */
+interface SubscriptionStyle {
+  title: string
+  text: string | ((cityname: string) => string)
+  refuse: string
+  accept: string
+  /** Where the phone remembers that the user has accepted. */
+  consent: 'userPush' | 'userPushZp'
+  /** What was accepted on an earlier page doesn't count. */
+  asksAnew?: boolean
+  /** The login page that opens at once; without it the user is asked first. */
+  login?: string
+  confirmsCancel?: boolean
+  /** Whoever has refused is not asked for consent again on this visit, only for the system's permission. */
+  remembersRefusal?: boolean
+  /** Goes on by itself when the user comes back from the login or from the system's settings. */
+  resumes?: boolean
+  /** How long taps do nothing after a refusal, in ms. */
+  pause?: number
+  /** Another name under which the news may be offered; it counts only where the subject's own isn't. */
+  otherwise?: string
+}
+
+/** News of a topic. */
+export const TOPIC_NEWS: SubscriptionStyle = {
+  title: '提示',
+  text: '订阅前，您需要打开消息通知，是否接受？',
+  refuse: '拒绝',
+  accept: '接受',
+  consent: 'userPush',
+  resumes: true,
+}
+
+/** News of jobs and exams; every page has a text of its own. */
+export const JOB_NEWS: Omit<SubscriptionStyle, 'text'> = {
+  title: '开启订阅提醒',
+  refuse: '残忍拒绝',
+  accept: '同意',
+  consent: 'userPushZp',
+  asksAnew: true,
+  login: LOGIN,
+  confirmsCancel: true,
+  pause: 1000,
+}
+
+/** New jobs, for seekers. */
+export const NEW_JOBS: SubscriptionStyle = {
+  title: '提示',
+  text: '订阅后，将会收到最新招聘消息推送，是否接受？',
+  refuse: '拒绝',
+  accept: '接受',
+  consent: 'userPushZp',
+  login: SEEKER_LOGIN,
+  confirmsCancel: true,
+}
+
+interface Offered {
+  offer: { id: Id; title: string; offered: boolean }
+  /** The user's own subscription. */
+  mine?: { id: Id; subscribed: boolean }
+}
+
+const REFUSAL = 3000
+const asked = { confirmColor: '#FF6600', cancelColor: '#8E8D8D', align: 'left' } as const
+
+/**
+ * The push news that a page offers about its subject, for whatever button the page has: `offered`, `subscribed`, the
+ * offer's `title`, and `subscribe` and `cancel` for its taps. A subject that is still unknown has none.
+ */
+export function useSubscription(subject: () => NewsSubject | undefined, style: SubscriptionStyle = TOPIC_NEWS) {
+  const page = usePage()
+  const send = useSend()
+  let accepted = !style.asksAnew && storage.get(style.consent) === true
+  let refusedBefore = false
+  let refusing = false
+  /** The user has left for the login or for the system's settings, to subscribe. */
+  let away = false
+
+  const { data, loading, ask: check } = useReply(subject, look)
+
+  async function look(subject?: NewsSubject): Promise<Offered | undefined> {
+    if (!subject) return
+    const own = await newsOffer(subject)
+    const offer = own.offered || !style.otherwise ? own : await newsOffer({ ...subject, name: style.otherwise })
+    // What an earlier answer has told holds until there is a new one.
+    const mine = offer.offered && loggedIn() ? await newsSubscription(subject, offer.id).catch(() => data.value?.mine) : undefined
+    return { offer, mine }
+  }
+
+  onShow(async () => {
+    const reply = await check()
+    if (!away || !reply) return
+    away = false
+    if (!style.resumes || !loggedIn() || !reply.offer.offered || reply.mine?.subscribed) return
+    storage.set('triggerSubcribe', false)
+    void subscribe()
+  })
+
+  /** Answers whether the user says yes; the back key leaves the question without an answer. */
+  const question = (options: ModalOptions) =>
+    page.live(
+      showModal({ confirmSize: useStore().fontType, ...options }).then(
+        () => true,
+        () => false,
+      ),
+    )
+
+  async function logIn() {
+    const yes =
+      style.login ||
+      (device.platform === 'android'
+        ? await question({ concent: '请先登录哦~', confirmVal: '立即登录' })
+        : await page.live(systemDialog({ title: '温馨提示', content: '请先登录哦~', confirmText: '立即登录', confirmColor: '#4873ff', cancelColor: '#939393' })))
+    if (!yes) return
+    away = true
+    void (style.login ? open(style.login) : open(LOGIN, { page: 'autoSubscribe' }))
+  }
+
+  function toSettings() {
+    away = true
+    storage.set('triggerSubcribe', true)
+    openNotificationSettings()
+  }
+
+  async function askPermission() {
+    const yes = await (device.platform === 'android'
+      ? question({ ...asked, title: '提示', concent: '订阅前，您需要打开通知权限，请前往设置', cancelVal: '取消', confirmVal: '去设置' })
+      : page.live(systemDialog({ title: '提示', content: '请先打开APP通知权限', showCancel: false })))
+    if (yes) toSettings()
+  }
+
+  function refuse() {
+    toast('您可在“设置-权限管理”中修改此设置', { icon: 'fail', duration: REFUSAL })
+    refusing = true
+    page.after(style.pause ?? REFUSAL, () => (refusing = false))
+    storage.set(style.consent, false)
+    if (!style.remembersRefusal) return
+    refusedBefore = true
+    storage.set('subCancelClick', true)
+  }
+
+  async function add() {
+    const wanted = subject()
+    const offer = data.value?.offer
+    if (!wanted || !offer) return
+    const done = await send(() => subscribeToNews(wanted, offer.id))
+    if (done && data.value?.offer.id === offer.id) data.value = { offer, mine: { subscribed: true, id: '' } }
+  }
+
+  async function subscribe() {
+    if (refusing) return
+    const known = data.value ?? (await check())
+    if (known && !known.offer.offered) return toast('当前城市暂未开通订阅')
+    // News of jobs ask whether the session still holds; where it doesn't, the login page is open already.
+    if (style.login && loggedIn() && !(await page.live(ensureLogin(style.login)))) return
+    if (!loggedIn()) return logIn()
+    if (accepted || refusedBefore) return (await page.live(notificationsAllowed())) ? add() : askPermission()
+
+    const { title, text, refuse: cancelVal, accept: confirmVal } = style
+    const concent = typeof text === 'string' ? text : text(subject()?.cityname ?? '')
+    if (!(await question({ ...asked, title, concent, cancelVal, confirmVal }))) return refuse()
+    accepted = true
+    storage.set(style.consent, true)
+    storage.set('triggerSubcribe', true)
+    if (await page.live(notificationsAllowed())) await add()
+    else toSettings()
+  }
+
+  async function cancel() {
+    if (style.confirmsCancel && !(await question({ title: '提示', concent: '确定要取消订阅吗？', cancelVal: '不取消', confirmVal: '取消', confirmColor: '#8E8D8D', cancelColor: '#FF6600' }))) return
+    const wanted = subject()
+    const offer = data.value?.offer
+    if (!wanted || !offer) return
+    /** Whoever has just subscribed doesn't know the subscription's id yet. */
+    const known = async (id?: Id) => id || (await newsSubscription(wanted, offer.id)).id
+    const gone = await send(async () => unsubscribe(await known(data.value?.mine?.id)))
+    if (gone && data.value?.offer.id === offer.id) data.value = { offer, mine: undefined }
+  }
+
+  return reactive({
+    offered: computed(() => Boolean(data.value?.offer.offered)),
+    /** Whether there are any news is not known yet. */
+    awaited: computed(() => loading.value && !data.value),
+    subscribed: computed(() => Boolean(data.value?.mine?.subscribed)),
+    title: computed(() => data.value?.offer.title ?? ''),
+    subscribe,
+    cancel,
+  })
+}

@@ -1,0 +1,81 @@
+import { computed, ref } from 'vue'
+import { pictures, toast, usePage, type LocalFile } from '@/platform'
+import { same } from '@/util/records'
+import { bodyOf, type sendFile } from '@/util/request'
+
+/** A picture of a form, from the moment it was picked. */
+interface Upload {
+  /** What is shown: the file at hand, else its address. */
+  src: string
+  /** Under which the service keeps it; empty until it has arrived. */
+  url: string
+  percent: number
+  failed: boolean
+  file?: LocalFile
+}
+
+interface Rules {
+  /** How many there may be. */
+  most?: number
+  /** How large one may be. */
+  megabytes: number
+  send: typeof sendFile
+}
+
+/**
+ * Pictures that each go on their way as soon as they are picked, and stand in that order from then on. One that failed can be
+ * sent again.
+ */
+export function useUploads({ most = 1, megabytes, send }: Rules) {
+  const page = usePage()
+  const all = ref<Upload[]>([])
+  const room = computed(() => most - all.value.length)
+  const underWay = new Set<Promise<void>>()
+  let picking = false
+
+  async function transfer(item: Upload) {
+    Object.assign(item, { failed: false, percent: 0 })
+    const reply = await send(item.file!, gone => (item.percent = gone))
+      .then(bodyOf)
+      .catch(() => undefined)
+    const url = same(reply?.state, 1) && reply?.data?.url
+    if (url) item.url = url
+    else item.failed = true
+    if (!url && !page.gone && all.value.includes(item)) toast(reply?.message || '图片上传失败，请重试')
+  }
+
+  function start(item: Upload) {
+    const task = transfer(item).finally(() => underWay.delete(task))
+    underWay.add(task)
+  }
+
+  async function add() {
+    if (picking || room.value <= 0) return
+    picking = true
+    const picked = await page.live(pictures.choose({ count: room.value, from: ['album'] })).catch(() => [])
+    picking = false
+    const files = picked.slice(0, room.value)
+    const small = files.filter(({ size }) => size <= megabytes * 1024 * 1024)
+    if (small.length < files.length) toast(most > 1 ? `有超过${megabytes}MB的图片未上传` : `图片不能超过${megabytes}MB`)
+    const before = all.value.length
+    all.value.push(...small.map(file => ({ src: file.path, url: '', percent: 0, failed: false, file })))
+    all.value.slice(before).forEach(start)
+  }
+
+  return {
+    all,
+    room,
+    add,
+    retry: start,
+    remove: (item: Upload) => void (all.value = all.value.filter(other => other !== item)),
+    /** Puts pictures there that the service keeps already; `src` is where they can be looked at. */
+    begin: (kept: { url: string; src?: string }[]) => void (all.value = kept.map(({ url, src = url }) => ({ src, url, percent: 100, failed: false }))),
+    /** Waits for what is on its way; tells whether all of them have arrived. */
+    async arrived() {
+      while (underWay.size) await page.live(Promise.all(underWay))
+      return all.value.every(({ url }) => url)
+    },
+  }
+}
+
+export type Uploads = ReturnType<typeof useUploads>
