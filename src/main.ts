@@ -5,6 +5,7 @@ import { createApp } from 'vue'
 import App from './app/App.vue'
 import { findPage, HOME } from './app/pages'
 import { onLaunch, onShow } from './app/start'
+import { useStore } from './app/store'
 import NavBar from './components/NavBar.vue'
 import { device, permissions, runtime } from './platform'
 import { makeRoomForKeyboard } from './platform/keyboard'
@@ -35,6 +36,7 @@ await askConsent()
 
 const app = createApp(App).use(createPinia()).component('navBar', NavBar)
 app.config.globalProperties.$showModal = showModal
+app.config.globalProperties.$size = n => useStore().getSize(n)
 app.config.globalProperties.$permision = permissions
 onLaunch()
 makeRoomForKeyboard(device.platform)
@@ -52,6 +54,8 @@ runtime.onBackKey(pressBack)
 declare module 'vue' {
   interface ComponentCustomProperties {
     $showModal: typeof showModal
+    /** The class of a text of design size `n`, in the letters that the user has chosen. */
+    $size: (n: number) => string
     $permision: typeof permissions
   }
 }
