@@ -53,7 +53,13 @@ export default defineConfig(({ command, mode }) => {
   const port = Number(process.env.PORT ?? 5173)
   return {
     cacheDir: `node_modules/.vite/${port}`,
-    plugins: [vue(), Components({ dirs: [], resolvers: [VantResolver()], dts: 'src/components.d.ts' }), Icons({ scale: 1 }), widgetIcons, backend()],
+    plugins: [
+      vue(),
+      Components({ dirs: [], resolvers: [VantResolver()], dts: 'src/components.d.ts' }),
+      Icons({ scale: 1 }),
+      widgetIcons,
+      backend(),
+    ],
     resolve: {
       alias: {
         '@': here('./src'),

@@ -32,7 +32,13 @@ const browser = await chromium.launch({ executablePath: findBrowser() })
  */
 async function start(mode, address = '') {
   const server = await preview({ mode, logLevel: 'error', preview: { port: 5400, strictPort: false } })
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true, reducedMotion: 'reduce' })
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    reducedMotion: 'reduce',
+  })
   await context.addInitScript(() => {
     localStorage.setItem('consent', 'true')
     localStorage.setItem('phone-on-the-desk', JSON.stringify({ consent: true, statusBar: 0 }))

@@ -10,7 +10,10 @@ function write(file, text) {
   mkdirSync(dirname(file), { recursive: true })
   writeFileSync(file, text)
 }
-const filesOf = folder => readdirSync(folder, { recursive: true, withFileTypes: true }).filter(entry => entry.isFile()).map(entry => join(entry.parentPath, entry.name))
+const filesOf = folder =>
+  readdirSync(folder, { recursive: true, withFileTypes: true })
+    .filter(entry => entry.isFile())
+    .map(entry => join(entry.parentPath, entry.name))
 
 const { version, dependencies } = JSON.parse(read('package.json'))
 const settings = loadEnv('phone', '.', ['VITE_', 'APPLE_'])
@@ -22,11 +25,15 @@ const values = {
 }
 
 /** A line that names a setting is left out when the setting is empty. */
-const fill = text => text.replace(/^.*\{\{(\w+)\}\}.*\n/gm, (line, name) => (values[name] ? line.replace(`{{${name}}}`, () => values[name]) : ''))
+const fill = text =>
+  text.replace(/^.*\{\{(\w+)\}\}.*\n/gm, (line, name) => (values[name] ? line.replace(`{{${name}}}`, () => values[name]) : ''))
 
 /** Capacitor's command line needs a newer Node.js than the project. */
 const run = commands =>
-  execSync(`npx --yes --prefer-offline --loglevel=error -p node@24 -p @capacitor/cli@${dependencies['@capacitor/core']} -p sharp-cli@6 -c "${commands.join(' && ')}"`, { stdio: 'inherit' })
+  execSync(
+    `npx --yes --prefer-offline --loglevel=error -p node@24 -p @capacitor/cli@${dependencies['@capacitor/core']} -p sharp-cli@6 -c "${commands.join(' && ')}"`,
+    { stdio: 'inherit' },
+  )
 
 /** Changes a file of the template; fails when a newer template no longer has what is changed. */
 function change(file, ...changes) {
@@ -68,12 +75,16 @@ change(
   setting('MARKETING_VERSION', version),
   setting('CURRENT_PROJECT_VERSION', values.versionCode),
   // A resource stands in four lists; this one goes the way of its neighbour.
-  [/(.*\bconfig\.xml\b.*\n)(.*PrivacyInfo.*\n)?/g, (_, line) => line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD976', '2FAD977')],
+  [
+    /(.*\bconfig\.xml\b.*\n)(.*PrivacyInfo.*\n)?/g,
+    (_, line) => line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD976', '2FAD977'),
+  ],
 )
 if (settings.APPLE_TEAM) {
   change(project, [
     /(\t+)(INFOPLIST_FILE = .*;\n)(.*(ENTITLEMENTS|TEAM) = .*\n)*/g,
-    (_, indent, line) => `${indent}${line}${indent}CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n${indent}DEVELOPMENT_TEAM = ${settings.APPLE_TEAM};\n`,
+    (_, indent, line) =>
+      `${indent}${line}${indent}CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n${indent}DEVELOPMENT_TEAM = ${settings.APPLE_TEAM};\n`,
   ])
 }
 

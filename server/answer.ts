@@ -34,6 +34,11 @@ export function joined(subjects: Record<string, Answers>): Answers {
 export const ok = <T>(data: T, message = '成功') => ({ state: 1, message, data })
 export const refused = (message: string, data: unknown = []) => ({ state: 0, message, data })
 /** The reply to an unknown or missing token where an action needs a session. */
-export const signInAgain = (token?: string) => ({ state: 0, message: token ? '登录已过期，请重新登录' : '请先登录哦~', data: { status: 1001 } })
+export const signInAgain = (token?: string) => ({
+  state: 0,
+  message: token ? '登录已过期，请重新登录' : '请先登录哦~',
+  data: { status: 1001 },
+})
 /** A picture. */
-export const svg = (drawing: string) => new Response(drawing, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } })
+export const svg = (drawing: string) =>
+  new Response(drawing, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } })

@@ -134,7 +134,9 @@ const answers = joined({
 export async function answerApi(asked: Asked): Promise<Response | undefined> {
   const { action = '', option = '' } = asked.fields
   const folders = [...asked.path.matchAll(/\//g)].map(({ index }) => asked.path.slice(0, index + 1)).toReversed()
-  const name = [`${asked.path} ${action} ${option}`, `${asked.path} ${action}`, asked.path, ...folders].find(name => Object.hasOwn(answers, name))
+  const name = [`${asked.path} ${action} ${option}`, `${asked.path} ${action}`, asked.path, ...folders].find(name =>
+    Object.hasOwn(answers, name),
+  )
   if (name) {
     const answer = await answers[name]!(asked.fields, asked)
     return answer instanceof Response ? answer : Response.json(answer)

@@ -31,7 +31,16 @@ test('every request is taken down with its host, its path and all its fields', a
   ])
 })
 
-test('every host is the back end\'s, but not what the development server serves', () => {
-  const paths = ['/@nowhere/', '/@test.korvena.com:8889/api', '/@me:secret@m.korvena.com/', '/__control', '/@vite/client', '/@fs/app/x.ts', '/@id/x', '/src/main.ts']
+test("every host is the back end's, but not what the development server serves", () => {
+  const paths = [
+    '/@nowhere/',
+    '/@test.korvena.com:8889/api',
+    '/@me:secret@m.korvena.com/',
+    '/__control',
+    '/@vite/client',
+    '/@fs/app/x.ts',
+    '/@id/x',
+    '/src/main.ts',
+  ]
   expect(paths.filter(isBackendPath)).toEqual(paths.slice(0, 4))
 })

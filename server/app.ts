@@ -81,7 +81,13 @@ export function createBackend() {
     const record = { host, method: c.req.method, path, fields: await fieldsOf(c.req.raw, files), headers }
     asked.push(record)
 
-    const rule = rules.find(rule => (!rule.host || rule.host === host) && (rule.path === '*' || rule.path === path) && rule.times !== 0 && includes(record.fields, rule.fields))
+    const rule = rules.find(
+      rule =>
+        (!rule.host || rule.host === host) &&
+        (rule.path === '*' || rule.path === path) &&
+        rule.times !== 0 &&
+        includes(record.fields, rule.fields),
+    )
     if (rule) {
       if (rule.times) rule.times--
       if (rule.delay) await pause(rule.delay)

@@ -12,7 +12,11 @@ export function dice(seed: string) {
   }
   const between = (low: number, high: number) => low + Math.floor(roll() * (high - low + 1))
   const pick = <T>(list: readonly T[]) => list[Math.floor(roll() * list.length)]!
-  const shuffle = <T>(list: readonly T[]) => list.map(item => ({ item, place: roll() })).toSorted((a, b) => a.place - b.place).map(({ item }) => item)
+  const shuffle = <T>(list: readonly T[]) =>
+    list
+      .map(item => ({ item, place: roll() }))
+      .toSorted((a, b) => a.place - b.place)
+      .map(({ item }) => item)
   return { between, pick, shuffle, chance: (share: number) => roll() < share }
 }
 

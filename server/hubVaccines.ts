@@ -19,9 +19,20 @@ export function vaccinesInHub(place: Place): Omit<HubVaccines, 'tongzhi'> & { to
     tongzhi: !WITHOUT_NEWS.includes(place.citycode) && { desc: fill(ARRIVED.desc), type: ARRIVED.type },
     yuyue: WITHOUT_CHANNEL.includes(place.citycode)
       ? []
-      : [{ name: fill(CHANNEL.name), tiaojian: CHANNEL.tiaojian, rukou: BY_TELEPHONE.includes(place.citycode) ? '' : address('/shenghuo/yimiao/'), arr: guide('新冠疫苗预约') }],
+      : [
+          {
+            name: fill(CHANNEL.name),
+            tiaojian: CHANNEL.tiaojian,
+            rukou: BY_TELEPHONE.includes(place.citycode) ? '' : address('/shenghuo/yimiao/'),
+            arr: guide('新冠疫苗预约'),
+          },
+        ],
     // The national platform can be used in its own app only.
-    jiezhong: PLATFORMS.map((plat, at) => ({ plat: localise(plat, place).replace('{province}', place.province), url: at ? address('/shenghuo/yimiao/') : '', arr: guide('接种记录') })),
+    jiezhong: PLATFORMS.map((plat, at) => ({
+      plat: localise(plat, place).replace('{province}', place.province),
+      url: at ? address('/shenghuo/yimiao/') : '',
+      arr: guide('接种记录'),
+    })),
     jiezhong_all: nationalDoses(),
   }
 }

@@ -44,11 +44,13 @@ test('a lookup tells what belongs to it, for the city asked', async () => {
 })
 
 test('the landing page leads to the page that its link names, and to nothing else', async () => {
-  const target = async (query: string) => (await (await open(`https://www.korvena.com/app/m.html?${query}`)).text()).match(/href="\/#\/([^"]*)"/)?.[1]
+  const target = async (query: string) =>
+    (await (await open(`https://www.korvena.com/app/m.html?${query}`)).text()).match(/href="\/#\/([^"]*)"/)?.[1]
   expect(await target(`path=pages/topicality/subtopic/subtopic&query=${encodeURIComponent('{"id":12,"title":"A&B \\"50%\\""}')}`)).toBe(
     'pages/topicality/subtopic/subtopic?id=12&#38;title=A%26B%20%2250%25%22',
   )
-  for (const query of ['travel', 'path=javascript:alert(1)', 'path=pages/%22%3E%3Cscript%3E']) expect(await target(query)).toBe('pages/index/index')
+  for (const query of ['travel', 'path=javascript:alert(1)', 'path=pages/%22%3E%3Cscript%3E'])
+    expect(await target(query)).toBe('pages/index/index')
 })
 
 test('an article has its text on the mobile site, too', async () => {

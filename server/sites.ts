@@ -59,14 +59,17 @@ function pageFor({ url, method, fields }: Asked): Site {
   const { host, pathname, origin } = url
   if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
     const city = cityOf(host)
-    return Object.hasOwn(own, pathname) ? own[pathname]!(city, fields) : (service(city, pathname) ?? outletPage(pathname) ?? work(city, pathname) ?? outing(city, pathname) ?? story(city, pathname))
+    return Object.hasOwn(own, pathname)
+      ? own[pathname]!(city, fields)
+      : (service(city, pathname) ?? outletPage(pathname) ?? work(city, pathname) ?? outing(city, pathname) ?? story(city, pathname))
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
   if (hostOf(settings.placeMap) === host) return markedPlace(fields)
   if (hostOf(settings.mapSearch) === host) return placeSearch(fields.keyword)
   if (hostOf(settings.subsidyNotice) === host) return subsidyNotice()
   if (hostOf(settings.travelCard) === host) return travelCard(fields)
-  const form = { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
+  const form =
+    { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
   if (form) return method === 'POST' ? thankFor(form) : askForm(form)
   return employer(cityOf(host), host) ?? story(cityOf(host), pathname)
 }
@@ -83,7 +86,23 @@ export const page = (html: string, status = 200) =>
   })
 
 /** What the pictures of a topic's folder on the mobile sites show. */
-const PICTURES: Record<string, Theme> = { xianxingchaxun: 'road', ditiegongjiao: 'metro', gaotieguihua: 'metro', ditieguihua: 'metro', xinxingfeiyan: 'medical', yqdengji: 'medical', gelizhengce: 'medical', hesuanjiance: 'medical', shequdianhua: 'medical', xinguanyimiao: 'medical', jiujiayimiao: 'medical', jiankangma: 'medical', daomiaoxinxi: 'medical', daomiaotongzhi: 'medical', jiezhongjilu: 'medical' }
+const PICTURES: Record<string, Theme> = {
+  xianxingchaxun: 'road',
+  ditiegongjiao: 'metro',
+  gaotieguihua: 'metro',
+  ditieguihua: 'metro',
+  xinxingfeiyan: 'medical',
+  yqdengji: 'medical',
+  gelizhengce: 'medical',
+  hesuanjiance: 'medical',
+  shequdianhua: 'medical',
+  xinguanyimiao: 'medical',
+  jiujiayimiao: 'medical',
+  jiankangma: 'medical',
+  daomiaoxinxi: 'medical',
+  daomiaotongzhi: 'medical',
+  jiezhongjilu: 'medical',
+}
 
 export function answerSite(asked: Asked): Response {
   const { host, pathname } = asked.url

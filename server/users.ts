@@ -34,7 +34,15 @@ export function signIn(openid: string) {
   if (known) return known
   const { users } = state.now
   const number = ++state.now.count
-  const user: User = { uid: 100000 + number, puid: 500000 + number, openid, token: randomUUID(), ptoken: randomUUID(), vtlToken: randomUUID(), mobile: '' }
+  const user: User = {
+    uid: 100000 + number,
+    puid: 500000 + number,
+    openid,
+    token: randomUUID(),
+    ptoken: randomUUID(),
+    vtlToken: randomUUID(),
+    mobile: '',
+  }
   users.push(user)
   return user
 }
@@ -42,7 +50,8 @@ export function signIn(openid: string) {
 export const signOff = (user: User) => void (state.now.users = state.now.users.filter(other => other !== user))
 
 /** The user of whom all this is true. */
-export const userWith = (wanted: Partial<User>) => state.now.users.find(user => Object.entries(wanted).every(([key, value]) => same(user[key as keyof User], value)))
+export const userWith = (wanted: Partial<User>) =>
+  state.now.users.find(user => Object.entries(wanted).every(([key, value]) => same(user[key as keyof User], value)))
 
 type Personal = (user: User, fields: Asked['fields'], asked: Asked) => unknown
 

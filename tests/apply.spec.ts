@@ -19,7 +19,9 @@ test('a seeker goes from the home over a job to the application, and finds it am
   await resume(app, '小南-产品经理.docx').click()
   await button(app, '确定').click()
   await expect(app.top.getByText('投递成功，若符合条件，会电话/短信/邮箱联系您')).toBeVisible()
-  expect((await backend.asked('qywx/recruitment.php', { action: 'send_resume' })).map(({ fields }) => [fields.resume_id, fields.is_online])).toEqual([['71,72', '0']])
+  expect(
+    (await backend.asked('qywx/recruitment.php', { action: 'send_resume' })).map(({ fields }) => [fields.resume_id, fields.is_online]),
+  ).toEqual([['71,72', '0']])
 
   await button(app, '查看投递记录').click()
   await expect(app.top.locator('.job-card h3').first()).toHaveText('Java开发工程师')
@@ -38,7 +40,10 @@ test('each employer hears from people on the way that it wants', async ({ app })
   await app.page.getByRole('button', { name: '复制' }).click()
   expect(await app.acts('clipboard')).toEqual([{ text: '400-880-2135' }])
 
-  for (const [id, program] of [[23039, '#小程序://岗位直通车/Kf83hT2q'], [23054, '#小程序://建安人才/Xw71mQ9d']] as const) {
+  for (const [id, program] of [
+    [23039, '#小程序://岗位直通车/Kf83hT2q'],
+    [23054, '#小程序://建安人才/Xw71mQ9d'],
+  ] as const) {
     await app.page.goto(`${app.origin}/#/${job(id)}`)
     await button(app, '投递简历').click()
     await app.page.getByRole('button', { name: '确定' }).click()
@@ -121,11 +126,16 @@ test('a job is kept, sent to a friend with its cover, and saved as a poster', as
 
   await button(app, '分享').click()
   await button(app, '分享给好友').click()
-  await expect.poll(async () => (await app.acts('share'))[0]).toMatchObject({ type: 5, title: '云栈科技·Java开发工程师', imageUrl: expect.stringMatching(/^blob:/) })
+  await expect
+    .poll(async () => (await app.acts('share'))[0])
+    .toMatchObject({ type: 5, title: '云栈科技·Java开发工程师', imageUrl: expect.stringMatching(/^blob:/) })
 })
 
 test('a stranger signs in over the page of an employer, and gives the phone number that employers call', async ({ app, backend }) => {
-  await app.start({ at: 'pages/life/company/company?id=23001&city=sz', phone: { signIn: { openId: 'o-new', nickName: '阿宁', avatarUrl: '' } } })
+  await app.start({
+    at: 'pages/life/company/company?id=23001&city=sz',
+    phone: { signIn: { openId: 'o-new', nickName: '阿宁', avatarUrl: '' } },
+  })
   await button(app, '收藏').click()
   await button(app, '手机号快速登录').click()
   await expect(app.page.getByText('请先阅读并同意协议')).toBeVisible()
@@ -134,7 +144,9 @@ test('a stranger signs in over the page of an employer, and gives the phone numb
   await button(app, '绑定手机号完成登录').click()
   await expect(app.top.getByText('绑定手机号', { exact: true })).toBeHidden()
   expect([await app.stored('login'), await app.stored('isAuth_phone'), await app.stored('session_key')]).toEqual([true, true, ''])
-  expect((await backend.asked('user.php', { action: 'store_phone' })).map(({ fields }) => [fields.platform, fields.version])).toEqual([['wx', '22.07.07']])
+  expect((await backend.asked('user.php', { action: 'store_phone' })).map(({ fields }) => [fields.platform, fields.version])).toEqual([
+    ['wx', '22.07.07'],
+  ])
   // The star that asked for the login has done its work.
   await expect(button(app, '取消收藏')).toBeVisible()
 })

@@ -20,7 +20,10 @@ test('A question gets its answer, in view from its beginning; a closer one can b
   await expect(list(app).getByRole('heading', { name: '租房提取公积金' })).toBeInViewport({ ratio: 1 })
 })
 
-test('What nobody knows is admitted; the conversation is reported when it ends, and tomorrow it is still there', async ({ app, backend }) => {
+test('What nobody knows is admitted; the conversation is reported when it ends, and tomorrow it is still there', async ({
+  app,
+  backend,
+}) => {
   const yesterday = [
     { target: 'time', time: '2026-12-31 20:15', cityname: '深圳' },
     { target: 'u', message: '昨天的问题', time: '2026-12-31 20:15', sendstatus: true, waitStatus: false },
@@ -38,8 +41,13 @@ test('What nobody knows is admitted; the conversation is reported when it ends, 
   await app.settled()
   const [log] = await backend.asked('robot_new.php', { action: 'reply_all_log' })
   expect(log!.fields).toMatchObject({ cityname: '深圳', round: '1', platform: 'app' })
-  expect(JSON.parse(log!.fields.content).map(({ type, message }: Record<string, string>) => type ?? message)).toEqual(['量子力学是什么', 'noplace'])
-  expect(await backend.asked('robot_new.php', { action: 'reply_log' })).toMatchObject([{ fields: { openid: '(用户未登陆，无法获取用户ID)', unknown_ids: expect.stringMatching(/^\d+$/) } }])
+  expect(JSON.parse(log!.fields.content).map(({ type, message }: Record<string, string>) => type ?? message)).toEqual([
+    '量子力学是什么',
+    'noplace',
+  ])
+  expect(await backend.asked('robot_new.php', { action: 'reply_log' })).toMatchObject([
+    { fields: { openid: '(用户未登陆，无法获取用户ID)', unknown_ids: expect.stringMatching(/^\d+$/) } },
+  ])
 
   await app.page.getByRole('button', { name: '问一问' }).first().click()
   await app.pullDown()
@@ -65,7 +73,9 @@ test('Whoever wants to hear later is led through login and permission, and comes
     window.phone.foreground()
   })
   await expect(list(app).getByText('订阅成功！')).toBeVisible()
-  expect(await backend.asked('robot_new.php', { option: 'subscription' })).toMatchObject([{ fields: { citycode: 'sz', unknown_id: expect.stringMatching(/^[1-9]/) } }])
+  expect(await backend.asked('robot_new.php', { option: 'subscription' })).toMatchObject([
+    { fields: { citycode: 'sz', unknown_id: expect.stringMatching(/^[1-9]/) } },
+  ])
 })
 
 test('A question without an answer can be sent again, also while others follow', async ({ app, backend }) => {
@@ -80,7 +90,9 @@ test('A question without an answer can be sent again, also while others follow',
 test('An article opens above the conversation; back goes over each one that its links led to', async ({ app }) => {
   await app.start({ at: PAGE, storage: { city: '深圳', citycode: 'sz' } })
   await ask(app, '刚到深圳，第一周把这八件事办好')
-  await list(app).getByRole('button', { name: /八件事/ }).click()
+  await list(app)
+    .getByRole('button', { name: /八件事/ })
+    .click()
   const article = (title: RegExp) => app.top.getByRole('heading', { name: title, level: 1 }).last()
   await expect(article(/八件事/)).toBeVisible()
   await app.top.getByRole('link', { name: '广州的社保怎样转出' }).click()
@@ -116,7 +128,10 @@ test('The way in pictures can be rated; a reason waits for the answer that it be
   expect(reason!.fields).toMatchObject({ fankui_id: '77', type: 'tuwen', title: '内容看不懂' })
 })
 
-test('An opinion belongs to the question that was answered; the form that asks for a reason goes once it is sent', async ({ app, backend }) => {
+test('An opinion belongs to the question that was answered; the form that asks for a reason goes once it is sent', async ({
+  app,
+  backend,
+}) => {
   await app.start({ at: PAGE })
   await ask(app, '公积金怎么提取？')
   await expect(list(app).getByRole('button', { name: '租房提取公积金' })).toBeVisible()
@@ -125,7 +140,9 @@ test('An opinion belongs to the question that was answered; the form that asks f
   await list(app).getByRole('button', { name: '没有帮助' }).first().click()
   const submit = list(app).getByRole('button', { name: '提交' })
   await expect(submit).toBeInViewport()
-  expect(await backend.asked('robot_new.php', { action: 'fankui' })).toMatchObject([{ fields: { answer_res: '不满意', user_input: '公积金怎么提取？', title: '公积金提取怎么办理？' } }])
+  expect(await backend.asked('robot_new.php', { action: 'fankui' })).toMatchObject([
+    { fields: { answer_res: '不满意', user_input: '公积金怎么提取？', title: '公积金提取怎么办理？' } },
+  ])
 
   await submit.click()
   await expect(submit).toBeHidden()
@@ -133,7 +150,10 @@ test('An opinion belongs to the question that was answered; the form that asks f
   await expect(list(app).getByText('抱歉，给您带来不好的体验')).toBeInViewport()
 })
 
-test('Suggestions fit what is typed, and a tap on one counts; a word that is still being composed is not sent', async ({ app, backend }) => {
+test('Suggestions fit what is typed, and a tap on one counts; a word that is still being composed is not sent', async ({
+  app,
+  backend,
+}) => {
   await app.start({ at: PAGE })
   const suggestion = (name: string | RegExp) => app.top.locator('.suggestions').getByRole('button', { name })
   await field(app).fill('居住证续签')

@@ -7,7 +7,10 @@ export async function startBackend() {
   localStorage.clear()
   await backend.request('/__control', { method: 'DELETE' })
   vi.stubGlobal('fetch', (address: string, { headers, ...init }: RequestInit = {}) =>
-    backend.request(address, { ...init, headers: Object.fromEntries(Object.entries(headers ?? {}).map(([name, value]) => [name.toLowerCase(), value])) }),
+    backend.request(address, {
+      ...init,
+      headers: Object.fromEntries(Object.entries(headers ?? {}).map(([name, value]) => [name.toLowerCase(), value])),
+    }),
   )
   return {
     asked: async () => (await backend.request('/__control/requests')).json(),

@@ -68,7 +68,10 @@ test('a stranger signs in and hears of the prize, once; its code is for the coun
   expect(await backend.asked(`${API}/entryRes1`)).toHaveLength(2)
 })
 
-test('what was won, used and lost; a failure is no refusal, and a session that has run out leads to the login', async ({ app, backend }) => {
+test('what was won, used and lost; a failure is no refusal, and a session that has run out leads to the login', async ({
+  app,
+  backend,
+}) => {
   await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliresult/fuliresult` })
   const { top } = app
   await expect(top.getByRole('heading')).toHaveText(['福利中心', '已中奖福利', '已核销福利', '未中奖福利'])

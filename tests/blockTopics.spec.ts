@@ -53,7 +53,9 @@ test('another city brings its own topic, news and address, and the visit of the 
   await expect(news.getByRole('tab', { selected: true })).toHaveText('医保资讯')
   expect((await backend.asked(api)).map(({ fields }) => fields.citycode)).toEqual(['sz', 'gz'])
   expect(await backend.asked('index.php', { keywords: '医保资讯', citycode: 'gz', path: 'list' })).toHaveLength(1)
-  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([{ fields: { cityname: '深圳', type: '专题配置', title: '深圳医保专题', slug: 'yibao', is_sub: 'false' } }])
+  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([
+    { fields: { cityname: '深圳', type: '专题配置', title: '深圳医保专题', slug: 'yibao', is_sub: 'false' } },
+  ])
 
   await top.getByRole('button', { name: '分享' }).click()
   await page.getByRole('button', { name: '微信好友' }).click()

@@ -5,7 +5,10 @@ const CITY = 'pages/city/city'
 const inShenzhen = { city: '深圳', citycode: 'sz' }
 
 const city = (app: App, name: string, section?: string) =>
-  (section ? app.top.locator('section', { has: app.page.getByRole('heading', { name: section }) }) : app.top).getByRole('button', { name, exact: true })
+  (section ? app.top.locator('section', { has: app.page.getByRole('heading', { name: section }) }) : app.top).getByRole('button', {
+    name,
+    exact: true,
+  })
 const storedAll = (app: App, ...keys: string[]) => Promise.all(keys.map(app.stored))
 
 test('a resident moves the portal to another city and finds that city again among the recent ones', async ({ app }) => {
@@ -29,7 +32,10 @@ test('a resident moves the portal to another city and finds that city again amon
 })
 
 test('a form gets the city with its district, and nothing half chosen', async ({ app, backend }) => {
-  await app.start({ at: `${CITY}?pagetype=basic&chooseArea=true`, storage: { ...inShenzhen, basic_city: '深圳', basic_area: '南山区', basic_city_flag: true } })
+  await app.start({
+    at: `${CITY}?pagetype=basic&chooseArea=true`,
+    storage: { ...inShenzhen, basic_city: '深圳', basic_area: '南山区', basic_city_flag: true },
+  })
   const popup = app.top.locator('.sheet')
 
   await backend.rule({ path: 'city.php', fields: { action: 'city_area' }, drop: true, times: 1 })
@@ -51,7 +57,10 @@ test('a form gets the city with its district, and nothing half chosen', async ({
 })
 
 test('a city without districts completes a form at once, and only cities with jobs are offered to it', async ({ app, backend }) => {
-  await app.start({ at: `${CITY}?pagetype=station&chooseArea=true&fromZp=1`, storage: { ...inShenzhen, station_area: '南山区', station_city_flag: false } })
+  await app.start({
+    at: `${CITY}?pagetype=station&chooseArea=true&fromZp=1`,
+    storage: { ...inShenzhen, station_area: '南山区', station_city_flag: false },
+  })
   await app.page.getByPlaceholder('请输入城市名称查询').fill('安')
   await expect(app.top.getByText('没有找到相关城市')).toBeVisible()
   await app.page.getByPlaceholder('请输入城市名称查询').fill('东')
@@ -60,7 +69,9 @@ test('a city without districts completes a form at once, and only cities with jo
   expect(await storedAll(app, 'city', 'station_city', 'station_area', 'station_city_flag')).toEqual(['东莞', '东莞', '', true])
   const asked = await backend.asked('city.php')
   expect(asked.filter(({ fields }) => ['list', 'hot'].includes(fields.action!) && fields.filter === '1')).toHaveLength(4)
-  expect(asked.filter(({ fields }) => fields.action === 'city_area')).toMatchObject([{ fields: { platform: 'wx', version: '22.07.07', citycode: 'dg' } }])
+  expect(asked.filter(({ fields }) => fields.action === 'city_area')).toMatchObject([
+    { fields: { platform: 'wx', version: '22.07.07', citycode: 'dg' } },
+  ])
 })
 
 test('who comes from the guides is led back to those of the chosen city', async ({ app }) => {

@@ -50,7 +50,7 @@ test('a company shows its notice, its photos and its video, and can be kept', as
   await expect.poll(app.path).toBe('pages/life/jobj/jobj')
 })
 
-test('an address in a company\'s notice leads to the job behind it; one under review or unknown says so', async ({ app, backend }) => {
+test("an address in a company's notice leads to the job behind it; one under review or unknown says so", async ({ app, backend }) => {
   await app.start({ at: 'pages/life/company/company?city=sz&id=23012&infotab_id=3023011' })
   await app.top.locator('[data-href*="/job/jobdetail/"]').click()
   await expect.poll(app.path).toBe('pages/stationDetails/index/index')

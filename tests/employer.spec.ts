@@ -77,7 +77,13 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   await button(app, '提交审核').click()
   await expect(app.top.getByRole('heading', { name: '审核中' })).toBeVisible()
   const [sent] = await backend.asked(SERVICE, { action: 'update_qy_info', auth_type: 1 })
-  expect(sent!.fields).toMatchObject({ com_name: '北京晴川科技有限公司', cityid: '110100', areaid: '110101', qy_email: 'he@qingchuan.cn', id_card: expect.stringContaining('/uploads/') })
+  expect(sent!.fields).toMatchObject({
+    com_name: '北京晴川科技有限公司',
+    cityid: '110100',
+    areaid: '110101',
+    qy_email: 'he@qingchuan.cn',
+    id_card: expect.stringContaining('/uploads/'),
+  })
   expect(sent!.fields).not.toHaveProperty('proxy_img')
 
   // Once the company is certified, this page has done its work.
@@ -88,7 +94,11 @@ test('a company is proved in three steps, and follows its review', async ({ app,
 })
 
 test('a refused company reads why, and goes through its papers from the start; the letter has an example', async ({ app, backend }) => {
-  await backend.rule({ path: SERVICE, fields: { action: 'qy_certified_status' }, body: { state: 1, message: '', data: { status: 1006, audit_description: '营业执照不清晰' } } })
+  await backend.rule({
+    path: SERVICE,
+    fields: { action: 'qy_certified_status' },
+    body: { state: 1, message: '', data: { status: 1006, audit_description: '营业执照不清晰' } },
+  })
   await app.start({ storage: signedIn, at: `${AREA}/index/index` })
   await button(app, '前往招聘').click()
   await expect(app.top.getByText('审核失败原因：营业执照不清晰')).toBeVisible()
@@ -113,7 +123,10 @@ test('whoever has a question finds the consultant of their city', async ({ app }
   await app.start({ at: `${AREA}/index/index` })
   await button(app, '入驻咨询').click()
   const box = app.page.locator('.consult')
-  for (const [city, found] of [['北京', '招聘顾问的二维码'], ['长春', '抱歉，该城市没有对应二维码']] as const) {
+  for (const [city, found] of [
+    ['北京', '招聘顾问的二维码'],
+    ['长春', '抱歉，该城市没有对应二维码'],
+  ] as const) {
     await box.getByRole('button').click()
     await app.page.getByRole('button', { name: city, exact: true }).click()
     await app.page.getByRole('button', { name: '确认' }).click()

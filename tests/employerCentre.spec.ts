@@ -64,7 +64,11 @@ test('what a company changes about itself is reviewed, and then people read it',
 })
 
 test('photos that were refused can be changed and handed in again, and going back asks first', async ({ app, backend }) => {
-  await backend.rule({ path: 'qywx/enterprise_side.php', fields: { action: 'view_info_audit' }, body: { state: 1, message: '', data: { status: 3, info: [{ url: 'a.jpg' }], audit_description: '照片不清楚' } } })
+  await backend.rule({
+    path: 'qywx/enterprise_side.php',
+    fields: { action: 'view_info_audit' },
+    body: { state: 1, message: '', data: { status: 3, info: [{ url: 'a.jpg' }], audit_description: '照片不清楚' } },
+  })
   await app.start({ storage: employer, at: 'pages/life/editComInfo/comPhoto/comPhoto' })
   const { top, page } = app
   await expect(top.getByText('照片不清楚')).toBeVisible()

@@ -2,7 +2,8 @@ import { expect, test, type App } from './journey'
 
 /** Picks one name in each column of the picker that is open. */
 async function pick({ page }: App, ...names: string[]) {
-  for (const [column, name] of names.entries()) await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
+  for (const [column, name] of names.entries())
+    await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.locator('.van-picker:visible')).toHaveCount(0)
 }
@@ -19,7 +20,11 @@ test('parents find the guide of their district, and each choice asks for its own
   await expect(place).toHaveText('深圳 · 南山区')
   await expect(top.getByText('怎样升入初中')).toBeVisible()
   const { platform, token, ...fields } = (await asked())!
-  expect([fields, platform, token]).toEqual([{ action: 'edu_rxzn', city: '深圳', district: '南山区', xueji: '初中', huji: '本地户籍' }, undefined, undefined])
+  expect([fields, platform, token]).toEqual([
+    { action: 'edu_rxzn', city: '深圳', district: '南山区', xueji: '初中', huji: '本地户籍' },
+    undefined,
+    undefined,
+  ])
 
   await top.getByRole('button', { name: '户籍' }).click()
   await pick(app, '非本地户籍')
@@ -38,7 +43,12 @@ test('parents find the guide of their district, and each choice asks for its own
   await top.getByRole('button', { name: '学习阶段' }).click()
   await top.getByRole('button', { name: '幼儿园', exact: true }).click()
   await expect(top.getByText('先招哪些孩子')).toBeVisible()
-  expect((await app.acts('statistics')).filter(({ event }) => event === 'admissionguide').map(({ details }) => details)).toEqual([undefined, '深圳初中', '天津初中', '天津幼儿园'])
+  expect((await app.acts('statistics')).filter(({ event }) => event === 'admissionguide').map(({ details }) => details)).toEqual([
+    undefined,
+    '深圳初中',
+    '天津初中',
+    '天津幼儿园',
+  ])
   await expect(page.getByText('暂无数据')).toBeHidden()
 })
 
@@ -54,7 +64,11 @@ test('the fourth rule opens like the others, and what a city lacks is said', asy
 })
 
 test('an exam without an address opens nothing', async ({ app, backend }) => {
-  await backend.rule({ path: 'zhuanti.php', fields: { action: 'edu_zgkao' }, body: JSON.stringify({ state: 1, data: { path: { high: 'https://m.korvena.com/edu/gaokaozhuanti/' } } }) })
+  await backend.rule({
+    path: 'zhuanti.php',
+    fields: { action: 'edu_zgkao' },
+    body: JSON.stringify({ state: 1, data: { path: { high: 'https://m.korvena.com/edu/gaokaozhuanti/' } } }),
+  })
   await app.start({ at: 'pages/project/ruxuezhinan/ruxuezhinan' })
   await app.top.getByRole('button', { name: '中考' }).click()
   await expect(app.page.getByText('深圳的中考指南还在准备中')).toBeVisible()

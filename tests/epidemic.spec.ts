@@ -47,7 +47,10 @@ test('figures come with their answer: a local 0 is "-", one of the country stays
   await expect(app.top.locator('dd')).toHaveText(['0', '-'])
 })
 
-test('a subscription waits for the permission, and counts for the city of its tap; a late answer turns nothing on again', async ({ app, backend }) => {
+test('a subscription waits for the permission, and counts for the city of its tap; a late answer turns nothing on again', async ({
+  app,
+  backend,
+}) => {
   const { top } = app
   const local = top.getByRole('switch', { name: '本地病例数据变动提醒' })
   await app.start({ at: `${at}yiqingdongtai/dingyue/dingyue?city=深圳`, storage: seen, phone: { notifications: false } })
@@ -57,7 +60,9 @@ test('a subscription waits for the permission, and counts for the city of its ta
   expect(await backend.asked('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
   await backFromSettings(app)
   await expect(local).toBeChecked()
-  expect((await backend.asked('zhuanti_sub_block.php', { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name])).toEqual([['2', '深圳']])
+  expect(
+    (await backend.asked('zhuanti_sub_block.php', { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name]),
+  ).toEqual([['2', '深圳']])
   expect(await app.stored('typeid')).toBe('')
 
   const late = await app.hold('zhuanti_sub_block.php', { action: 'check', sub_type: 2, city_name: '深圳' })

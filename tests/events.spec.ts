@@ -14,7 +14,13 @@ test('what is on is found by month, kind and name, with all that a visit takes',
   await top.getByRole('tab', { name: '展览' }).click()
   await top.getByRole('searchbox').fill('恐龙')
   await expect(titles).toHaveText(['恐龙来了：化石与复原骨架特展'])
-  expect((await backend.asked('huodong.php')).at(-1)!.fields).toMatchObject({ chouse: '1', active: '展览', huodong: '恐龙', citycode: 'sz', free: '0' })
+  expect((await backend.asked('huodong.php')).at(-1)!.fields).toMatchObject({
+    chouse: '1',
+    active: '展览',
+    huodong: '恐龙',
+    citycode: 'sz',
+    free: '0',
+  })
 
   await top.getByRole('button', { name: '预约', exact: true }).click()
   await page.getByRole('button', { name: /咨询电话/ }).click()

@@ -94,7 +94,10 @@ test('what could not be read is asked for again by a tap', async ({ app, backend
 })
 
 test('a damaged favourite stands among the good ones and can be deleted; a refusal changes nothing', async ({ app, backend }) => {
-  const rows = [{ id: 1, value: '{"id":5,"ti', citycode: 'sz', collect: '' }, { id: 2, value: JSON.stringify(article), citycode: 'sz', collect: '宠物' }]
+  const rows = [
+    { id: 1, value: '{"id":5,"ti', citycode: 'sz', collect: '' },
+    { id: 2, value: JSON.stringify(article), citycode: 'sz', collect: '宠物' },
+  ]
   await backend.rule({ path: 'user.php', fields: { option: 'list', page: 1 }, body: { state: 1, message: '', data: rows } })
   await app.start({ storage: signedIn, at: wholeCollection })
   await expect(row(app, title)).toContainText('宠物')
@@ -121,7 +124,9 @@ test('favourites are pinned, moved and taken out of their folder', async ({ app,
   await app.start({ storage: signedIn, at: home })
   await button(app, '入学').click()
   const titles = app.top.locator('.title-row b')
-  const [first, second, third, last] = await expect(titles).toHaveCount(4).then(() => titles.allTextContents()) as [string, string, string, string]
+  const [first, second, third, last] = (await expect(titles)
+    .toHaveCount(4)
+    .then(() => titles.allTextContents())) as [string, string, string, string]
 
   const edit = async (title: string, ...taps: string[]) => {
     await button(app, '批量编辑').click()
@@ -183,7 +188,11 @@ test('a folder gets another name, is shared and deleted; the fixed ones stay', a
 })
 
 test('guides open in their own city; guides, topics and outlets are kept beside the articles', async ({ app }) => {
-  const nodes = [{ com_name: '没有编号' }, { id: 6, com_name: '宝安社保服务大厅', com_addr: '宝民一路' }, { id: 2, com_name: '福田区行政服务大厅', com_addr: '深南大道' }]
+  const nodes = [
+    { com_name: '没有编号' },
+    { id: 6, com_name: '宝安社保服务大厅', com_addr: '宝民一路' },
+    { id: 2, com_name: '福田区行政服务大厅', com_addr: '深南大道' },
+  ]
   await app.start({ storage: { ...signedIn, nodes }, at: home })
   await app.top.getByRole('tab', { name: '办事' }).click()
   await app.top.getByRole('button', { name: '港澳通行证续签签注：更多' }).click()

@@ -20,5 +20,7 @@ test('what a resident writes reaches the makers once, and stays when it does not
   await late.release()
   await page.getByRole('button', { name: '我知道了' }).click()
   await expect.poll(app.path).toBe('pages/index/index')
-  expect((await backend.asked(api)).slice(1)).toMatchObject([{ method: 'POST', fields: { action: 'add', laiyuan: 'APP-广州-问题反馈-产品体验', remark: '字'.repeat(100) } }])
+  expect((await backend.asked(api)).slice(1)).toMatchObject([
+    { method: 'POST', fields: { action: 'add', laiyuan: 'APP-广州-问题反馈-产品体验', remark: '字'.repeat(100) } },
+  ])
 })

@@ -1,12 +1,26 @@
 import { expect, test } from './journey'
 
 const visit = (id: number, title: string, time: string) => ({
-  id, title, type: 'article', images: '', publictime: '', city: 'gz', date: Date.parse(`2026-03-${time}+08:00`) / 1000, path: 'pages/article/detail/detail',
+  id,
+  title,
+  type: 'article',
+  images: '',
+  publictime: '',
+  city: 'gz',
+  date: Date.parse(`2026-03-${time}+08:00`) / 1000,
+  path: 'pages/article/detail/detail',
 })
 
 test('footprints stand day by day; the calendar picks a day, a long press deletes one', async ({ app }) => {
   const article = '地铁新线"A&B" 100% #1'
-  const footData = [visit(1, article, '03T23:59:59'), visit(2, '凌晨', '04T00:00:00'), null, { id: 9, title: '坏了', date: '昨天' }, visit(3, '早上', '04T08:05:09'), visit(1, article, '12T07:00:00')]
+  const footData = [
+    visit(1, article, '03T23:59:59'),
+    visit(2, '凌晨', '04T00:00:00'),
+    null,
+    { id: 9, title: '坏了', date: '昨天' },
+    visit(3, '早上', '04T08:05:09'),
+    visit(1, article, '12T07:00:00'),
+  ]
   await app.start({ storage: { footData }, at: 'pages/mine/myFoot' })
   const titles = app.top.locator('.title-row b')
   await expect(titles).toHaveText([article, '凌晨', '早上', article])

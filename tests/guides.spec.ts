@@ -12,7 +12,9 @@ test('the guide tab shows what the current city has, and leads to its lists and 
   expect(await backend.asked('service.php', { action: 'lunbo', block: '办事攻略' })).toHaveLength(1)
 
   await top.getByRole('tab', { name: '公积金' }).click()
-  await expect.poll(() => app.page.evaluate(() => location.hash)).toContain('pages/article/channel/list?id=6703&type=vtl&city=sz&menuIndex=2')
+  await expect
+    .poll(() => app.page.evaluate(() => location.hash))
+    .toContain('pages/article/channel/list?id=6703&type=vtl&city=sz&menuIndex=2')
   await app.back()
   await top.locator('.popular .article-row').first().click()
   await expect(top.locator('h1').last()).toContainText('深圳居住证指南')
@@ -30,7 +32,12 @@ test('the guides of another city make it the current one; offline they wait for 
 
 test('who begins with the guides is offered the city where they are', async ({ app }) => {
   const cities = await app.hold('city.php') // the home page below has no city yet
-  await app.start({ phone: { location: { latitude: 23.13, longitude: 113.26, address: { province: '广东省', city: '广州市', district: '天河区', poiName: '' } } }, at: tab })
+  await app.start({
+    phone: {
+      location: { latitude: 23.13, longitude: 113.26, address: { province: '广东省', city: '广州市', district: '天河区', poiName: '' } },
+    },
+    at: tab,
+  })
   await expect.poll(app.path).toBe(tab)
   await expect(app.top.getByRole('navigation')).toBeVisible()
   await cities.release()
@@ -43,7 +50,10 @@ test('who begins with the guides is offered the city where they are', async ({ a
 const guide = 'pages/topicality/vtl/vtl'
 
 test('a guide shows the case that was searched for, and goes only to cities that have it', async ({ app, backend }) => {
-  await app.start({ storage: { city: '深圳', citycode: 'sz', clientid: 'cid-desk-0001' }, at: `${guide}?articleName=公租房&city=sz&selectCondition=2` })
+  await app.start({
+    storage: { city: '深圳', citycode: 'sz', clientid: 'cid-desk-0001' },
+    at: `${guide}?articleName=公租房&city=sz&selectCondition=2`,
+  })
   const { top, page } = app
   await expect(top.getByRole('heading', { name: '深圳公租房办理指南' })).toBeVisible()
   await expect(top.getByRole('tab', { selected: true })).toHaveText('续租退租')
@@ -62,7 +72,9 @@ test('a guide shows the case that was searched for, and goes only to cities that
   await expect(top.getByRole('heading', { name: '广州公租房办理指南' })).toBeVisible()
   await expect(top.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
   expect(await app.stored('citycode')).toBe('sz')
-  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([{ fields: { type: '办事专题', cityname: '深圳', title: '深圳公租房办理指南', cid: 'cid-desk-0001' } }])
+  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([
+    { fields: { type: '办事专题', cityname: '深圳', title: '深圳公租房办理指南', cid: 'cid-desk-0001' } },
+  ])
 })
 
 test('a guide is kept in a folder and taken out again; the button waits for the service', async ({ app, backend }) => {
@@ -73,7 +85,12 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
   await top.getByRole('button', { name: '确定' }).click()
   const kept = top.getByRole('button', { name: '已收藏' })
   await expect(kept).toBeVisible()
-  await backend.rule({ path: 'user.php', fields: { action: 'collect', option: 'del' }, times: 1, body: { state: 0, message: '', data: [] } })
+  await backend.rule({
+    path: 'user.php',
+    fields: { action: 'collect', option: 'del' },
+    times: 1,
+    body: { state: 0, message: '', data: [] },
+  })
   await kept.click()
   await expect.poll(() => backend.asked('user.php', { option: 'del' })).toHaveLength(1)
   await expect(kept).toBeVisible()
@@ -83,8 +100,14 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
 
 test('a very long guide becomes one picture with a code that leads back to it', async ({ app, backend }) => {
   test.slow()
-  const paragraphs = Array.from({ length: 120 }, (_, i) => `<p>第${i + 1}步：带齐材料，到街道政务服务大厅办理，窗口会当场核对。</p>`).join('')
-  await backend.rule({ path: 'index.php', fields: { action: 'vtlhtml' }, body: { id: 1, title: '全部步骤', content: [{ content: `${paragraphs}<h2 style="background-color:#00f">完</h2>`, links: [] }] } })
+  const paragraphs = Array.from({ length: 120 }, (_, i) => `<p>第${i + 1}步：带齐材料，到街道政务服务大厅办理，窗口会当场核对。</p>`).join(
+    '',
+  )
+  await backend.rule({
+    path: 'index.php',
+    fields: { action: 'vtlhtml' },
+    body: { id: 1, title: '全部步骤', content: [{ content: `${paragraphs}<h2 style="background-color:#00f">完</h2>`, links: [] }] },
+  })
   await app.start({ at: `${guide}?h1_name=居住证&city=gz` })
   const { top, page } = app
   await top.getByRole('button', { name: '分享' }).click()
@@ -107,5 +130,7 @@ test('a very long guide becomes one picture with a code that leads back to it', 
     return { width, head: part(0, width), blue: end.some((value, i) => i % 4 === 2 && value > 200 && end[i - 1]! < 60 && end[i - 2]! < 60) }
   }, imageUrl)
   expect(picture.blue, 'the end of the text is in the picture').toBe(true)
-  expect(jsQR(Uint8ClampedArray.from(picture.head), picture.width, picture.width)?.data).toBe('http://www.korvena.com/app/m.html?path=pages/topicality/vtl/vtl&query={"h1_name":"居住证","city":"gz"}')
+  expect(jsQR(Uint8ClampedArray.from(picture.head), picture.width, picture.width)?.data).toBe(
+    'http://www.korvena.com/app/m.html?path=pages/topicality/vtl/vtl&query={"h1_name":"居住证","city":"gz"}',
+  )
 })

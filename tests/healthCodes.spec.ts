@@ -25,8 +25,27 @@ test('a health code can be applied for at once; unfolded it says what its colour
 
 test('what a code or a city lacks has no place, and words are no link', async ({ app, backend }) => {
   const list = [
-    { name: '甲码', site_url: 'https://a.cn/', site_gl: null, xcx_url: '搜索小程序“甲码”', xcx_gl: '1', xcx_gl_arr: article(2022000), yongtu: '进站出示', red: '', yellow: '暂缓外出', green: null },
-    { name: '乙码', site_url: 'https://b.cn/', site_gl: 'x', xcx_url: 'https://b.cn/xcx', app_url: 'https://b.cn/app', yongtu: '就医出示', yongtu_arr: { url: 'https://b.cn/use' } },
+    {
+      name: '甲码',
+      site_url: 'https://a.cn/',
+      site_gl: null,
+      xcx_url: '搜索小程序“甲码”',
+      xcx_gl: '1',
+      xcx_gl_arr: article(2022000),
+      yongtu: '进站出示',
+      red: '',
+      yellow: '暂缓外出',
+      green: null,
+    },
+    {
+      name: '乙码',
+      site_url: 'https://b.cn/',
+      site_gl: 'x',
+      xcx_url: 'https://b.cn/xcx',
+      app_url: 'https://b.cn/app',
+      yongtu: '就医出示',
+      yongtu_arr: { url: 'https://b.cn/use' },
+    },
   ]
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'jiankangma' }, body: { state: 1, data: { list } } })
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'zhuanma' }, body: { state: 1, data: { jkm_lunbo: null, jkm_info: null } } })
@@ -43,7 +62,9 @@ test('what a code or a city lacks has no place, and words are no link', async ({
   await expect.poll(app.path).toBe('pages/webview/ztwebview')
 })
 
-test('another city brings its own codes and news, folded as at first, and becomes the app\'s only on the way to its policy', async ({ app }) => {
+test("another city brings its own codes and news, folded as at first, and becomes the app's only on the way to its policy", async ({
+  app,
+}) => {
   const { top, page } = app
   await app.start({ at: `${at}?citycode=sz`, storage: { city: '上海', citycode: 'sh' } })
   const news = top.getByRole('region', { name: '资讯' })

@@ -4,16 +4,19 @@ const SETTINGS = 'pages/mine/setting/setting'
 const story = (number: number) => `https://m.korvena.com/news/${number}.shtm`
 
 /** What the user could go back through: the pages of the stack, and the browser's entries of the app up to now. */
-const stack = ({ page }: App) => page.evaluate(() => [[...document.querySelectorAll<HTMLElement>('.page')].map(({ dataset }) => dataset.page), history.state.entry])
+const stack = ({ page }: App) =>
+  page.evaluate(() => [[...document.querySelectorAll<HTMLElement>('.page')].map(({ dataset }) => dataset.page), history.state.entry])
 
-test('the browser\'s history follows the pages through quick steps, forward and a reload', async ({ app }) => {
+test("the browser's history follows the pages through quick steps, forward and a reload", async ({ app }) => {
   const { page } = app
   await app.start({ at: SETTINGS })
   await page.getByText('关于我们').click()
   await app.top.getByText('用户协议').click()
   await app.back()
   await app.top.getByText('隐私协议').click()
-  await expect.poll(() => stack(app)).toEqual([['pages/index/index', SETTINGS, 'pages/mine/aboutWe/aboutWe', 'pages/mine/aboutWe/privacyPolicy'], 4])
+  await expect
+    .poll(() => stack(app))
+    .toEqual([['pages/index/index', SETTINGS, 'pages/mine/aboutWe/aboutWe', 'pages/mine/aboutWe/privacyPolicy'], 4])
 
   await page.evaluate(() => history.go(-2))
   const settings = [['pages/index/index', SETTINGS], 2]

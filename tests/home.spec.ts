@@ -2,8 +2,16 @@ import { expect, test } from './journey'
 
 const HOME = 'pages/index/index'
 const DAY = 24 * 3600_000
-const guangzhou = { latitude: 23.13, longitude: 113.26, address: { province: '广东省', city: '广州市', district: '天河区', poiName: '体育中心' } }
-const shantou = { latitude: 23.35, longitude: 116.68, address: { province: '广东省', city: '汕头市', district: '金平区', poiName: '小公园' } }
+const guangzhou = {
+  latitude: 23.13,
+  longitude: 113.26,
+  address: { province: '广东省', city: '广州市', district: '天河区', poiName: '体育中心' },
+}
+const shantou = {
+  latitude: 23.35,
+  longitude: 116.68,
+  address: { province: '广东省', city: '汕头市', district: '金平区', poiName: '小公园' },
+}
 const inShenzhen = { city: '深圳', citycode: 'sz' }
 
 test('the first visit shows what the portal will look like, the next one draws at once what it knows', async ({ app, backend }) => {
@@ -72,7 +80,10 @@ test('another city is offered later on, and a no holds for two days', async ({ a
   await expect.poll(() => app.stored('maidianLocalInfo')).toHaveProperty('citydata')
   await expect(offer).toHaveCount(0)
 
-  await app.page.evaluate(then => (localStorage.setItem('lastRejectedTime', String(then)), window.phone.restart()), Date.now() - 2 * DAY - 1000)
+  await app.page.evaluate(
+    then => (localStorage.setItem('lastRejectedTime', String(then)), window.phone.restart()),
+    Date.now() - 2 * DAY - 1000,
+  )
   await expect(offer).toBeVisible()
   await app.page.getByRole('button', { name: '确认' }).click()
   await expect.poll(() => app.stored('citycode')).toBe('gz')
@@ -95,7 +106,10 @@ test('the older layout shows its blocks, and the capital for a place without a p
 
 test('a window of the feed that failed is asked for again', async ({ app, backend }) => {
   await app.start()
-  const windows = async () => (await backend.asked('service.php', { action: 'home_recom' })).filter(({ fields }) => !fields.gzh_id).map(({ fields }) => fields.end_date)
+  const windows = async () =>
+    (await backend.asked('service.php', { action: 'home_recom' }))
+      .filter(({ fields }) => !fields.gzh_id)
+      .map(({ fields }) => fields.end_date)
   const more = app.top.getByText('查看更早的内容')
   await expect(more).toBeAttached()
   await backend.rule({ path: 'service.php', fields: { action: 'home_recom' }, status: 500, times: 1 })
@@ -120,7 +134,10 @@ test('a feed without data and a lost account list keep nothing else from loading
 test('a city never keeps the services of another, whether its own come late or not at all', async ({ app, backend }) => {
   const services = app.top.getByRole('region', { name: '服务' })
   const moveTo = async (city: string, citycode: string) => {
-    await app.page.evaluate(([city, citycode]) => Object.assign(localStorage, { city: `"${city}"`, citycode: `"${citycode}"` }), [city, citycode])
+    await app.page.evaluate(
+      ([city, citycode]) => Object.assign(localStorage, { city: `"${city}"`, citycode: `"${citycode}"` }),
+      [city, citycode],
+    )
     await app.top.getByRole('navigation').getByText('首页').click()
     await expect(app.top.getByRole('button', { name: city, exact: true })).toBeVisible()
   }
@@ -139,7 +156,11 @@ test('a city never keeps the services of another, whether its own come late or n
 })
 
 test('the home page follows to the city that another page has led to', async ({ app, backend }) => {
-  await backend.rule({ path: 'index.php', fields: { action: 'content' }, body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] } })
+  await backend.rule({
+    path: 'index.php',
+    fields: { action: 'content' },
+    body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] },
+  })
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
   await app.page.evaluate(() => window.phone.launch('korvena:///pages/article/detail/detail?id=501&type=news&city=gz'))
@@ -149,7 +170,11 @@ test('the home page follows to the city that another page has led to', async ({ 
 })
 
 test('the home page follows to another city also when its own is still on the way', async ({ app, backend }) => {
-  await backend.rule({ path: 'index.php', fields: { action: 'content' }, body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] } })
+  await backend.rule({
+    path: 'index.php',
+    fields: { action: 'content' },
+    body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] },
+  })
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
   const late = await app.hold('network.php', {}, 1)

@@ -17,7 +17,8 @@ const backFromSettings = ({ page }: App, notifications: boolean) =>
 
 async function pickCity(app: App, province: string, city: string) {
   await button(app, /^切换城市/).click()
-  for (const [column, name] of [province, city].entries()) await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click')
+  for (const [column, name] of [province, city].entries())
+    await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click')
   await app.page.getByRole('button', { name: '确认', exact: true }).click()
 }
 
@@ -32,8 +33,12 @@ test('places by the way of booking, on the map and by city; articles by vaccine'
   await expect(button(app, '点击查看更多点位')).toHaveCount(0)
   await expect(app.top.getByText('预约平台')).toHaveCount(0)
 
-  await button(app, /\[地图\]$/).first().click()
-  await expect.poll(() => decodeURIComponent(app.page.url())).toMatch(/hesuanjiance\/map\/map\?location=22\.\d+,11[34]\.\d+&title=\S+中心&content=\S+区\S+号/)
+  await button(app, /\[地图\]$/)
+    .first()
+    .click()
+  await expect
+    .poll(() => decodeURIComponent(app.page.url()))
+    .toMatch(/hesuanjiance\/map\/map\?location=22\.\d+,11[34]\.\d+&title=\S+中心&content=\S+区\S+号/)
   await app.back()
 
   const readings = app.top.getByRole('region', { name: '疫苗资讯' }).getByRole('button')
@@ -49,14 +54,28 @@ test('places by the way of booking, on the map and by city; articles by vaccine'
   await button(app, '分享').click()
   await button(app, 'QQ').click()
   const [{ href, title }] = await app.acts('share')
-  expect([href, title]).toEqual(['http://m.sh.korvena.com/news/jiujiayimiao/', '上海九价疫苗-上海Korvena http://m.sh.korvena.com/news/jiujiayimiao/'])
+  expect([href, title]).toEqual([
+    'http://m.sh.korvena.com/news/jiujiayimiao/',
+    '上海九价疫苗-上海Korvena http://m.sh.korvena.com/news/jiujiayimiao/',
+  ])
 })
 
 test('the message of the reply decides; what an article or a place lacks stays away', async ({ app, backend }) => {
   const reading = (title: string, id: number) => ({ title, publictime: '', url_arr: { id, type: 'news', citycode: 'sz' } })
-  const data = { onsitedate: { place: [{ name: '', addr: '福中路1号', yy_time: '0000-00-00 00:00:00', tel: '12345' }] }, art_list: { jiujia: [reading('没有文章', 0), ...[1, 2, 3, 4, 5].map(id => reading(`第${id}篇`, id))] } }
-  await backend.rule({ path: 'zhuanti.php', fields: { action: 'jiujiayimiao', citycode: 'gz' }, body: { state: 1, message: '系统维护', data } })
-  await backend.rule({ path: 'zhuanti.php', fields: { action: 'jiujiayimiao', citycode: 'sz' }, body: { state: 0, message: 'success', data } })
+  const data = {
+    onsitedate: { place: [{ name: '', addr: '福中路1号', yy_time: '0000-00-00 00:00:00', tel: '12345' }] },
+    art_list: { jiujia: [reading('没有文章', 0), ...[1, 2, 3, 4, 5].map(id => reading(`第${id}篇`, id))] },
+  }
+  await backend.rule({
+    path: 'zhuanti.php',
+    fields: { action: 'jiujiayimiao', citycode: 'gz' },
+    body: { state: 1, message: '系统维护', data },
+  })
+  await backend.rule({
+    path: 'zhuanti.php',
+    fields: { action: 'jiujiayimiao', citycode: 'sz' },
+    body: { state: 0, message: 'success', data },
+  })
   await app.start({ storage: sz, at })
   await expect(app.top.locator('dt')).toHaveText(['咨询电话'])
   await expect(app.top.getByText(/^第\d篇$/)).toHaveCount(4)
@@ -66,7 +85,10 @@ test('the message of the reply decides; what an article or a place lacks stays a
   await expect(tab(app, '国产疫苗')).toBeVisible()
 })
 
-test('only a tap subscribes, on an iPhone, too; what it began before the trip to the settings is finished once, for its city', async ({ app, backend }) => {
+test('only a tap subscribes, on an iPhone, too; what it began before the trip to the settings is finished once, for its city', async ({
+  app,
+  backend,
+}) => {
   const added = async () => (await backend.asked(api, { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name])
   await app.start({ storage: { ...signedIn, ...sz }, phone: { platform: 'ios' }, at })
   await expect.poll(() => backend.asked(api, { action: 'check' })).toHaveLength(1)
@@ -99,7 +121,10 @@ test('strangers are asked to sign in, and nothing is sent for a city without a n
   await button(app, '去订阅').click()
   await expect(app.page.getByText('请先登录哦~')).toBeVisible()
   await answer(app, '取消').click()
-  await app.page.evaluate(storage => Object.entries(storage).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))), signedIn)
+  await app.page.evaluate(
+    storage => Object.entries(storage).forEach(([key, value]) => localStorage.setItem(key, JSON.stringify(value))),
+    signedIn,
+  )
   await app.page.goto(`${app.origin}/#/${at}?citycode=gz`)
   await button(app, '去订阅').click()
   await expect(app.page.getByText('请选择城市')).toBeVisible()

@@ -24,7 +24,9 @@ function unreadable(page: Element) {
     canvas.clearRect(0, 0, 1, 1)
     canvas.fillStyle = colour
     canvas.fillRect(0, 0, 1, 1)
-    const [red, green, blue, alpha] = [...canvas.getImageData(0, 0, 1, 1).data].map(part => (part / 255 <= 0.04045 ? part / 255 / 12.92 : ((part / 255 + 0.055) / 1.055) ** 2.4))
+    const [red, green, blue, alpha] = [...canvas.getImageData(0, 0, 1, 1).data].map(part =>
+      part / 255 <= 0.04045 ? part / 255 / 12.92 : ((part / 255 + 0.055) / 1.055) ** 2.4,
+    )
     return alpha! > 0.95 ? 0.2126 * red! + 0.7152 * green! + 0.0722 * blue! : undefined
   }
   const faults: string[] = []
@@ -35,9 +37,11 @@ function unreadable(page: Element) {
     if (!words.currentNode.textContent!.trim() || !element.checkVisibility({ visibilityProperty: true })) continue
     if (parseFloat(style.fontSize) < 10.99) faults.push(`${style.fontSize}: ${element.textContent}`)
     let ground: Element | null = element
-    while (ground && getComputedStyle(ground).backgroundImage === 'none' && light(getComputedStyle(ground).backgroundColor) === undefined) ground = ground.parentElement
+    while (ground && getComputedStyle(ground).backgroundImage === 'none' && light(getComputedStyle(ground).backgroundColor) === undefined)
+      ground = ground.parentElement
     const [word, behind] = [light(style.color), ground && light(getComputedStyle(ground).backgroundColor)]
-    if (word !== undefined && behind && behind > word && (behind + 0.05) / (word + 0.05) < 4.5) faults.push(`${style.color}: ${element.textContent}`)
+    if (word !== undefined && behind && behind > word && (behind + 0.05) / (word + 0.05) < 4.5)
+      faults.push(`${style.color}: ${element.textContent}`)
   }
   return faults
 }

@@ -2,7 +2,11 @@ import { expect, test } from './journey'
 
 const MAIN = 'pages/life/main/main'
 const CONSULT = 'pages/life/messagess/messagess'
-const guangzhou = { latitude: 23.13, longitude: 113.26, address: { province: '广东省', city: '广州市', district: '天河区', poiName: '体育中心' } }
+const guangzhou = {
+  latitude: 23.13,
+  longitude: 113.26,
+  address: { province: '广东省', city: '广州市', district: '天河区', poiName: '体育中心' },
+}
 
 test('the life channel leads to pages, web sites and articles of its city', async ({ app }) => {
   await app.start({ at: `${MAIN}?city=fs`, phone: { location: guangzhou }, storage: { city: '深圳', citycode: 'sz' } })

@@ -4,9 +4,14 @@ import { expect, test } from './journey'
 const LOCAL = 'pages/article/channel/channel?id=11&type=news&city=sz'
 const rows = (app: App) => app.top.locator('button.article-row')
 const tab = (app: App, name: string) => app.top.getByRole('tab', { name, exact: true })
-const toEnd = (app: App) => app.top.last().locator('.page-scroller').evaluate(scroller => scroller.scrollTo(0, scroller.scrollHeight))
+const toEnd = (app: App) =>
+  app.top
+    .last()
+    .locator('.page-scroller')
+    .evaluate(scroller => scroller.scrollTo(0, scroller.scrollHeight))
 /** The pages of a class that the app has asked for. */
-const pages = async (backend: Backend, classid: number) => (await backend.asked('index.php', { action: 'list', classid })).map(({ fields }) => Number(fields.page))
+const pages = async (backend: Backend, classid: number) =>
+  (await backend.asked('index.php', { action: 'list', classid })).map(({ fields }) => Number(fields.page))
 
 test('every class is read to its end, whichever was read before', async ({ app, backend }) => {
   await app.start({ at: LOCAL })
@@ -87,5 +92,7 @@ test('the questions of a city lead to all of a channel', async ({ app, backend }
   await app.top.getByRole('button', { name: '查看更多' }).nth(1).click()
   await expect(app.top.getByRole('heading', { name: '社保医保' })).toBeVisible()
   await expect(rows(app).first()).toBeVisible()
-  expect(await backend.asked('index.php', { action: 'list', siteid: 82 })).toMatchObject([{ fields: { citycode: 'wenda', city: '广州', page: '1' } }])
+  expect(await backend.asked('index.php', { action: 'list', siteid: 82 })).toMatchObject([
+    { fields: { citycode: 'wenda', city: '广州', page: '1' } },
+  ])
 })

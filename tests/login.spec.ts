@@ -71,7 +71,7 @@ test('whoever leaves the page before the answer is not signed in', async ({ app 
   await expect(app.page.getByText('正在登录')).toBeHidden()
 })
 
-test('the developers\' page shows the end of a secret only, and a refusal opens no session', async ({ app, backend }) => {
+test("the developers' page shows the end of a secret only, and a refusal opens no session", async ({ app, backend }) => {
   await backend.rule({ path: APP_LOGIN, body: { code: 100001, message: '', data: { token: 'secret-1234' } }, times: 1 })
   await app.start({ storage: { user_id: 7 }, at: 'pages/login_temp/login_temp' })
   const tap = () => app.page.getByRole('button', { name: '微信登录' }).click()

@@ -5,7 +5,7 @@ const user = { login: true, userInfo: { openId: 'o-desk-0001', nickName: '小南
 
 const entry = ({ top }: App, name: string) => top.getByText(name, { exact: true })
 
-test('what is the user\'s own asks for a login, footprints do not; an expired login shows no name', async ({ app }) => {
+test("what is the user's own asks for a login, footprints do not; an expired login shows no name", async ({ app }) => {
   await app.start({ storage: { ...user, login: false }, at })
   await expect(entry(app, '点击登录')).toBeVisible()
   for (const name of ['我的收藏', '我的订阅', '个人信息收集清单']) {
@@ -29,7 +29,7 @@ test('the customer service that was asked elsewhere is found again, its dot goes
   expect(await app.acts('statistics')).toContainEqual({ event: 'concat' })
 })
 
-test('only five quick taps on the hidden corner open the developers\' page', async ({ app }) => {
+test("only five quick taps on the hidden corner open the developers' page", async ({ app }) => {
   await app.start({ at })
   let now = Date.now()
   const tapAfter = async (...pauses: number[]) => {

@@ -4,7 +4,10 @@ import { expect, fail, test, type NativePhone } from './nativePhone'
 const agree = (phone: NativePhone) => phone.page.getByRole('button', { name: '同意读取' }).click()
 
 test('links and notifications start the app and wake it; the back key goes back', async ({ phone, backend }) => {
-  await phone.tell('LocalNotifications.localNotificationActionPerformed', { actionId: 'tap', notification: { id: 1, extra: { payload: 'm-3@pages/mine/question' } } })
+  await phone.tell('LocalNotifications.localNotificationActionPerformed', {
+    actionId: 'tap',
+    notification: { id: 1, extra: { payload: 'm-3@pages/mine/question' } },
+  })
   await phone.start()
   await expect.poll(phone.path).toBe('pages/mine/question')
   await expect.poll(() => backend.asked('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-3' })).toHaveLength(1)
@@ -31,7 +34,11 @@ test('before the user has agreed, nobody but the app itself is asked', async ({ 
   const terms = phone.page.getByRole('button', { name: '我同意' })
   await expect(terms).toBeVisible()
   await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1) // else the question lies behind the app's picture
-  expect([...new Set(phone.calls.map(({ pluginId }) => pluginId))].filter(name => !['App', 'Device', 'Filesystem', 'SplashScreen'].includes(name))).toEqual([])
+  expect(
+    [...new Set(phone.calls.map(({ pluginId }) => pluginId))].filter(
+      name => !['App', 'Device', 'Filesystem', 'SplashScreen'].includes(name),
+    ),
+  ).toEqual([])
   await terms.click()
   await expect(phone.top.getByRole('tab', { name: '推荐' })).toBeVisible()
   expect(phone.called('CapacitorWechat.initialize')).toEqual([])
@@ -43,7 +50,9 @@ test('a poster goes to WeChat, to QQ by the system, and into the album, unless t
   await phone.page.getByText('办事指南').click()
   const drawer = phone.page.locator('.sheet', { hasText: '分享图片至' })
   await drawer.getByRole('button', { name: '朋友圈' }).click()
-  await expect.poll(() => phone.called('CapacitorWechat.share')).toMatchObject([{ scene: 1, type: 'image', imageUrl: expect.stringMatching(/^data:image\/\w+;base64,.{1000}/) }])
+  await expect
+    .poll(() => phone.called('CapacitorWechat.share'))
+    .toMatchObject([{ scene: 1, type: 'image', imageUrl: expect.stringMatching(/^data:image\/\w+;base64,.{1000}/) }])
   expect(phone.called('CapacitorWechat.initialize')).toEqual([{ appId: 'wx0000000000000000', universalLink: '' }])
   await drawer.getByRole('button', { name: 'QQ' }).click()
   const handed = { files: [expect.stringMatching(/^file:/)] }
@@ -64,7 +73,9 @@ test('a picture from the album goes out with a post, once the phone has allowed 
   phone.on({
     'Camera.checkPermissions': () => ({ camera, photos: 'prompt' }),
     'Camera.requestPermissions': () => ({ camera, photos: 'prompt' }),
-    'Camera.pickImages': () => ({ photos: [{ format: 'jpeg', path: 'file:///data/me.jpeg', webPath: 'https://localhost/_capacitor_file_/data/me.jpeg' }] }),
+    'Camera.pickImages': () => ({
+      photos: [{ format: 'jpeg', path: 'file:///data/me.jpeg', webPath: 'https://localhost/_capacitor_file_/data/me.jpeg' }],
+    }),
   })
   await phone.start({ storage: signedIn, at: 'pages/work-strategy/index/exper-share-area/post-exper/post-exper?workTypeId=1' })
   const add = async () => {
@@ -82,7 +93,10 @@ test('a picture from the album goes out with a post, once the phone has allowed 
 })
 
 test('what the system has taken from the storage comes back, what the user has cleared does not', async ({ phone }) => {
-  phone.files.set('storage.json', JSON.stringify({ kept: 'true', consent: 'true', city: '"广州"', citycode: '"gz"', currentTime: String(Date.now()) }))
+  phone.files.set(
+    'storage.json',
+    JSON.stringify({ kept: 'true', consent: 'true', city: '"广州"', citycode: '"gz"', currentTime: String(Date.now()) }),
+  )
   await phone.start({ storage: { kept: undefined } })
   const city = (name: string) => expect(phone.top.locator('.home-city')).toContainText(name)
   await city('广州')
@@ -96,7 +110,9 @@ test('new pages are shown at once, and stay only once they have started', async 
   await phone.start()
   await expect.poll(() => phone.called('WebView.getServerBasePath')).toHaveLength(1)
   await phone.page.getByRole('button', { name: '下载资源包' }).click()
-  await expect.poll(() => phone.called('WebView.setServerBasePath')).toEqual([{ path: expect.stringMatching(/^\/data\/ionic_built_snapshots\/\d+$/) }])
+  await expect
+    .poll(() => phone.called('WebView.setServerBasePath'))
+    .toEqual([{ path: expect.stringMatching(/^\/data\/ionic_built_snapshots\/\d+$/) }])
   const [{ path }] = phone.called('WebView.setServerBasePath')
   expect(phone.files.has(`${path.replace('/data/', '')}/index.html`)).toBe(true)
   expect(phone.called('WebView.persistServerBasePath')).toEqual([])

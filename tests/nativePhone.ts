@@ -21,7 +21,11 @@ interface Call {
 }
 
 const sources = (folder: string): string[] =>
-  existsSync(folder) ? readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(name => /\.(java|kt|swift)$/.test(name)).map(name => readFileSync(join(folder, name), 'utf8')) : []
+  existsSync(folder)
+    ? readdirSync(folder, { recursive: true, encoding: 'utf8' })
+        .filter(name => /\.(java|kt|swift)$/.test(name))
+        .map(name => readFileSync(join(folder, name), 'utf8'))
+    : []
 
 interface Header {
   name: string
@@ -29,7 +33,11 @@ interface Header {
 }
 
 const METHOD = /@PluginMethod(?:\(returnType = PluginMethod\.RETURN_(\w+)\))?(?:\s*@\w+)*\s+(?:override )?(?:public void|fun) (\w+)/g
-const methodsIn = (source: string) => [...source.matchAll(METHOD)].map(([, returns = 'PROMISE', name]) => ({ name, ...(returns === 'NONE' ? {} : { rtype: returns.toLowerCase() }) }))
+const methodsIn = (source: string) =>
+  [...source.matchAll(METHOD)].map(([, returns = 'PROMISE', name]) => ({
+    name,
+    ...(returns === 'NONE' ? {} : { rtype: returns.toLowerCase() }),
+  }))
 
 const onAndroid = (): Header[] => {
   const common = methodsIn(readFileSync(`${RUNTIME}/java/com/getcapacitor/Plugin.java`, 'utf8'))
@@ -44,11 +52,15 @@ const onAndroid = (): Header[] => {
 const onIphone = (): Header[] => {
   const common = ['removeAllListeners', 'checkPermissions', 'requestPermissions'].map(name => ({ name, rtype: 'promise' }))
   const folders = ['@capacitor/ios/Capacitor/Capacitor/Plugins', ...Object.keys(dependencies).map(name => `${name}/ios/Sources`)]
-  return folders.flatMap(folder => sources(`node_modules/${folder}`)).flatMap(source => {
-    const name = /let jsName = "(\w+)"/.exec(source)?.[1]
-    const own = [...source.matchAll(/CAPPluginMethod\(name: "(\w+)", returnType: CAPPluginReturn(\w+)\)/g)].map(([, name, returns = '']) => ({ name, rtype: returns.toLowerCase() }))
-    return name ? [{ name, methods: [{ name: 'addListener' }, { name: 'removeListener' }, ...common, ...own] }] : []
-  })
+  return folders
+    .flatMap(folder => sources(`node_modules/${folder}`))
+    .flatMap(source => {
+      const name = /let jsName = "(\w+)"/.exec(source)?.[1]
+      const own = [...source.matchAll(/CAPPluginMethod\(name: "(\w+)", returnType: CAPPluginReturn(\w+)\)/g)].map(
+        ([, name, returns = '']) => ({ name, rtype: returns.toLowerCase() }),
+      )
+      return name ? [{ name, methods: [{ name: 'addListener' }, { name: 'removeListener' }, ...common, ...own] }] : []
+    })
 }
 
 /** What the plugins really offer, by their own sources: a call that no phone knows fails here, too. */
@@ -60,14 +72,31 @@ type Answers = Record<string, (options: any) => unknown>
 const usual: Answers = {
   'App.getInfo': () => ({ name: 'Korvena', id: 'com.korvena.app', build: '40000', version: '4.0.0-nova' }),
   'AppLauncher.canOpenUrl': () => ({ value: true }),
-  'Device.getInfo': () => ({ platform: 'android', operatingSystem: 'android', osVersion: '14', androidSDKVersion: 34, manufacturer: 'Nova', model: 'N30', isVirtual: false, webViewVersion: '140' }),
+  'Device.getInfo': () => ({
+    platform: 'android',
+    operatingSystem: 'android',
+    osVersion: '14',
+    androidSDKVersion: 34,
+    manufacturer: 'Nova',
+    model: 'N30',
+    isVirtual: false,
+    webViewVersion: '140',
+  }),
   'LocalNotifications.checkPermissions': () => ({ display: 'granted' }),
   'Network.getStatus': () => ({ connected: true, connectionType: 'wifi' }),
   'WebView.getServerBasePath': () => ({ path: 'public' }),
 }
 
 const iphone: Answers = {
-  'Device.getInfo': () => ({ platform: 'ios', operatingSystem: 'ios', osVersion: '16.4', manufacturer: 'Apple', model: 'iPhone12,1', isVirtual: false, webViewVersion: '16.4' }),
+  'Device.getInfo': () => ({
+    platform: 'ios',
+    operatingSystem: 'ios',
+    osVersion: '16.4',
+    manufacturer: 'Apple',
+    model: 'iPhone12,1',
+    isVirtual: false,
+    webViewVersion: '16.4',
+  }),
 }
 
 export class NativePhone {
@@ -80,8 +109,13 @@ export class NativePhone {
     'Filesystem.writeFile': ({ path, data }) => (this.files.set(path, data), { uri: encodeURI(`file:///data/${path}`) }),
     'Filesystem.stat': ({ path }) => (this.files.has(path) ? { type: 'file' } : fail('File does not exist', 'OS-PLUG-FILE-0008')),
     'Filesystem.getUri': ({ path }) => ({ uri: `file:///data/${path}` }),
-    'Filesystem.readdir': ({ path }) => ({ files: [...new Set([...this.files.keys()].filter(name => name.startsWith(`${path}/`)).map(name => name.split('/')[1]))].map(name => ({ name })) }),
-    'Filesystem.rmdir': ({ path }) => [...this.files.keys()].filter(name => name.startsWith(`${path}/`)).forEach(name => this.files.delete(name)),
+    'Filesystem.readdir': ({ path }) => ({
+      files: [...new Set([...this.files.keys()].filter(name => name.startsWith(`${path}/`)).map(name => name.split('/')[1]))].map(name => ({
+        name,
+      })),
+    }),
+    'Filesystem.rmdir': ({ path }) =>
+      [...this.files.keys()].filter(name => name.startsWith(`${path}/`)).forEach(name => this.files.delete(name)),
     'CapacitorHttp.request': options => this.ask(options),
   }
   /** Events that nobody has listened for yet. */
@@ -100,7 +134,8 @@ export class NativePhone {
   /** Answers in place of the usual ones. */
   on = (answers: Answers) => void Object.assign(this.answers, answers)
 
-  called = (method: string) => this.calls.filter(({ pluginId, methodName }) => `${pluginId}.${methodName}` === method).map(({ options }) => options)
+  called = (method: string) =>
+    this.calls.filter(({ pluginId, methodName }) => `${pluginId}.${methodName}` === method).map(({ options }) => options)
 
   /** Tells of something that happens on the phone; before anybody listens it is kept. */
   async tell(event: string, data: unknown = {}) {
@@ -139,16 +174,44 @@ export class NativePhone {
   }
 
   /** The native app's own way to the services. */
-  private async ask({ url, method, headers, data, dataType }: { url: string; method: string; headers: Record<string, string>; data?: any; dataType?: string }) {
+  private async ask({
+    url,
+    method,
+    headers,
+    data,
+    dataType,
+  }: {
+    url: string
+    method: string
+    headers: Record<string, string>
+    data?: any
+    dataType?: string
+  }) {
     const form = () => {
       const form = new FormData()
-      for (const { key, value, type, fileName, contentType } of data) form.append(key, ...(type === 'base64File' ? [new Blob([Buffer.from(value, 'base64')], { type: contentType }), this.written(fileName)] : [value]) as [string])
+      for (const { key, value, type, fileName, contentType } of data)
+        form.append(
+          key,
+          ...((type === 'base64File'
+            ? [new Blob([Buffer.from(value, 'base64')], { type: contentType }), this.written(fileName)]
+            : [value]) as [string]),
+        )
       return form
     }
     const { 'content-type': _, 'Content-Type': __, ...others } = headers ?? {}
-    const answer = await fetch(this.at(url), { method, ...(dataType === 'formData' ? { headers: others, body: form() } : { headers, body: typeof data === 'object' ? JSON.stringify(data) : data }) })
+    const answer = await fetch(this.at(url), {
+      method,
+      ...(dataType === 'formData'
+        ? { headers: others, body: form() }
+        : { headers, body: typeof data === 'object' ? JSON.stringify(data) : data }),
+    })
     const type = answer.headers.get('content-type') ?? ''
-    return { status: answer.status, url, headers: { 'Content-Type': type }, data: type.includes('json') ? await answer.json() : await answer.text() }
+    return {
+      status: answer.status,
+      url,
+      headers: { 'Content-Type': type },
+      data: type.includes('json') ? await answer.json() : await answer.text(),
+    }
   }
 
   /** Android writes the last byte of each letter of a file's name. */
@@ -156,7 +219,11 @@ export class NativePhone {
 
   private at = (address: string) => address.replace(/^https:\/\//, `${this.backend}/@`)
 
-  async start({ platform = 'android', storage = {}, at = '' }: { platform?: Platform; storage?: Record<string, unknown>; at?: string } = {}) {
+  async start({
+    platform = 'android',
+    storage = {},
+    at = '',
+  }: { platform?: Platform; storage?: Record<string, unknown>; at?: string } = {}) {
     const { page } = this
     this.platform = platform
     if (platform === 'ios') this.answers = { ...this.answers, ...iphone }

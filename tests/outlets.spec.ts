@@ -3,7 +3,10 @@ import { expect, test } from './journey'
 
 const home = 'pages/tools/wangdian/index/index'
 
-test('a resident finds the nearest police station, what it does and the way there, and comes back to the same list', async ({ app, backend }) => {
+test('a resident finds the nearest police station, what it does and the way there, and comes back to the same list', async ({
+  app,
+  backend,
+}) => {
   await app.start({ at: home, storage: { history: ['护照', '社保局', '派出所', ...'四五六七八九十'] } })
   const { top, page } = app
   await expect(top.getByRole('button', { name: '深圳市福田区' })).toBeVisible()
@@ -88,7 +91,11 @@ test('a region that was picked stays when the location comes late', async ({ app
     await route.continue()
   })
   const guangzhou = { province: '广东省', city: '广州市', district: '天河区', poiName: '' }
-  await app.start({ at: home, storage: { city: '深圳', citycode: 'sz' }, phone: { location: { latitude: 23.13, longitude: 113.32, address: guangzhou } } })
+  await app.start({
+    at: home,
+    storage: { city: '深圳', citycode: 'sz' },
+    phone: { location: { latitude: 23.13, longitude: 113.32, address: guangzhou } },
+  })
   const located = app.page.waitForResponse(reply => isLocated(reply.request()))
   await app.top.getByRole('button', { name: '深圳市' }).click()
   await app.page.getByRole('group', { name: '区县' }).getByText('盐田区').click()
@@ -99,18 +106,29 @@ test('a region that was picked stays when the location comes late', async ({ app
 })
 
 test('an outlet is kept as it stands on the page, and shared', async ({ app }) => {
-  await app.start({ at: 'pages/tools/wangdian/detail/detail?id=1', storage: { city: '广州', citycode: 'gz', nodes: [{ id: 2, com_name: '福田区行政服务大厅' }] } })
+  await app.start({
+    at: 'pages/tools/wangdian/detail/detail?id=1',
+    storage: { city: '广州', citycode: 'gz', nodes: [{ id: 2, com_name: '福田区行政服务大厅' }] },
+  })
   const { top, page } = app
   const kept = async () => (await app.stored('nodes')).map(({ id, service, more }: any) => [Number(id), service?.length, more])
   await top.getByRole('button', { name: '收藏' }).click()
-  expect(await kept()).toEqual([[1, 5, true], [2, undefined, undefined]])
+  expect(await kept()).toEqual([
+    [1, 5, true],
+    [2, undefined, undefined],
+  ])
   await top.getByRole('button', { name: '已收藏' }).click()
   await top.getByRole('button', { name: '查看更多' }).click()
   await top.getByRole('button', { name: '收藏' }).click()
-  expect(await kept()).toEqual([[1, 7, false], [2, undefined, undefined]])
+  expect(await kept()).toEqual([
+    [1, 7, false],
+    [2, undefined, undefined],
+  ])
 
   await top.getByRole('button', { name: '分享' }).click()
-  expect(await app.acts('share')).toEqual([{ target: 'system', type: 'text', summary: '深圳市政务服务中心', href: 'http://m.gz.korvena.com/wangdian/dian/1.shtm' }])
+  expect(await app.acts('share')).toEqual([
+    { target: 'system', type: 'text', summary: '深圳市政务服务中心', href: 'http://m.gz.korvena.com/wangdian/dian/1.shtm' },
+  ])
   await top.getByRole('button', { name: '居住证申领' }).click()
   await top.locator('.title-row').first().click()
   expect(await app.path()).toBe('pages/article/detail/detail')

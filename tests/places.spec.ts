@@ -1,7 +1,8 @@
 import { expect, test, type App } from './journey'
 
 async function pick({ page }: App, ...names: string[]) {
-  for (const [column, name] of names.entries()) await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
+  for (const [column, name] of names.entries())
+    await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.locator('.van-picker:visible')).toHaveCount(0)
 }
@@ -32,7 +33,10 @@ test('sights and venues are found by kind, booking and name, and the name outliv
   await top.getByRole('button', { name: '切换城市' }).click()
   await pick(app, '广东', '惠州')
   await expect(names).toHaveText(['惠州西湖'])
-  expect((await backend.asked('zhuanti.php', { action: 'lvyou_list' })).at(-1)!.fields).toMatchObject({ citycode: 'huizhou', keyword: '湖' })
+  expect((await backend.asked('zhuanti.php', { action: 'lvyou_list' })).at(-1)!.fields).toMatchObject({
+    citycode: 'huizhou',
+    keyword: '湖',
+  })
 
   await top.getByRole('button', { name: '游玩须知' }).click()
   await expect(top.getByText('开放时间')).toBeVisible()

@@ -22,7 +22,14 @@ test('a resident follows how far a metro line is, for a city chosen on the page,
   await top.getByRole('button', { name: '分享' }).click()
   await page.getByRole('button', { name: 'QQ' }).click()
   const link = 'http://m.gz.korvena.com/news/ditieguihua/'
-  expect(await app.acts('share')).toMatchObject([{ href: link, title: `广州火车地铁规划-广州Korvena ${link}`, imageUrl: `${link}resource/images/banner.png`, summary: 'Korvena实时为您提供精准的便民资讯！' }])
+  expect(await app.acts('share')).toMatchObject([
+    {
+      href: link,
+      title: `广州火车地铁规划-广州Korvena ${link}`,
+      imageUrl: `${link}resource/images/banner.png`,
+      summary: 'Korvena实时为您提供精准的便民资讯！',
+    },
+  ])
   await page.getByRole('button', { name: '取消' }).click()
   await top.getByRole('button', { name: '查看详情' }).first().click()
   await expect.poll(app.path).toBe('pages/article/detail/detail')

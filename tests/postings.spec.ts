@@ -43,7 +43,15 @@ test('an employer writes a job; what is missing is said one after the other', as
   await expect.poll(app.path).toBe(list)
   await expect(cards(app).first()).toContainText(/鸿蒙开发工程师.*审核中/)
   const [sent] = await backend.asked(SERVICE, { action: 'add_position' })
-  expect(sent!.fields).toMatchObject({ age: '1', education: '0', cityid: sent!.fields.work_cityid, min_salary: '8', max_salary: '12', monthly_salary: '12', is_certified: '1' })
+  expect(sent!.fields).toMatchObject({
+    age: '1',
+    education: '0',
+    cityid: sent!.fields.work_cityid,
+    min_salary: '8',
+    max_salary: '12',
+    monthly_salary: '12',
+    is_certified: '1',
+  })
 })
 
 test('a new employer names a mailbox and posts a first job, which leads to the certification', async ({ app, backend }) => {
@@ -74,7 +82,12 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await app.back()
   await app.page.getByRole('button', { name: '取消' }).last().click()
   // A session that has ended takes nothing away: the job is sent once somebody is signed in again.
-  await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, times: 1, body: { state: 0, message: '登录已失效', data: { status: 1002 } } })
+  await backend.rule({
+    path: SERVICE,
+    fields: { action: 'update_position' },
+    times: 1,
+    body: { state: 0, message: '登录已失效', data: { status: 1002 } },
+  })
   await button(app, '发布').click()
   const login = app.page.getByRole('button', { name: '微信登录' })
   await expect(login).toBeVisible()

@@ -11,7 +11,8 @@ async function ownPosts({ origin }: Backend): Promise<any[]> {
 }
 const matter = async (backend: Backend, label: string) => (await ownPosts(backend)).find(post => post.cate_label === label).cate_id
 const picture = (name: string) => ({ name, type: 'image/png', content: 'png', size: 3000 })
-const answer = ({ page }: App, label: string) => page.getByRole('dialog').or(page.locator('.app-modal')).getByText(label, { exact: true }).click()
+const answer = ({ page }: App, label: string) =>
+  page.getByRole('dialog').or(page.locator('.app-modal')).getByText(label, { exact: true }).click()
 
 test('the experiences with an errand stand in its guide, page by page, as text', async ({ app }) => {
   await app.start({ storage: signedIn, at: 'pages/work-strategy/index/index?name=居住证&infoIndex=2&citycode=sz' })
@@ -52,8 +53,16 @@ test('a like changes its card only; an own post that was deleted is gone from th
 test('a post goes out with its pictures; what is kept as a draft stands there the next time', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '社保卡-补卡换卡')
   const late = await app.hold(`${SERVICE}/cate/${workTypeId}/articles/create`, {}, 1)
-  await backend.rule({ path: `${SERVICE}/cate/${workTypeId}/articles/create`, times: 1, body: { code: 0, data: { scrawl: { id: 77, title: '很久以前' } } } })
-  await app.start({ storage: signedIn, at: `${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`, phone: { nextFiles: ['a.png', 'b.png', 'c.gif'].map(picture) } })
+  await backend.rule({
+    path: `${SERVICE}/cate/${workTypeId}/articles/create`,
+    times: 1,
+    body: { code: 0, data: { scrawl: { id: 77, title: '很久以前' } } },
+  })
+  await app.start({
+    storage: signedIn,
+    at: `${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`,
+    phone: { nextFiles: ['a.png', 'b.png', 'c.gif'].map(picture) },
+  })
   const title = app.top.getByLabel('标题')
   await title.fill('银行当场拿卡')
   await app.top.getByLabel('内容').fill('带身份证。\n<b>20</b>分钟。')
@@ -82,10 +91,18 @@ test('a post goes out with its pictures; what is kept as a draft stands there th
   await app.top.getByRole('button', { name: '发布' }).click()
   await expect.poll(app.path).toBe('pages/index/index')
   const [newest] = await ownPosts(backend)
-  expect(newest).toMatchObject({ title: '银行当场拿卡', content: '带身份证。\n<b>20</b>分钟。', status_label: '待审核', images: [expect.stringContaining('a.png')] })
+  expect(newest).toMatchObject({
+    title: '银行当场拿卡',
+    content: '带身份证。\n<b>20</b>分钟。',
+    status_label: '待审核',
+    images: [expect.stringContaining('a.png')],
+  })
 })
 
-test('a post that was sent back is mended: its pictures change places, fall into the bin, and go out as confirmed', async ({ app, backend }) => {
+test('a post that was sent back is mended: its pictures change places, fall into the bin, and go out as confirmed', async ({
+  app,
+  backend,
+}) => {
   const rejected = (await ownPosts(backend)).find(post => post.status_label === '已驳回')
   const [first, second, third] = rejected.images
   await app.start({ storage: signedIn, at: 'pages/mine/myShare' })
@@ -124,5 +141,8 @@ test('a post that was sent back is mended: its pictures change places, fall into
 
   await app.top.getByRole('button', { name: '发布' }).click()
   await expect(app.top.getByRole('button', { name: rejected.title })).toContainText('待审核')
-  expect((await ownPosts(backend)).find(({ id }) => id === rejected.id)).toMatchObject({ title: rejected.title, images: [second, third, first] })
+  expect((await ownPosts(backend)).find(({ id }) => id === rejected.id)).toMatchObject({
+    title: rejected.title,
+    images: [second, third, first],
+  })
 })

@@ -21,14 +21,19 @@ test('announcements are narrowed by class; graduates have a class of their own',
   await expect.poll(last).toBe('1711')
 })
 
-test('job fairs are found by district and words, and word of new ones is offered until it is closed or wanted', async ({ app, backend }) => {
+test('job fairs are found by district and words, and word of new ones is offered until it is closed or wanted', async ({
+  app,
+  backend,
+}) => {
   await app.start({ storage: signedIn, at: 'pages/life/zhaopinhui/zhaopinhui?city=gz' })
   const { top } = app
   await expect(top.locator('.job-card')).toHaveCount(10)
   await top.getByRole('tab', { name: '越秀区' }).click()
   await top.getByRole('searchbox').fill('制造')
   await top.getByRole('button', { name: '搜索', exact: true }).click()
-  await expect.poll(async () => (await backend.asked('qywx/zph.php')).at(-1)!.fields).toMatchObject({ city: '广州', area: '越秀区', name: '制造' })
+  await expect
+    .poll(async () => (await backend.asked('qywx/zph.php')).at(-1)!.fields)
+    .toMatchObject({ city: '广州', area: '越秀区', name: '制造' })
   await top.getByRole('searchbox').fill('')
   await expect.poll(async () => (await backend.asked('qywx/zph.php')).at(-1)!.fields.name).toBeUndefined()
 

@@ -9,7 +9,8 @@ test('another city or vehicle leaves nothing of the one before, and only the lat
   const { top, page } = app
   const type = top.getByRole('button', { name: '车辆类型' })
   const pick = async (...names: string[]) => {
-    for (const [column, name] of names.entries()) await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
+    for (const [column, name] of names.entries())
+      await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
     await page.getByRole('button', { name: '确认' }).click()
     await expect(page.locator('.van-picker:visible')).toHaveCount(0)
   }

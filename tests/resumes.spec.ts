@@ -5,7 +5,11 @@ const file = (name: string, size = 3000) => ({ name, type: 'application/pdf', co
 
 test('a file becomes a resume: consent once, its kind and size, the way there, its review, another name', async ({ app, backend }) => {
   const twentyMb = 20 * 1024 * 1024
-  await app.start({ storage: { ...signedIn, citycode: 'sz' }, at: 'pages/life/resume/resume', phone: { nextFiles: [file('CV.PDF'), file('large.pdf', twentyMb + 1), file('小南 a&b.v2.pdf', 50_000), file('空白.pdf')] } })
+  await app.start({
+    storage: { ...signedIn, citycode: 'sz' },
+    at: 'pages/life/resume/resume',
+    phone: { nextFiles: [file('CV.PDF'), file('large.pdf', twentyMb + 1), file('小南 a&b.v2.pdf', 50_000), file('空白.pdf')] },
+  })
   await app.top.getByText('上传新附件').click()
   const choose = app.top.getByRole('button', { name: '去选择文件' })
   await choose.click()
@@ -40,7 +44,11 @@ test('a file becomes a resume: consent once, its kind and size, the way there, i
 })
 
 test('feedback is thanked for only when it has arrived, with its pictures', async ({ app, backend }) => {
-  await app.start({ storage: signedIn, at: 'pages/package1/zpFeedback/zpFeedback', phone: { nextFiles: [file('a.png'), file('b.png', 5e6), file('c.png')] } })
+  await app.start({
+    storage: signedIn,
+    at: 'pages/package1/zpFeedback/zpFeedback',
+    phone: { nextFiles: [file('a.png'), file('b.png', 5e6), file('c.png')] },
+  })
   await app.top.getByLabel('问题描述').last().fill(' 地图打不开 ')
   await backend.rule({ path: 'user.php', delay: 800 })
   await app.top.getByRole('button', { name: '添加图片' }).click()

@@ -6,7 +6,8 @@ const sz = { city: '深圳', citycode: 'sz' }
 
 /** Moves the columns of the picker that is open, from the first one on. */
 async function pick(app: App, ...names: string[]) {
-  for (const [column, name] of names.entries()) await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
+  for (const [column, name] of names.entries())
+    await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
   await app.page.getByRole('button', { name: '确认', exact: true }).click()
 }
 
@@ -43,14 +44,18 @@ test('the number of a community by street, kind and name; another city has its o
   await button(app, '全部区县').click()
   await pick(app, '福田区')
   await expect(button(app, /^拨打罗湖区/)).toHaveCount(0)
-  const [street] = (await button(app, /^拨打.*街道办事处/).first().getAttribute('aria-label'))!.match(/(?<=拨打).*街道/)!
+  const [street] = (await button(app, /^拨打.*街道办事处/)
+    .first()
+    .getAttribute('aria-label'))!.match(/(?<=拨打).*街道/)!
   await button(app, '全部街道/乡镇').click()
   await pick(app, street!)
   await expect(button(app, /^拨打/)).toHaveCount(3)
   await button(app, '全部电话').click()
   await pick(app, '其他电话')
   await expect(button(app, /^拨打/)).toHaveCount(1)
-  expect((await backend.asked('zhuanti.php', { action: 'shequ_tel' })).map(({ fields: { qu, street, tel_type } }) => [qu, street, tel_type])).toEqual([
+  expect(
+    (await backend.asked('zhuanti.php', { action: 'shequ_tel' })).map(({ fields: { qu, street, tel_type } }) => [qu, street, tel_type]),
+  ).toEqual([
     ['', '', ''],
     ['福田区', '', ''],
     ['福田区', street, ''],

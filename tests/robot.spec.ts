@@ -16,7 +16,9 @@ test('The keyword robot leads from a category to an answer, and each list goes o
   await more.click()
   await expect(more).toHaveCount(2)
   await more.first().click()
-  await expect.poll(async () => (await backend.asked('robot.php', { action: 'answer', content: '更多' })).map(({ fields }) => fields.offset)).toEqual(['8', '8'])
+  await expect
+    .poll(async () => (await backend.asked('robot.php', { action: 'answer', content: '更多' })).map(({ fields }) => fields.offset))
+    .toEqual(['8', '8'])
 
   await app.top.getByPlaceholder('请输入咨询关键字').fill('量子力学')
   await app.top.getByRole('button', { name: '发送', exact: true }).click()

@@ -46,10 +46,15 @@ test('what was searched for can be searched again, and deleted one by one or all
 test('a large city has ranked lists and no guides among its results, and only the last search counts', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: `${SEARCH}?keywords=周末去哪儿` })
-  const recommended = top.locator('.hot-entry').filter({ has: app.page.getByText('资讯', { exact: true }) }).last()
+  const recommended = top
+    .locator('.hot-entry')
+    .filter({ has: app.page.getByText('资讯', { exact: true }) })
+    .last()
   const title = await recommended.locator('.one-line').innerText()
   await recommended.click()
-  const hotNews: { id: number; title: string }[] = await (await fetch(`${backend.origin}/@app.korvena.com/smartprogram/phb.php?citycode=sz`)).json()
+  const hotNews: { id: number; title: string }[] = await (
+    await fetch(`${backend.origin}/@app.korvena.com/smartprogram/phb.php?citycode=sz`)
+  ).json()
   await expect(app.page).toHaveURL(new RegExp(`article/detail/detail\\?id=${hotNews.find(news => news.title === title)!.id}&`))
   expect(await app.acts('statistics')).toContainEqual({ event: 'hotMessage', title })
   await app.back()
@@ -79,7 +84,10 @@ test('a large city has ranked lists and no guides among its results, and only th
   expect(await app.path()).toBe(SEARCH)
 })
 
-test('a ranked list that fails or is empty keeps nobody from the others; a search without rows has found nothing', async ({ app, backend }) => {
+test('a ranked list that fails or is empty keeps nobody from the others; a search without rows has found nothing', async ({
+  app,
+  backend,
+}) => {
   await backend.rule({ path: 'search_rank.php', fields: { action: 'tuijian' }, status: 500, body: '维护中' })
   await backend.rule({ path: 'search_rank.php', fields: { action: 'zhuanti' }, body: { state: 1, message: '', data: null } })
   await app.start({ at: SEARCH })
@@ -109,7 +117,11 @@ test('a small city shows its guide case by case', async ({ app }) => {
 test('a service that is a document is offered for download', async ({ app, backend }) => {
   const { page, top } = app
   const path = 'https://m.korvena.com/files/guide.docx?from=search'
-  await backend.rule({ path: 'service.php', fields: { app_type: '服务' }, body: { state: 1, data: [{ title: '居住证 <b>申请表</b>', path }] } })
+  await backend.rule({
+    path: 'service.php',
+    fields: { app_type: '服务' },
+    body: { state: 1, data: [{ title: '居住证 <b>申请表</b>', path }] },
+  })
   await app.start({ at: SEARCH })
   await searchFor(app, '居住证')
   await top.getByRole('button', { name: '居住证 <b>申请表</b>' }).click()

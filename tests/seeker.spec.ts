@@ -95,7 +95,12 @@ test('a seeker hides the resume from recruiters after a question, and a refusal 
   await expect(hidden).not.toBeChecked()
   expect(await backend.asked(RECRUITING, { action: 'resume_hidden' })).toEqual([])
 
-  await backend.rule({ path: RECRUITING, fields: { action: 'resume_hidden' }, body: { state: 0, message: '简历审核中，暂不能隐藏', data: [] }, times: 1 })
+  await backend.rule({
+    path: RECRUITING,
+    fields: { action: 'resume_hidden' },
+    body: { state: 0, message: '简历审核中，暂不能隐藏', data: [] },
+    times: 1,
+  })
   for (const outcome of [false, true]) {
     await hidden.click()
     await app.page.getByRole('button', { name: '确定' }).click()
@@ -149,7 +154,12 @@ test('three positions at most are picked from the tree, by a search and in own w
   await expect(app.page.getByText('最多选中3个职位')).toBeVisible()
   await button(app, '取消：Java').click()
   await button(app, '保存').click()
-  await expect.poll(() => app.stored('post_arr')).toEqual([{ id: expect.any(String), name: '安卓开发' }, { id: '', name: '短视频拍摄' }])
+  await expect
+    .poll(() => app.stored('post_arr'))
+    .toEqual([
+      { id: expect.any(String), name: '安卓开发' },
+      { id: '', name: '短视频拍摄' },
+    ])
   expect(await app.stored('stationFlag')).toBe(true)
 })
 
@@ -167,7 +177,10 @@ test('a position or a trade for a form goes back at the first tap', async ({ app
   await expect.poll(() => app.stored('qy_industry')).toMatchObject({ name: '机器人', parent_id: '13' })
 })
 
-test('a stranger fills in what work they want, signs in, and finds nothing lost; jobs that fit are one tap away', async ({ app, backend }) => {
+test('a stranger fills in what work they want, signs in, and finds nothing lost; jobs that fit are one tap away', async ({
+  app,
+  backend,
+}) => {
   const form = 'pages/desiredPosition/index/index'
   await app.start({ at: form })
   expect(await backend.asked('network.php', { action: 'fill_job_boss' })).toEqual([])
@@ -192,16 +205,32 @@ test('a stranger fills in what work they want, signs in, and finds nothing lost;
   await button(app, '提交').click()
 
   await expect(app.top.getByText('方式1')).toBeVisible()
-  const order = (await backend.asked()).map(({ fields }) => fields.action).filter(action => ['update_job_status', 'user_job'].includes(action))
+  const order = (await backend.asked())
+    .map(({ fields }) => fields.action)
+    .filter(action => ['update_job_status', 'user_job'].includes(action))
   expect(order).toEqual(['update_job_status', 'user_job'])
-  expect((await backend.asked('user.php', { action: 'user_job' }))[0]!.fields).toMatchObject({ sex: '1', identity: '学生', education: '5', city: '广州', post: '', min_salary: '6', max_salary: '10', position: '' })
+  expect((await backend.asked('user.php', { action: 'user_job' }))[0]!.fields).toMatchObject({
+    sex: '1',
+    identity: '学生',
+    education: '5',
+    city: '广州',
+    post: '',
+    min_salary: '6',
+    max_salary: '10',
+    position: '',
+  })
   await button(app, '查看').click()
   await expect(app.top.getByRole('tab', { name: '推荐' })).toHaveAttribute('aria-selected', 'true')
   await expect(app.top.getByRole('tab', { name: '安卓开发' })).toBeVisible()
 })
 
 test('an intention comes back as it was saved, and a refusal leaves it standing', async ({ app, backend }) => {
-  await backend.rule({ path: 'user.php', fields: { action: 'user_job' }, body: { state: 0, message: '求职意向含有敏感词', data: [] }, times: 1 })
+  await backend.rule({
+    path: 'user.php',
+    fields: { action: 'user_job' },
+    body: { state: 0, message: '求职意向含有敏感词', data: [] },
+    times: 1,
+  })
   await app.start({ at: 'pages/desiredPosition/index/index?formOnline=1', storage: signedIn })
   await expect(button(app, /^求职意向 前端开发,产品经理/)).toBeVisible()
   await expect(button(app, /^薪资要求.* 12k-20k/)).toBeVisible()

@@ -10,7 +10,10 @@ test('the menu follows the page and leads through it, though a category failed',
   const marked = app.top.getByRole('tab', { selected: true })
   /** How far below the menu a category begins. */
   const distance = async (name: string) => {
-    const [menu, part] = await Promise.all([app.top.getByRole('tablist').boundingBox(), app.top.locator('section', { hasText: name }).boundingBox()])
+    const [menu, part] = await Promise.all([
+      app.top.getByRole('tablist').boundingBox(),
+      app.top.locator('section', { hasText: name }).boundingBox(),
+    ])
     return Math.abs(Math.round(part!.y - menu!.y - menu!.height))
   }
   await expect(marked).toHaveText('生活办事')
@@ -32,7 +35,10 @@ test('services that were opened are remembered, three in sight and the others be
   await app.start({ at: ALL, storage: rememberedAs(['年检', '社保', '医保']) })
   const recently = app.top.getByRole('region', { name: '最近使用' }).getByRole('button')
   await expect(recently).toHaveText(['年检', '社保', '医保'])
-  for (const [name, path] of [['医保', 'pages/webview/webview'], ['身份证', 'pages/work-strategy/index/index']] as const) {
+  for (const [name, path] of [
+    ['医保', 'pages/webview/webview'],
+    ['身份证', 'pages/work-strategy/index/index'],
+  ] as const) {
     await app.top.getByText(name, { exact: true }).click()
     await expect.poll(app.path).toBe(path)
     await app.back()

@@ -32,7 +32,12 @@ test('signing out forgets the session and keeps who the user was', async ({ app 
 })
 
 test('an account that could not be closed keeps everything, a closed one leaves nothing behind', async ({ app, backend }) => {
-  await backend.rule({ path: 'user.php', fields: { action: 'logout' }, body: { state: 0, message: '还有未完成的订单，暂时不能注销', data: [] }, times: 1 })
+  await backend.rule({
+    path: 'user.php',
+    fields: { action: 'logout' },
+    body: { state: 0, message: '还有未完成的订单，暂时不能注销', data: [] },
+    times: 1,
+  })
   await app.start(settings)
   await app.page.getByRole('button', { name: '注销账户' }).click()
   await answer(app, '立即注销')

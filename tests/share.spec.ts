@@ -26,10 +26,19 @@ test('the poster of a guide is drawn before it is sent, and its code leads to th
   await app.start({ at: 'tests/pages/forward' })
   const { page } = app
   await page.getByText('办事指南').click()
-  await expect(page.locator('.guide-poster li')).toHaveText(['居民身份证原件及复印件', '近期一寸免冠彩色照片', '居住登记满12个月的凭证', '劳动合同或者社保缴纳记录', '房屋租赁合同', '更多'])
+  await expect(page.locator('.guide-poster li')).toHaveText([
+    '居民身份证原件及复印件',
+    '近期一寸免冠彩色照片',
+    '居住登记满12个月的凭证',
+    '劳动合同或者社保缴纳记录',
+    '房屋租赁合同',
+    '更多',
+  ])
   const drawer = page.locator('.sheet', { hasText: '分享图片至' })
   await drawer.getByRole('button', { name: '朋友圈' }).click()
-  await expect.poll(() => app.acts('share')).toMatchObject([{ scene: 'WXSceneTimeline', type: 2, imageUrl: expect.stringContaining('blob:') }])
+  await expect
+    .poll(() => app.acts('share'))
+    .toMatchObject([{ scene: 'WXSceneTimeline', type: 2, imageUrl: expect.stringContaining('blob:') }])
 
   const [{ imageUrl }] = await app.acts('share')
   const corner = await page.evaluate(async address => {
@@ -51,7 +60,9 @@ test('the poster of a guide is drawn before it is sent, and its code leads to th
   await expect(drawer).toBeHidden()
 })
 
-test('a child topic sends a card to chats, its fresh poster to the timeline, also after one that failed, and counts both', async ({ app }) => {
+test('a child topic sends a card to chats, its fresh poster to the timeline, also after one that failed, and counts both', async ({
+  app,
+}) => {
   await app.start({ at: 'tests/pages/forward' })
   const { page } = app
   await page.getByText('子专题').click()
@@ -60,13 +71,23 @@ test('a child topic sends a card to chats, its fresh poster to the timeline, als
   await drawer.getByRole('button', { name: '朋友圈' }).click()
   await expect(page.getByText('没有成功，请再试一次')).toBeVisible()
   await drawer.getByRole('button', { name: '朋友圈' }).click()
-  await expect.poll(() => app.acts('share')).toMatchObject([
-    { type: 5, title: 'Korvena专题分享', miniProgram: { path: 'pages/topicality/subtopic/subtopic?id=123&city=sz', webUrl: 'http://www.korvena.com/app/m.html?travel' } },
-    { type: 2, title: 'Korvena专题分享', imageUrl: expect.stringContaining('blob:') },
-  ])
+  await expect
+    .poll(() => app.acts('share'))
+    .toMatchObject([
+      {
+        type: 5,
+        title: 'Korvena专题分享',
+        miniProgram: { path: 'pages/topicality/subtopic/subtopic?id=123&city=sz', webUrl: 'http://www.korvena.com/app/m.html?travel' },
+      },
+      { type: 2, title: 'Korvena专题分享', imageUrl: expect.stringContaining('blob:') },
+    ])
   const counted = (await app.acts('statistics')).filter(({ event }) => event === 'F_C_share')
   expect(counted).toHaveLength(6)
-  expect(counted.slice(0, 3)).toMatchObject([{ cityname: '深圳' }, { subtopicName: '居住证续签', type: 'child' }, { subtopicName: '居住证', type: 'all' }])
+  expect(counted.slice(0, 3)).toMatchObject([
+    { cityname: '深圳' },
+    { subtopicName: '居住证续签', type: 'child' },
+    { subtopicName: '居住证', type: 'all' },
+  ])
 })
 
 test('a topic is copied and shared from the foot of its page, which also leads on', async ({ app }) => {
@@ -92,7 +113,9 @@ test('the tourism topic saves its picture by a long press, and any tap closes it
   await expect.poll(() => app.acts('save')).toMatchObject([{ to: 'album' }])
   await drawer.getByRole('button', { name: 'QQ' }).click()
   await expect(drawer).toHaveCount(0)
-  expect(await app.acts('share')).toMatchObject([{ target: 'qq', href: 'http://www.korvena.com/app/m.html?travel', title: '深圳Korvena旅游专题分享' }])
+  expect(await app.acts('share')).toMatchObject([
+    { target: 'qq', href: 'http://www.korvena.com/app/m.html?travel', title: '深圳Korvena旅游专题分享' },
+  ])
   await page.getByRole('button', { name: '周末去哪儿' }).click()
   await expect.poll(app.path).toBe('pages/tools/weather/index/index')
 })

@@ -29,7 +29,10 @@ test('an iPhone asks nothing', async ({ app }) => {
 
 test('a start keeps the push id, forgets an old login and counts itself', async ({ app }) => {
   const old = Date.now() - 48 * 3600_000 - 1000
-  await app.start({ phone: { clientId: { id: 'cid-9', delay: 300 } }, storage: { login: true, token: 't', loginUpdateTime: old, loadNum: 1, sizetype: 'l' } })
+  await app.start({
+    phone: { clientId: { id: 'cid-9', delay: 300 } },
+    storage: { login: true, token: 't', loginUpdateTime: old, loadNum: 1, sizetype: 'l' },
+  })
   await expect.poll(app.path).toBe(HOME)
   expect(await app.stored('login')).toBe(false)
   expect(await app.stored('token')).toBe('t')
@@ -59,7 +62,19 @@ test('a launch link opens its page once', async ({ app }) => {
 test('whatever damaged storage and damaged replies hold, the home page shows the city', async ({ app, backend }) => {
   const rows = [null, 7, {}]
   await backend.rule({ path: 'index.php', body: rows })
-  await app.start({ storage: { city: 5, citycode: { sz: 1 }, host: 'nowhere', hotvtlData: rows, hotzx: 'x', maidianLocalInfo: 1, userInfo: null, sizetype: 'xl', loadNum: 'x' } })
+  await app.start({
+    storage: {
+      city: 5,
+      citycode: { sz: 1 },
+      host: 'nowhere',
+      hotvtlData: rows,
+      hotzx: 'x',
+      maidianLocalInfo: 1,
+      userInfo: null,
+      sizetype: 'xl',
+      loadNum: 'x',
+    },
+  })
   await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
   await expect(app.top.getByText('港澳通行证')).toBeVisible()
   await app.top.getByRole('tab', { name: '频道' }).click()

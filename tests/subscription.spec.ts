@@ -5,7 +5,10 @@ const api = 'zhuanti_sub.php'
 const buttons = ({ top }: App) => ({ off: top.getByRole('button', { name: '点击订阅' }), on: top.getByRole('button', { name: '已订阅' }) })
 const question = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 
-test('a tap on 点击订阅 goes on by itself after the login, the consent and the settings, and only that tap does', async ({ app, backend }) => {
+test('a tap on 点击订阅 goes on by itself after the login, the consent and the settings, and only that tap does', async ({
+  app,
+  backend,
+}) => {
   const { page } = app
   await app.start({ at, phone: { notifications: false } })
   const { off, on } = buttons(app)
@@ -21,7 +24,9 @@ test('a tap on 点击订阅 goes on by itself after the login, the consent and t
     window.phone.foreground()
   })
   await expect(on).toBeVisible()
-  expect(await backend.asked(api, { action: 'add' })).toMatchObject([{ method: 'POST', fields: { cid: expect.stringMatching(/./), sub_id: '1' } }])
+  expect(await backend.asked(api, { action: 'add' })).toMatchObject([
+    { method: 'POST', fields: { cid: expect.stringMatching(/./), sub_id: '1' } },
+  ])
 
   await on.click()
   await expect(off).toBeVisible()
@@ -54,7 +59,10 @@ test('a refused consent and a declined permission send nothing', async ({ app, b
   expect(await backend.asked(api, { action: 'add' })).toEqual([])
 })
 
-test('a visit is reported in whole seconds when the subject changes and when the page goes, if it is complete', async ({ app, backend }) => {
+test('a visit is reported in whole seconds when the subject changes and when the page goes, if it is complete', async ({
+  app,
+  backend,
+}) => {
   const now = Date.now()
   await app.page.clock.setFixedTime(now)
   await app.start({ at, storage: signedIn })
@@ -67,6 +75,8 @@ test('a visit is reported in whole seconds when the subject changes and when the
   const visits = await backend.asked('zhuanti_static.php', { action: 'visit' })
   expect(visits).toHaveLength(1)
   const record = Object.entries(visits[0]!.fields).filter(([key]) => !['platform', 'version', 'duration'].includes(key))
-  expect(record.flat().join(' ')).toBe('action visit cityname 深圳 openid o-desk-0001 cid cid-desk-0001 type 子总专题 title 居住证办理 kid 101 pid 12 is_sub true')
+  expect(record.flat().join(' ')).toBe(
+    'action visit cityname 深圳 openid o-desk-0001 cid cid-desk-0001 type 子总专题 title 居住证办理 kid 101 pid 12 is_sub true',
+  )
   expect(visits[0]!.fields.duration).toBe('2')
 })

@@ -19,8 +19,12 @@ test('a topic opens with its first situation; each one has its own services, sta
   await top.getByRole('button', { name: '签注续期', exact: true }).click()
   await top.getByRole('button', { name: '收藏', exact: true }).click()
   await expect(page.getByText('收藏成功，可在我的-我的收藏中查看')).toBeVisible()
-  expect(await backend.asked('zhuanti_collect.php', { action: 'add' })).toMatchObject([{ fields: { zt_id: '13', name: '深圳居住证签注', citycode: 'sz', cityname: '深圳' } }])
-  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([{ fields: { type: '子总专题', kid: '12', pid: '1', title: '深圳居住证办理', is_sub: 'true' } }])
+  expect(await backend.asked('zhuanti_collect.php', { action: 'add' })).toMatchObject([
+    { fields: { zt_id: '13', name: '深圳居住证签注', citycode: 'sz', cityname: '深圳' } },
+  ])
+  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([
+    { fields: { type: '子总专题', kid: '12', pid: '1', title: '深圳居住证办理', is_sub: 'true' } },
+  ])
 
   await top.getByRole('button', { name: '电子居住证', exact: true }).click()
   await expect.poll(app.path).toBe('pages/webview/webview')
@@ -30,7 +34,10 @@ test('a topic opens with its first situation; each one has its own services, sta
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
-test('the situation that was tapped last stands there, however slow the others are; a failure can be tried again', async ({ app, backend }) => {
+test('the situation that was tapped last stands there, however slow the others are; a failure can be tried again', async ({
+  app,
+  backend,
+}) => {
   await app.start({ at: `${topic}?id=101&city=gz` })
   const { top } = app
   const guides = top.locator('.article-row')
@@ -46,7 +53,9 @@ test('the situation that was tapped last stands there, however slow the others a
   await expect(guides.first()).toContainText('失业金')
 })
 
-test('the poster shows the situation that stands there, and its code leads to it; only what the album holds counts as saved', async ({ app }) => {
+test('the poster shows the situation that stands there, and its code leads to it; only what the album holds counts as saved', async ({
+  app,
+}) => {
   test.slow()
   await app.start({ phone: { permissions: { [album]: false } }, at: `${topic}?id=111&city=gz&title=好去处` })
   const { top, page } = app
@@ -59,7 +68,9 @@ test('the poster shows the situation that stands there, and its code leads to it
   await expect(page.getByText('保存失败，请重试')).toBeVisible({ timeout: 30_000 })
   await page.evaluate(album => window.phone.set({ permissions: { [album]: true } }), album)
   await drawer.getByRole('button', { name: '朋友圈' }).click()
-  await expect.poll(() => app.acts('share'), { timeout: 30_000 }).toMatchObject([{ scene: 'WXSceneTimeline', type: 2, imageUrl: expect.stringContaining('blob:') }])
+  await expect
+    .poll(() => app.acts('share'), { timeout: 30_000 })
+    .toMatchObject([{ scene: 'WXSceneTimeline', type: 2, imageUrl: expect.stringContaining('blob:') }])
   const [{ imageUrl }] = await app.acts('share')
   const foot = await page.evaluate(async address => {
     const picture = await createImageBitmap(await (await fetch(address)).blob())
@@ -68,7 +79,9 @@ test('the poster shows the situation that stands there, and its code leads to it
     paper.drawImage(picture, 0, height - picture.height)
     return { width, height, data: [...paper.getImageData(0, 0, width, height).data] }
   }, imageUrl)
-  expect(jsQR(Uint8ClampedArray.from(foot.data), foot.width, foot.height)?.data).toBe(`http://www.korvena.com/app/m.html?path=${topic}&query={"id":112,"city":"gz"}`)
+  expect(jsQR(Uint8ClampedArray.from(foot.data), foot.width, foot.height)?.data).toBe(
+    `http://www.korvena.com/app/m.html?path=${topic}&query={"id":112,"city":"gz"}`,
+  )
 
   expect(await app.acts('save')).toHaveLength(1)
   await drawer.getByRole('button', { name: '保存图片' }).click()

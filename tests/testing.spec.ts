@@ -19,7 +19,10 @@ const webPage = async (app: App) => {
 }
 const group = (app: App, name: string) => app.top.locator('.way-row', { hasText: name })
 
-for (const [name, address] of [['the topic page', `${at}?citycode=gz`], ['the tab of the hub', `${hub}?city=广州&citycode=gz&move=3`]] as const) {
+for (const [name, address] of [
+  ['the topic page', `${at}?citycode=gz`],
+  ['the tab of the hub', `${hub}?city=广州&citycode=gz&move=3`],
+] as const) {
   test(`${name} leads to the sites of the city shown: by words, by hours, and to the nearest one`, async ({ app }) => {
     const { top } = app
     const here = { city: '广州', citycode: 'gz' }
@@ -48,7 +51,10 @@ for (const [name, address] of [['the topic page', `${at}?citycode=gz`], ['the ta
   })
 }
 
-test('the nearest site belongs to a real position, in another city, too; without one nobody claims to know it', async ({ app, backend }) => {
+test('the nearest site belongs to a real position, in another city, too; without one nobody claims to know it', async ({
+  app,
+  backend,
+}) => {
   const { top } = app
   await app.start({ at, storage: stored })
   const nearest = top.locator('.nearest b')
@@ -59,7 +65,10 @@ test('the nearest site belongs to a real position, in another city, too; without
   await expect(top.getByText('佛山在哪里做核酸检测')).toBeVisible()
   await expect(nearest).not.toHaveText(first)
   const asked = await backend.asked('zhuanti.php', { action: 'jcdidian' })
-  expect(asked.map(({ fields }) => [fields.citycode, Number(fields.lng) > 0])).toEqual([['sz', true], ['fs', true]])
+  expect(asked.map(({ fields }) => [fields.citycode, Number(fields.lng) > 0])).toEqual([
+    ['sz', true],
+    ['fs', true],
+  ])
   expect(await app.stored('city')).toBe('深圳')
 
   await backend.reset()
@@ -78,14 +87,21 @@ test('what a record lacks is neither drawn nor opened', async ({ app, backend })
     yaoqiu: '',
     queen: null,
     map: [],
-    yuyue: [{ order_way: '现场排队', order_url: '', id: 0, type: '' }, { order_way: '小程序', order_url: 'https://www.korvena.com/yuyue/', id: 0, type: '' }],
+    yuyue: [
+      { order_way: '现场排队', order_url: '', id: 0, type: '' },
+      { order_way: '小程序', order_url: 'https://www.korvena.com/yuyue/', id: 0, type: '' },
+    ],
     result: [{ title: '查结果', result_url: 'https://www.korvena.com/jieguo/', url: '', id: 0, type: '' }],
     didian: note,
     wenda: [],
   }
   const about = (path: string, data: unknown) => backend.rule({ path: 'zhuanti.php', fields: { action: path }, body: { state: 1, data } })
   await about('hesuanshuju', record)
-  await about('hesuan', { hesuan: '', hesuan_six: { result: '', url_arr: { id: 2018001, type: 'news', citycode: 'sz' } }, linshi: { addr_arr: {} } })
+  await about('hesuan', {
+    hesuan: '',
+    hesuan_six: { result: '', url_arr: { id: 2018001, type: 'news', citycode: 'sz' } },
+    linshi: { addr_arr: {} },
+  })
   await app.start({ at, storage: stored })
   await expect(group(app, '现场排队')).toBeVisible()
   await expect(group(app, '现场排队').getByRole('button')).toHaveCount(0)
@@ -94,7 +110,8 @@ test('what a record lacks is neither drawn nor opened', async ({ app, backend })
   await expect(group(app, '6小时出').getByRole('button')).toHaveText(['相关文章'])
   await expect(group(app, '24小时')).toHaveCount(0)
   await expect(top.getByText('社区就有')).toBeVisible()
-  for (const name of ['核酸检测查验要求', '核酸检测地图查询', '核酸检测实时排队查询', '核酸检测结果查询', '核酸检测小知识', '详情']) await expect(top.getByText(name, { exact: true })).toHaveCount(0)
+  for (const name of ['核酸检测查验要求', '核酸检测地图查询', '核酸检测实时排队查询', '核酸检测结果查询', '核酸检测小知识', '详情'])
+    await expect(top.getByText(name, { exact: true })).toHaveCount(0)
 })
 
 test('results come with what to know about them; texts about tests are asked of host B as they are', async ({ app, backend }) => {
@@ -116,7 +133,8 @@ test('results come with what to know about them; texts about tests are asked of 
 
 test('each section has another try of its own', async ({ app, backend }) => {
   const { top } = app
-  for (const action of ['hesuanshuju', 'hesuan']) await backend.rule({ path: 'zhuanti.php', fields: { action }, times: action === 'hesuan' ? 2 : 1, status: 500 })
+  for (const action of ['hesuanshuju', 'hesuan'])
+    await backend.rule({ path: 'zhuanti.php', fields: { action }, times: action === 'hesuan' ? 2 : 1, status: 500 })
   await app.start({ at, storage: stored })
   const booking = top.locator('.testing-card', { hasText: '核酸检测预约' })
   await booking.getByRole('button', { name: '再试一次' }).click()

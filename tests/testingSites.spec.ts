@@ -2,9 +2,16 @@ import { expect, test } from './journey'
 
 test('a place with any name stands on the web map', async ({ app, backend }) => {
   const place = { location: '22.5,114.0', title: 'A&B医院 100%', content: '福田区福华路1+2号' }
-  await app.start({ at: `pages/project/hesuanjiance/map/map?${Object.entries(place).map(([key, value]) => `${key}=${encodeURIComponent(value)}`).join('&')}` })
+  await app.start({
+    at: `pages/project/hesuanjiance/map/map?${Object.entries(place)
+      .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
+      .join('&')}`,
+  })
   await expect(app.page.frameLocator('iframe').getByRole('heading', { name: place.title })).toBeVisible()
-  await expect(app.top.locator('iframe')).toHaveAttribute('src', /\/marker\?output=html&coord_type=gcj02&src=[\w.]+&location=22\.5%2C114\.0&title=A%26B%E5%8C%BB%E9%99%A2%20100%25&content=/)
+  await expect(app.top.locator('iframe')).toHaveAttribute(
+    'src',
+    /\/marker\?output=html&coord_type=gcj02&src=[\w.]+&location=22\.5%2C114\.0&title=A%26B%E5%8C%BB%E9%99%A2%20100%25&content=/,
+  )
   expect(await backend.asked('/marker')).toMatchObject([{ fields: place }])
 })
 
@@ -16,7 +23,20 @@ test('the places for tests come a few at a time, the nearest first', async ({ ap
   const sites = app.top.getByRole('article')
   await expect(sites).toHaveCount(5)
   await expect(sites.first()).toContainText('福田区')
-  expect((await backend.asked('zhuanti.php', ask))[0]!.fields).toMatchObject({ citycode: 'sz', keywords: '', offset: '0', limit: '5', qu: ' ', jg: '1', lng: '114.0545', lat: '22.5405', qt_type: '0', mf_type: '0', six_type: '0', ls_type: '0' })
+  expect((await backend.asked('zhuanti.php', ask))[0]!.fields).toMatchObject({
+    citycode: 'sz',
+    keywords: '',
+    offset: '0',
+    limit: '5',
+    qu: ' ',
+    jg: '1',
+    lng: '114.0545',
+    lat: '22.5405',
+    qt_type: '0',
+    mf_type: '0',
+    six_type: '0',
+    ls_type: '0',
+  })
 
   await backend.rule({ path: 'zhuanti.php', fields: { ...ask, limit: 10 }, times: 1, status: 500 })
   await app.top.getByText('查看更多').click()
@@ -78,7 +98,13 @@ test('another region starts without tags and words; staying brings the whole lis
   await expect(app.top.getByText('排队实时情况')).toBeVisible()
   for (const site of await app.top.getByRole('article').all()) await expect(site).toContainText('西城区')
   await app.settled()
-  expect((await backend.asked('zhuanti.php', ask)).at(-1)!.fields).toMatchObject({ citycode: 'bj', qu: '西城区', limit: '5', lng: '', lat: '' })
+  expect((await backend.asked('zhuanti.php', ask)).at(-1)!.fields).toMatchObject({
+    citycode: 'bj',
+    qu: '西城区',
+    limit: '5',
+    lng: '',
+    lat: '',
+  })
 })
 
 test('without a position the list comes all the same; a single queue opens from its whole card', async ({ app, backend }) => {

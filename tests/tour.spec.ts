@@ -21,7 +21,11 @@ test('the weekend of another city: its picks, its tips by week, and the whole ap
     await expect(top.getByText('没有更多了')).toBeVisible({ timeout: 500 })
   }).toPass()
   const weeks = (await backend.asked('/index.php')).map(({ fields, host }) => [host, fields.start_date > fields.end_date])
-  expect(weeks).toEqual([['m.nj.korvena.com', true], ['m.nj.korvena.com', true], ['m.nj.korvena.com', true]])
+  expect(weeks).toEqual([
+    ['m.nj.korvena.com', true],
+    ['m.nj.korvena.com', true],
+    ['m.nj.korvena.com', true],
+  ])
 
   await page.mouse.wheel(0, -60_000)
   await top.getByRole('button', { name: '商场活动' }).click()

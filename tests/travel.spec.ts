@@ -25,10 +25,22 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   await expect(top.getByRole('heading', { name: '返乡人员' })).toBeVisible()
   await expect(top.locator('.rule-block', { hasText: '中风险地区进广州' }).getByRole('button', { name: '...点击展开' })).toBeVisible()
   // The card about coming from abroad asks for cities only.
-  const fields = async (action: string) => (await backend.asked('zhuanti.php', { action })).filter(({ fields }) => 'leavequ' in fields).map(({ host, fields }) => [host, fields.citycode, fields.arrive, fields.leavequ, fields.arrivequ])
-  expect(await fields('geli_all_new')).toEqual([['B', 'sz', 'sz', '全部', '全部'], ['B', 'sz', 'gz', '全部', '天河区']])
-  expect(await fields('geli_all_zhongdian')).toEqual([['B', 'sz', 'sz', '', ''], ['B', 'sz', 'gz', '', '天河区']])
-  expect(await fields('yujing')).toEqual([['B', 'sz', '', '', ''], ['B', 'sz', 'gz', '', '天河区']])
+  const fields = async (action: string) =>
+    (await backend.asked('zhuanti.php', { action }))
+      .filter(({ fields }) => 'leavequ' in fields)
+      .map(({ host, fields }) => [host, fields.citycode, fields.arrive, fields.leavequ, fields.arrivequ])
+  expect(await fields('geli_all_new')).toEqual([
+    ['B', 'sz', 'sz', '全部', '全部'],
+    ['B', 'sz', 'gz', '全部', '天河区'],
+  ])
+  expect(await fields('geli_all_zhongdian')).toEqual([
+    ['B', 'sz', 'sz', '', ''],
+    ['B', 'sz', 'gz', '', '天河区'],
+  ])
+  expect(await fields('yujing')).toEqual([
+    ['B', 'sz', '', '', ''],
+    ['B', 'sz', 'gz', '', '天河区'],
+  ])
 
   await top.getByRole('button', { name: '大字版' }).click()
   await trip.getByRole('button', { name: '交换出发地和目的地' }).click()
@@ -42,7 +54,12 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
 test('large print reaches the announcement, the tools and the news, too', async ({ app }) => {
   const { top } = app
   await app.start({ at: `${PAGE}?citycode=sz` })
-  const texts = [top.locator('.notice-bar'), top.getByRole('heading', { name: '入境人员隔离政策' }), top.getByText('全国隔离查询'), top.getByRole('tab', { name: '隔离资讯' })]
+  const texts = [
+    top.locator('.notice-bar'),
+    top.getByRole('heading', { name: '入境人员隔离政策' }),
+    top.getByText('全国隔离查询'),
+    top.getByRole('tab', { name: '隔离资讯' }),
+  ]
   const sizes = () => Promise.all(texts.map(text => text.evaluate(element => parseFloat(getComputedStyle(element).fontSize))))
   const before = await sizes()
   await top.getByRole('button', { name: '大字版' }).click()
@@ -73,7 +90,10 @@ test('nothing of the former trip stands there while the rules of a new one fail 
   await expect(top.getByRole('heading', { name: '特殊地区进广州' })).toBeVisible()
   await expect(top.locator('.area')).toContainText('全市')
   await backend.rule({ host: 'B', path: 'zhuanti.php', fields: { action: 'geli_all_new' }, status: 500 })
-  await top.locator('.trip').getByRole('button', { name: /^出发地/ }).click()
+  await top
+    .locator('.trip')
+    .getByRole('button', { name: /^出发地/ })
+    .click()
   await page.locator('.column-picker').getByRole('button', { name: '湖北', exact: true }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(top.getByRole('button', { name: '再试一次' })).toBeVisible()
@@ -92,11 +112,21 @@ test('the tab of the hub begins with the trip that it was asked for, and exchang
   await expect(top.getByRole('heading', { name: '低风险地区进广州' })).toBeVisible()
   await top.getByRole('button', { name: '交换出发地和目的地' }).click()
   await expect(top.getByRole('heading', { name: '出广州' })).toBeVisible()
-  expect((await backend.asked('zhuanti.php', { action: 'geli_all_new' })).filter(({ fields }) => 'leavequ' in fields).map(({ fields }) => [fields.citycode, fields.leavequ, fields.arrive, fields.arrivequ])).toEqual([['sz', '全部', 'gz', '天河区'], ['gz', '天河区', 'sz', '全部']])
+  expect(
+    (await backend.asked('zhuanti.php', { action: 'geli_all_new' }))
+      .filter(({ fields }) => 'leavequ' in fields)
+      .map(({ fields }) => [fields.citycode, fields.leavequ, fields.arrive, fields.arrivequ]),
+  ).toEqual([
+    ['sz', '全部', 'gz', '天河区'],
+    ['gz', '天河区', 'sz', '全部'],
+  ])
   await expect(top.getByRole('region', { name: '资讯' }).getByRole('button').first()).toBeVisible()
   expect((await backend.asked('zhuanti.php', { action: 'feiyanzixun' })).map(({ fields }) => fields.citycode)).toEqual(['sz'])
 
-  await top.locator('.trip').getByRole('button', { name: /^出发地/ }).click()
+  await top
+    .locator('.trip')
+    .getByRole('button', { name: /^出发地/ })
+    .click()
   await page.locator('.column-picker').getByRole('button', { name: '湖北', exact: true }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(top.getByRole('heading', { name: '出武汉' })).toBeVisible()

@@ -12,9 +12,15 @@ async function pick({ page }: App, ...names: string[]) {
   await page.getByRole('button', { name: '确认' }).click()
 }
 
-test('the sites of the city in the address come page by page; a page that failed is asked for again, and a search has no more of them', async ({ app, backend }) => {
+test('the sites of the city in the address come page by page; a page that failed is asked for again, and a search has no more of them', async ({
+  app,
+  backend,
+}) => {
   const { top } = app
-  await backend.rule({ ...ofSites('xinguanjiezhong'), body: { state: 1, data: { list: [site('城南门诊', { outpPhone: '020-81234567' }), site('接种车')] } } })
+  await backend.rule({
+    ...ofSites('xinguanjiezhong'),
+    body: { state: 1, data: { list: [site('城南门诊', { outpPhone: '020-81234567' }), site('接种车')] } },
+  })
   await backend.rule({ ...ofSites('xinguanjiezhong_page'), times: 1, status: 500 })
   await app.start({ at: `${SITES}?city=广州&citycode=gz`, storage })
   const cards = top.getByRole('article')
@@ -38,7 +44,10 @@ test('the sites of the city in the address come page by page; a page that failed
   await expect(cards).toHaveText([/城南门诊/, /接种车/])
 })
 
-test('the sites and the news come each by themselves; a picked city without a list leads to its web page, and the current city stays', async ({ app, backend }) => {
+test('the sites and the news come each by themselves; a picked city without a list leads to its web page, and the current city stays', async ({
+  app,
+  backend,
+}) => {
   const { top } = app
   await backend.rule({ ...ofSites('xinguanjiezhong'), times: 1, body: { state: 0, message: '', data: {} } })
   await app.start({ at: SITES, storage })
@@ -52,18 +61,27 @@ test('the sites and the news come each by themselves; a picked city without a li
   await top.getByRole('button', { name: '切换城市：' }).click()
   await pick(app, '中山')
   await expect.poll(app.path).toBe('pages/webview/webview')
-  await expect(top.locator('iframe')).toHaveAttribute('src', /m\.zs\.korvena\.com\/news\/xinguanyimiao\/resource\/pages\/jiezhongdian\.php\?$/)
+  await expect(top.locator('iframe')).toHaveAttribute(
+    'src',
+    /m\.zs\.korvena\.com\/news\/xinguanyimiao\/resource\/pages\/jiezhongdian\.php\?$/,
+  )
   expect(await app.stored('city')).toBe('深圳')
   await app.back()
   await expect.poll(app.path).not.toBe(SITES)
 })
 
-test('the guide tells how to book in a city: words stay words, addresses open, and a way that the city lacks has no tab', async ({ app, backend }) => {
+test('the guide tells how to book in a city: words stay words, addresses open, and a way that the city lacks has no tab', async ({
+  app,
+  backend,
+}) => {
   const { top } = app
   const address = 'https://m.korvena.com/news/xinguanyimiao/'
   const data = {
     question: [{ title: '孕妇能打吗', id: 7, type: 'news', citycode: 'sz' }],
-    yuyue_online: [{ title: '公众号', url: address }, { title: '居民群', minge: '每周两场' }],
+    yuyue_online: [
+      { title: '公众号', url: address },
+      { title: '居民群', minge: '每周两场' },
+    ],
     yuyue_xianchang: [{ title: '体育馆', addr: address, time: '周六', tel: '0755-12320' }],
   }
   await backend.rule({ ...ofSites('xinguanxuzhi'), times: 1, body: { state: 1, data } })

@@ -7,7 +7,8 @@ const gz = { city: '广州', citycode: 'gz' }
 
 async function pick(app: App, ...names: string[]) {
   await button(app, /^切换城市/).click()
-  for (const [column, name] of names.entries()) await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
+  for (const [column, name] of names.entries())
+    await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
   await app.page.getByRole('button', { name: '确认', exact: true }).click()
 }
 
@@ -24,9 +25,13 @@ test('the platforms of a city lead to the record and to a guide; other cities ha
   await app.back()
 
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'get_id_type' }, times: 1, status: 500, body: '' })
-  await button(app, /^广州.*查询指南$/).first().click()
+  await button(app, /^广州.*查询指南$/)
+    .first()
+    .click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
-  await button(app, /^广州.*查询指南$/).first().click()
+  await button(app, /^广州.*查询指南$/)
+    .first()
+    .click()
   await expect.poll(() => opened(app)).toMatch(/^pages\/article\/detail\/detail\?id=\d+&type=news&city=gz$/)
   await app.back()
 
@@ -66,7 +71,9 @@ test('a search shows one city; one that the topics lack opens with its own code'
 
 test('a topic leads to the list of cities with platforms, the located one first', async ({ app }) => {
   const { top } = app
-  const phone = { location: { latitude: 31.3, longitude: 120.6, address: { province: '江苏省', city: '苏州市', district: '姑苏区', poiName: '' } } }
+  const phone = {
+    location: { latitude: 31.3, longitude: 120.6, address: { province: '江苏省', city: '苏州市', district: '姑苏区', poiName: '' } },
+  }
   await app.start({ at: 'pages/topicality/zhuanti/zhuanti?action=xinguanyimiaojiaqiangzhen', storage: gz, phone })
   await button(app, '各地接种记录').click()
   await expect(top.getByRole('heading', { name: 'Z' })).toBeVisible()

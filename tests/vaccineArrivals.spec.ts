@@ -6,7 +6,8 @@ const board = 'pages/project/daomiaotongzhi/daomiaotongzhi'
 
 /** Moves the columns of the picker that is open. */
 async function pick(app: App, ...names: string[]) {
-  for (const [column, name] of names.entries()) await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
+  for (const [column, name] of names.entries())
+    await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
   await app.page.getByRole('button', { name: '确认', exact: true }).click()
 }
 
@@ -30,7 +31,14 @@ test('a region, a district and a vaccine lead to its notes, which come again wit
   await expect(top.getByText('您上次选择是:')).toBeVisible()
   await button(app, '一键查询').click()
   await expect(top.getByText('该地区支持60岁及以上人群接种')).toBeVisible()
-  expect((await backend.asked('zhuanti.php', { action: 'daomiaoxinxi' })).map(({ fields: { citycode, qu, keywords, age } }) => [citycode, qu, keywords, age])).toEqual([
+  expect(
+    (await backend.asked('zhuanti.php', { action: 'daomiaoxinxi' })).map(({ fields: { citycode, qu, keywords, age } }) => [
+      citycode,
+      qu,
+      keywords,
+      age,
+    ]),
+  ).toEqual([
     ['sz', '福田区', '重组蛋白疫苗加强针', undefined],
     ['sz', '福田区', '重组蛋白疫苗加强针', '60岁及以上'],
   ])
@@ -90,7 +98,13 @@ test('a topic leads to what has arrived in each district; boosters stand togethe
   await expect(top.getByRole('region', { name: '斗门区' })).toBeVisible()
   await expect(top.getByText('抱歉，该地区暂无到苗通知！')).toBeVisible()
   await expect(top.getByRole('searchbox')).toHaveValue('南山')
-  expect((await backend.asked('zhuanti.php', { action: 'daomiao_type_list' })).map(({ fields }) => [fields.citycode, fields.keywords])).toEqual([['sz', ''], ['sz', '南山'], ['zh', '']])
+  expect(
+    (await backend.asked('zhuanti.php', { action: 'daomiao_type_list' })).map(({ fields }) => [fields.citycode, fields.keywords]),
+  ).toEqual([
+    ['sz', ''],
+    ['sz', '南山'],
+    ['zh', ''],
+  ])
   expect([await app.stored('link'), await app.stored('citycode')]).toEqual(['zh.', 'sz'])
 
   await button(app, /^加强针到苗查询/).click()

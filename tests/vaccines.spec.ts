@@ -12,7 +12,10 @@ async function pick({ page, top }: App, province: string, city: string) {
   await picker.getByRole('button', { name: '确认' }).click()
 }
 
-test('a picked city becomes the app\'s once it is known to have something to show; another one gives way to 深圳', async ({ app, backend }) => {
+test("a picked city becomes the app's once it is known to have something to show; another one gives way to 深圳", async ({
+  app,
+  backend,
+}) => {
   const city = app.top.locator('.xg-picker')
   const current = async () => [await app.stored('province'), await app.stored('city'), await app.stored('citycode')]
   await app.start({ at: `${at}?city=&citycode=gz`, storage })
@@ -43,7 +46,7 @@ test('a picked city becomes the app\'s once it is known to have something to sho
   expect(await current()).toEqual(['浙江', '杭州', 'hz'])
 })
 
-test('the topic leads on for the city that it shows, whichever is the app\'s', async ({ app, backend }) => {
+test("the topic leads on for the city that it shows, whichever is the app's", async ({ app, backend }) => {
   const { page, top } = app
   const button = (name: string) => top.getByRole('button', { name, exact: true })
   const on = async (name: string, path: string, query: string) => {
@@ -73,14 +76,23 @@ test('the topic leads on for the city that it shows, whichever is the app\'s', a
   await page.getByRole('button', { name: '微信好友' }).click()
   await page.getByRole('button', { name: '复制链接' }).click()
   await expect(page.locator('.share-drawer')).toBeHidden()
-  expect(await app.acts('share')).toMatchObject([{ href: 'http://m.gz.korvena.com/news/xinguanyimiao/', title: expect.stringMatching(/^2021广州新冠疫苗接种点查询/) }])
+  expect(await app.acts('share')).toMatchObject([
+    { href: 'http://m.gz.korvena.com/news/xinguanyimiao/', title: expect.stringMatching(/^2021广州新冠疫苗接种点查询/) },
+  ])
 })
 
 test('every part of the topic stands for itself, and what a city lacks is not drawn', async ({ app, backend }) => {
   const { page, top } = app
   const article = { id: 2000001, type: 'news', citycode: 'sz' }
   const kind = (name: string, more = {}) => ({ flag: 1, type: name, desc: `${name}说明`, ...more })
-  const shots = { dao_notice_two: 1, dao_notice_two_arr: article, que_notice_one: '1', que_notice_one_arr: { arr: article }, que_notice_three: 1, que_notice_three_arr: '' }
+  const shots = {
+    dao_notice_two: 1,
+    dao_notice_two_arr: article,
+    que_notice_one: '1',
+    que_notice_one_arr: { arr: article },
+    que_notice_three: 1,
+    que_notice_three_arr: '',
+  }
   const record = {
     info: [{ title: '到苗啦', ...article }],
     jz_city: { rate: 72.9, jiezhong: '3800万剂', total: '5268万', remarks: '每人三针', shijian: '昨天' },
@@ -123,7 +135,10 @@ test('every part of the topic stands for itself, and what a city lacks is not dr
   await expect.poll(app.path).toBe('pages/article/detail/detail')
   await app.back()
 
-  await backend.rule({ ...asked('wh'), body: { state: 1, data: { ...record, shijian: [{ title: '7天' }], jiezhong: { 一针剂: kind('一针剂') } } } })
+  await backend.rule({
+    ...asked('wh'),
+    body: { state: 1, data: { ...record, shijian: [{ title: '7天' }], jiezhong: { 一针剂: kind('一针剂') } } },
+  })
   await pick(app, '湖北', '武汉')
   await expect(policy.getByRole('tab')).toHaveText(['离开武汉', '进入武汉', '武汉隔离政策'])
   await expect(policy.locator('.entry')).toHaveText(['隔离时间7天', '不隔离条件打满三针'])

@@ -2,7 +2,10 @@ import { expect, test } from './journey'
 
 test('a region without an observation leaves the former one on the screen', async ({ app, backend }) => {
   const at = { province: '广东省', city: '深圳市' }
-  await app.start({ at: 'pages/tools/weather/index/index', phone: { location: { latitude: 22.54, longitude: 114.05, address: { ...at, district: '福田区', poiName: '' } } } })
+  await app.start({
+    at: 'pages/tools/weather/index/index',
+    phone: { location: { latitude: 22.54, longitude: 114.05, address: { ...at, district: '福田区', poiName: '' } } },
+  })
   const region = app.top.getByRole('button', { name: /深圳市 / })
   await expect(app.top.getByText('天气指数')).toBeVisible()
 
@@ -17,5 +20,7 @@ test('a region without an observation leaves the former one on the screen', asyn
   await expect(region).toHaveText('深圳市 福田区')
   await choose('罗湖区')
   await expect(region).toHaveText('深圳市 罗湖区')
-  expect(await backend.asked('/weather/common', { ...at, county: '罗湖区', source: 'xw', weather_type: 'observe|forecast_24h|index' })).toHaveLength(1)
+  expect(
+    await backend.asked('/weather/common', { ...at, county: '罗湖区', source: 'xw', weather_type: 'observe|forecast_24h|index' }),
+  ).toHaveLength(1)
 })

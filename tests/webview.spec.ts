@@ -5,7 +5,9 @@ const open = (path: string, more = '') => `pages/webview/webview?path=${encodeUR
 test('a web page keeps its whole address, title and statistics', async ({ app, backend }) => {
   await app.start({ at: open('https://m.korvena.com/a/?x=1&y=深圳#part', '&title=入学指南&stitle=入学') })
   await expect(app.top.getByRole('heading', { name: '入学指南' })).toBeVisible()
-  await expect.poll(async () => (await backend.asked('/a/')).filter(({ method }) => method === 'GET')).toMatchObject([{ host: 'm.korvena.com', fields: { x: '1', y: '深圳' } }])
+  await expect
+    .poll(async () => (await backend.asked('/a/')).filter(({ method }) => method === 'GET'))
+    .toMatchObject([{ host: 'm.korvena.com', fields: { x: '1', y: '深圳' } }])
   expect(await app.acts('statistics')).toContainEqual({ event: 'path', title: '入学' })
 })
 
@@ -21,7 +23,11 @@ test('a web page can neither read what the app keeps nor leave its frame', async
         return 'refused'
       }
     }
-    return [attempt(() => localStorage.getItem('token')), attempt(() => parent.document.title), attempt(() => ((top as Window).location.href = 'https://elsewhere.example/'))]
+    return [
+      attempt(() => localStorage.getItem('token')),
+      attempt(() => parent.document.title),
+      attempt(() => ((top as Window).location.href = 'https://elsewhere.example/')),
+    ]
   })
   expect(reach.slice(0, 2)).toEqual(['refused', 'refused'])
   expect(await app.path()).toBe('pages/webview/webview')
@@ -43,15 +49,28 @@ test('a page of our own sites may ask for a page of the app, one that it redirec
   await expect.poll(() => backend.asked('/asks')).toHaveLength(2) // the frame's visit, and the look at where the address leads
   expect(await app.path()).toBe('pages/webview/webview')
 
-  await app.page.evaluate(at => (location.hash = `/${at}`), open('https://www.korvena.com/app/m.html?path=/pages/tools/weather/index/index&query={"city":"gz"}'))
+  await app.page.evaluate(
+    at => (location.hash = `/${at}`),
+    open('https://www.korvena.com/app/m.html?path=/pages/tools/weather/index/index&query={"city":"gz"}'),
+  )
   await app.page.frameLocator('iframe').getByText('在Korvena中打开').click()
   await expect.poll(app.path).toBe('pages/tools/weather/index/index')
 })
 
 test('a page of another site gets no way into the app', async ({ app, backend }) => {
-  await backend.rule({ path: '/asks', body: `${asking}<script>onload = () => setTimeout(() => (document.title += 'loaded'), 200)</script>` })
+  await backend.rule({
+    path: '/asks',
+    body: `${asking}<script>onload = () => setTimeout(() => (document.title += 'loaded'), 200)</script>`,
+  })
   await app.start({ at: open('https://korvena.com.example.org/asks') })
-  await expect.poll(() => app.page.frameLocator('iframe').locator('html').evaluate(() => document.title)).toBe('loaded')
+  await expect
+    .poll(() =>
+      app.page
+        .frameLocator('iframe')
+        .locator('html')
+        .evaluate(() => document.title),
+    )
+    .toBe('loaded')
 })
 
 test('only web addresses are shown', async ({ app }) => {

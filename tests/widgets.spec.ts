@@ -36,7 +36,9 @@ test('a place goes to a map app that is on the phone', async ({ app }) => {
   await page.getByText('去天安门').click()
   await expect(page.getByText('高德地图')).toBeHidden()
   await page.getByText('腾讯地图').click()
-  expect(await app.acts('openUrl')).toMatchObject([{ url: expect.stringMatching(/^qqmap:.*fromcoord=22.5405,114.0545&tocoord=39.908\d+,116.397\d+&to=%E5%A4%A9/) }])
+  expect(await app.acts('openUrl')).toMatchObject([
+    { url: expect.stringMatching(/^qqmap:.*fromcoord=22.5405,114.0545&tocoord=39.908\d+,116.397\d+&to=%E5%A4%A9/) },
+  ])
 
   await app.back()
   await expect(page.getByText('请选择打开方式')).toBeHidden()

@@ -104,6 +104,9 @@ export const account: Answers = {
     const user = userWith({ ptoken })
     return user ? { code: 0, data: { token: user.vtlToken, customer_id: user.puid } } : { code: 100006, data: {} }
   },
-  [`${PLATFORM}/order/orderList`]: onPlatform(() => ({ total: 2, data: goods.slice(0, 2).map(({ goods_name, price }) => ({ order_product: [{ goods_name }], ys_amount: price })) })),
+  [`${PLATFORM}/order/orderList`]: onPlatform(() => ({
+    total: 2,
+    data: goods.slice(0, 2).map(({ goods_name, price }) => ({ order_product: [{ goods_name }], ys_amount: price })),
+  })),
   [`${PLATFORM}/user/goods`]: onPlatform(() => goods),
 }

@@ -41,7 +41,8 @@ export const applications: Answers = {
     const application = same(position_id, 0) ? { notice: String(article_id) } : { job: String(position_id) }
     if (!jobWith(application.job ?? '') && !noticeWith(application.notice ?? '')) return refused('该职位不存在', { msg: '该职位不存在' })
     if (same(resume_id, 0) && !same(is_online, 1)) return refused('请选择简历', { msg: '请选择简历' })
-    if (seeker.applications.some(({ job, notice }) => job === application.job && notice === application.notice)) return ok({ msg: '已投递过该职位' })
+    if (seeker.applications.some(({ job, notice }) => job === application.job && notice === application.notice))
+      return ok({ msg: '已投递过该职位' })
     seeker.applications.unshift({ ...application, time: Date.now() })
     return ok({ msg: '投递成功' })
   }),

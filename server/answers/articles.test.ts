@@ -11,7 +11,9 @@ const list = (fields: Record<string, string>) => articles['index.php list']!({ c
 
 test.each(places)('$cityname has all its articles, with every name put in and every link leading somewhere', place => {
   const { articles, channels } = shelfOf(place)
-  const sizes = channels.flatMap(({ below }) => below.map(({ id, name }) => [name, articles.filter(({ sections }) => sections[1]!.id === id).length]))
+  const sizes = channels.flatMap(({ below }) =>
+    below.map(({ id, name }) => [name, articles.filter(({ sections }) => sections[1]!.id === id).length]),
+  )
   expect(sizes).toEqual(plans.flatMap(({ classes }) => classes.map(({ name, size }) => [name, size])))
   for (const article of articles) {
     const { content, links } = textOf(article)
@@ -25,15 +27,27 @@ test('a search with 25 hits comes in pages of ten, ten and five, by time when as
   expect(pages.map(page => page.length)).toEqual([10, 10, 5, 0])
   const rows = pages.flat()
   expect(new Set(rows.map(({ id }) => id)).size).toBe(25)
-  expect(rows.map(({ publictime }) => publictime)).toEqual(rows.map(({ publictime }) => publictime).toSorted().toReversed())
+  expect(rows.map(({ publictime }) => publictime)).toEqual(
+    rows
+      .map(({ publictime }) => publictime)
+      .toSorted()
+      .toReversed(),
+  )
 })
 
 test('every row of every kind opens as the article that it names', () => {
-  const sites: Record<string, string>[] = [{ citycode: 'sz' }, { citycode: 'vtl' }, { citycode: 'gz', vtl: '1' }, { citycode: 'wenda', city: '广州' }]
+  const sites: Record<string, string>[] = [
+    { citycode: 'sz' },
+    { citycode: 'vtl' },
+    { citycode: 'gz', vtl: '1' },
+    { citycode: 'wenda', city: '广州' },
+  ]
   for (const site of sites) {
     const rows = list({ ...site, pagesize: '500' })
     expect(rows.length).toBeGreaterThan(20)
-    const opened = rows.map(({ id }) => articles['index.php content']!({ citycode: site.citycode, id: String(id) }, undefined!) as ArticleContent | Response)
+    const opened = rows.map(
+      ({ id }) => articles['index.php content']!({ citycode: site.citycode, id: String(id) }, undefined!) as ArticleContent | Response,
+    )
     const named = opened.flatMap((article, i) => (article instanceof Response ? [] : [article.title === rows[i]!.title]))
     expect(named).not.toContain(false)
     expect(named.length).toBeGreaterThanOrEqual(rows.length - 1)
@@ -41,7 +55,8 @@ test('every row of every kind opens as the article that it names', () => {
 })
 
 test('the address of an article leads back to it, any other address stays one', () => {
-  const check = (link: string) => (articles['zhuanti.php check_link']!({ citycode: 'sz', link: link.replace('//', '__') }, undefined!) as { data: CheckedLink }).data
+  const check = (link: string) =>
+    (articles['zhuanti.php check_link']!({ citycode: 'sz', link: link.replace('//', '__') }, undefined!) as { data: CheckedLink }).data
   const [news] = list({ citycode: 'gz' })
   expect(check(news!.murl!)).toMatchObject({ is_article: true, id: news!.id, citycode: 'gz' })
   expect(check('https://example.com/2.shtml')).toMatchObject({ is_article: false, url: 'https://example.com/2.shtml' })

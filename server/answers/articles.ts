@@ -48,7 +48,10 @@ function channels({ citycode = '', city = '', pagesize = '' }: Fields): Channel[
   const questions = citycode === 'wenda'
   return shelfOf(placeOf(questions ? city : citycode))
     .channels.filter(({ pagetype }) => (pagetype === 'wenda') === questions)
-    .map(channel => ({ wapname: channel.name, ...withLatest(channel, { citycode: channel.id === GUIDES && citycode === 'sz' ? 'vtl' : citycode, city, pagesize }) }))
+    .map(channel => ({
+      wapname: channel.name,
+      ...withLatest(channel, { citycode: channel.id === GUIDES && citycode === 'sz' ? 'vtl' : citycode, city, pagesize }),
+    }))
 }
 
 const guideCategories = ({ citycode = '', pagesize = '' }: Fields): GuideCategory[] =>
@@ -85,7 +88,9 @@ export function hotNewsOf(citycode: string) {
 /** The guides that most people of a city need. */
 export function popularGuides(place: Place) {
   const { articles } = shelfOf(place)
-  return ['居住证', '公积金提取', '港澳通行证', '社保卡'].flatMap(name => articles.find(({ draft }) => draft.column === name && draft.case) ?? []).map(row)
+  return ['居住证', '公积金提取', '港澳通行证', '社保卡']
+    .flatMap(name => articles.find(({ draft }) => draft.column === name && draft.case) ?? [])
+    .map(row)
 }
 
 /** Whether a web address, sent with "__" in place of "//", is that of an article. */
@@ -101,12 +106,15 @@ const EPIDEMIC = /新冠|疫情|核酸|疫苗|隔离|风险/
 export const articles: Answers = {
   'index.php content': ({ citycode, id }) => {
     const article = articleOf(Number(id))
-    return article && article.site === citycode && article.draft.text ? content(article) : (noticeArticle(id) ?? officeArticle(id) ?? new Response(''))
+    return article && article.site === citycode && article.draft.text
+      ? content(article)
+      : (noticeArticle(id) ?? officeArticle(id) ?? new Response(''))
   },
   'index.php list': fields => (fields.com_id ? noticesOfCompany(fields) : list(fields)),
   'index.php indexlist': channels,
   'index.php sitelist': guideCategories,
-  'index.php classlist': ({ citycode, siteid, classid, siteidentif }) => (siteidentif === 'job' ? jobClasses() : (sectionOf(citycode, classid || siteid)?.below.map(column) ?? [])),
+  'index.php classlist': ({ citycode, siteid, classid, siteidentif }) =>
+    siteidentif === 'job' ? jobClasses() : (sectionOf(citycode, classid || siteid)?.below.map(column) ?? []),
   'index.php classinfo': ({ citycode, classid }) => {
     const section = sectionOf(citycode, classid)
     return section ? column(section) : []

@@ -19,7 +19,9 @@ const asMember =
   }
 
 /** The ids of the benefits that a user has signed up for; the usual user has been lucky in 深圳 before. */
-const entries = ofEachUser(({ uid }) => new Set(uid === resident.uid ? benefitsOf(placeOf('sz')).flatMap(({ id, draft }) => (draft.had ? id : [])) : []))
+const entries = ofEachUser(
+  ({ uid }) => new Set(uid === resident.uid ? benefitsOf(placeOf('sz')).flatMap(({ id, draft }) => (draft.had ? id : [])) : []),
+)
 
 /** Whoever signs up for something while this is open wins. */
 const hasWon = ({ draft }: StandingBenefit) => draft.had !== 'lost'
@@ -78,7 +80,11 @@ export const benefits: Answers = {
   [`${BENEFIT}/entryRes1`]: asMember((user, { id }) => {
     const benefit = benefitWith(id)
     if (!benefit || !entries(user).has(benefit.id) || !isKnown(benefit)) return refused(200303, '暂无结果')
-    return done(hasWon(benefit) ? { lottery: 'YES', code: codeOf(benefit, user), alert: '恭喜中奖！福利码已经发到您的手机，到店出示即可。' } : { lottery: 'NO', code: '', alert: '' })
+    return done(
+      hasWon(benefit)
+        ? { lottery: 'YES', code: codeOf(benefit, user), alert: '恭喜中奖！福利码已经发到您的手机，到店出示即可。' }
+        : { lottery: 'NO', code: '', alert: '' },
+    )
   }),
   [`${BENEFIT}/lotteryList`]: asMember(user => done(prizesOf(user))),
   [`${BENEFIT}/lottery/get`]: asMember((user, { code }) => done(prizesOf(user).find(prize => code && prize.code === code) ?? {})),

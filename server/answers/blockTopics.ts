@@ -13,7 +13,13 @@ function writer(place: Place, slug: string) {
 
   /** What is tapped names an article, or has 0 in its place and a link. */
   function lead(target: Lead = '') {
-    if (!target.startsWith('@')) return { id: 0, type: '', citycode: '', url: /^$|^pages\//.test(target) ? target.replace('{code}', place.citycode) : mobileSite(place.citycode, target) }
+    if (!target.startsWith('@'))
+      return {
+        id: 0,
+        type: '',
+        citycode: '',
+        url: /^$|^pages\//.test(target) ? target.replace('{code}', place.citycode) : mobileSite(place.citycode, target),
+      }
     const [article] = search(shelfOf(place).articles, target.slice(1), '')
     return { id: article?.id ?? '0', type: article?.sections[0]!.pagetype ?? '', citycode: place.citycode, url: '' }
   }
@@ -23,11 +29,27 @@ function writer(place: Place, slug: string) {
     ...(button && { button: button.map(([title, target]) => ({ title, ...lead(target) })) }),
   })
   const columns = (table: Table) =>
-    Object.entries(table).map(([title, cells]) => ({ title, data: cells.map(cell => (typeof cell === 'string' ? { title: fill(cell) } : { title: cell[0], ...lead(cell[1]) })) }))
+    Object.entries(table).map(([title, cells]) => ({
+      title,
+      data: cells.map(cell => (typeof cell === 'string' ? { title: fill(cell) } : { title: cell[0], ...lead(cell[1]) })),
+    }))
 
   function block({ lunbotu, article, rukou, func, tab, tabs }: Block): { name: string; data: unknown } {
-    if (lunbotu) return { name: 'lunbotu', data: lunbotu.map(([theme, title, target]) => ({ title: fill(title), pic: scene(theme, title, true), ...lead(target), path: lead(target).url })) }
-    if (article) return { name: 'article', data: article.map(([title, content, target]) => ({ title: fill(title), content: `<p>${fill(content)}</p>`, ...lead(target) })) }
+    if (lunbotu)
+      return {
+        name: 'lunbotu',
+        data: lunbotu.map(([theme, title, target]) => ({
+          title: fill(title),
+          pic: scene(theme, title, true),
+          ...lead(target),
+          path: lead(target).url,
+        })),
+      }
+    if (article)
+      return {
+        name: 'article',
+        data: article.map(([title, content, target]) => ({ title: fill(title), content: `<p>${fill(content)}</p>`, ...lead(target) })),
+      }
     if (rukou) return { name: 'rukou', data: rukou.map(entry) }
     if (func) return { name: 'func', data: func.map(([title, target]) => ({ title, ...lead(target), pagetype: lead(target).type })) }
     if (tab) return { name: 'tab', data: columns(tab) }

@@ -22,7 +22,8 @@ function articlesFor([, from, words]: Tab, sname: string, place: Place) {
   return shelfOf(place)
     .articles.filter(({ draft, sections }) => {
       const about = [draft.column, ...draft.tags, ...draft.titles].join()
-      const fits = draft.text && !drafts.has(draft) && KINDS[from](sections[0]!.pagetype) && words.split(' ').some(word => about.includes(word))
+      const fits =
+        draft.text && !drafts.has(draft) && KINDS[from](sections[0]!.pagetype) && words.split(' ').some(word => about.includes(word))
       if (fits) drafts.add(draft)
       return fits
     })
@@ -42,7 +43,8 @@ function childTopic({ id, name, sname, tabs }: ChildPlan, pid: number, place: Pl
 }
 
 /** The labels of the services that a child topic offers. */
-export const toolsOfTopic = (name: string, place: Place) => children.find(({ child }) => localise(child.name, place) === name)?.child.tools.split(' ') ?? []
+export const toolsOfTopic = (name: string, place: Place) =>
+  children.find(({ child }) => localise(child.name, place) === name)?.child.tools.split(' ') ?? []
 
 export const childTopics: Answers = {
   'zhuanti.php childDetail': ({ id, citycode }) => {
@@ -56,5 +58,6 @@ export const childTopics: Answers = {
     const title = name.replace('{city}', '')
     return ok<ParentTopic>({ name: title, banner: head(theme, title, text), policy, type, classid })
   },
-  'zhuanti.php child': ({ pid }) => ok(parentOf(pid)?.children.map(({ id, name, sname }) => ({ id, name: name.replace('{city}', ''), sname })) ?? []),
+  'zhuanti.php child': ({ pid }) =>
+    ok(parentOf(pid)?.children.map(({ id, name, sname }) => ({ id, name: name.replace('{city}', ''), sname })) ?? []),
 }

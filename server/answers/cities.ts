@@ -63,7 +63,29 @@ export const NEIGHBOURS = [
   { cityname: '澳门', citycode: 'mo' },
 ]
 
-const CAPITALS = ['bj', 'cc', 'cd', 'cq', 'cs', 'fz', 'gy', 'gz', 'hf', 'hz', 'jn', 'km', 'lz', 'nj', 'sh', 'sy', 'tj', 'ty', 'wh', 'xa', 'zz']
+const CAPITALS = [
+  'bj',
+  'cc',
+  'cd',
+  'cq',
+  'cs',
+  'fz',
+  'gy',
+  'gz',
+  'hf',
+  'hz',
+  'jn',
+  'km',
+  'lz',
+  'nj',
+  'sh',
+  'sy',
+  'tj',
+  'ty',
+  'wh',
+  'xa',
+  'zz',
+]
 const OLDER_LAYOUT = ['cc', 'fs', 'gy', 'huizhou', 'lz', 'ty', 'zs']
 const WITH_ASSISTANT = ['bj', 'fs', 'gz', 'sh', 'sz']
 const RECRUITING = ['bj', 'cd', 'dg', 'fs', 'gz', 'hz', 'huizhou', 'sh', 'suzhou', 'sz', 'wh', 'zh']
@@ -82,7 +104,8 @@ export const cityList: City[] = places.map(({ cityname, citycode }, index) => ({
 
 /** The place with this code, short or full name; 深圳 for one that nobody knows. */
 export const placeOf = (nameOrCode = '') =>
-  places.find(place => [place.citycode, place.cityname, place.fullname].includes(nameOrCode)) ?? places.find(place => place.citycode === 'sz')!
+  places.find(place => [place.citycode, place.cityname, place.fullname].includes(nameOrCode)) ??
+  places.find(place => place.citycode === 'sz')!
 
 /** Puts the names of a city into a text: "{city}", "{code}", and "{district}" for one of its districts, by turns. */
 export const localise = (text: string, { cityname, citycode, districts }: Place, turn = 0) =>
@@ -120,12 +143,18 @@ const config = (citycode: string): CityConfig => {
 
 export const cities: Answers = {
   'city.php list': ({ filter }) => ok(filter ? cityList.filter(recruits) : cityList),
-  'city.php hot': ({ filter }) => ok(same(filter, 2) ? choice([...new Set([...RECRUITING, ...OLDER_LAYOUT])]) : filter ? choice(HOT).filter(recruits) : choice(HOT)),
+  'city.php hot': ({ filter }) =>
+    ok(same(filter, 2) ? choice([...new Set([...RECRUITING, ...OLDER_LAYOUT])]) : filter ? choice(HOT).filter(recruits) : choice(HOT)),
   'city.php config': ({ citycode }) => ok(config(citycode)),
   'city.php capital': ({ pname }) => ok(choice(CAPITALS.filter(code => placeOf(code).province === pname))[0] ?? []),
   'city.php city_area': ({ citycode }) => {
     const { districts } = placeOf(citycode)
     return districts.length ? ok(districts.map((cityname, at) => ({ id: at + 1, cityname }))) : refused('该城市暂无区县')
   },
-  'citycode.php city': ({ city }) => ok([...places, ...NEIGHBOURS].filter(({ cityname }) => city === cityname || city === `${cityname}市`).map(({ citycode }) => ({ citycode }))),
+  'citycode.php city': ({ city }) =>
+    ok(
+      [...places, ...NEIGHBOURS]
+        .filter(({ cityname }) => city === cityname || city === `${cityname}市`)
+        .map(({ citycode }) => ({ citycode })),
+    ),
 }

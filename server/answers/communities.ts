@@ -15,7 +15,8 @@ function streetsOf(place: Place, district: string) {
   return [...new Set([...riskAreasOf(place, district).map(({ street }) => street), ...quiet.map(name => `${name}街道`)])]
 }
 
-const directoryOf = (place: Place) => (ARTICLES_ONLY.includes(place.citycode) ? [] : place.districts.map(name => ({ name, streets: streetsOf(place, name) })))
+const directoryOf = (place: Place) =>
+  ARTICLES_ONLY.includes(place.citycode) ? [] : place.districts.map(name => ({ name, streets: streetsOf(place, name) }))
 
 interface Office extends CommunityPhone {
   district: string
@@ -25,7 +26,14 @@ interface Office extends CommunityPhone {
 
 const officesOf = (place: Place): Office[] =>
   directoryOf(place).flatMap(({ name: district, streets }) => {
-    const office = (type: Office['type'], street: string, name: string, notes = ''): Office => ({ district, street, type, name, notes, telephone: phoneOf(place, district + name) })
+    const office = (type: Office['type'], street: string, name: string, notes = ''): Office => ({
+      district,
+      street,
+      type,
+      name,
+      notes,
+      telephone: phoneOf(place, district + name),
+    })
     return [
       office('报备电话', '', `${district}疫情防控热线`, '24小时有人接听'),
       ...streets.flatMap(street => {
@@ -42,17 +50,31 @@ const officesOf = (place: Place): Office[] =>
 function info({ city }: Record<string, string>) {
   const place = placeOf(city)
   const districts = directoryOf(place)
-  if (districts.length) return ok({ zxxx: { news: `来${place.cityname}、回${place.cityname}之前，请给目的地的社区打个电话。说清楚从哪里来、哪天到、住在哪里，社区会告诉您要不要做核酸检测。电话占线时，请过十分钟再试。` }, list: Object.fromEntries(districts.map(({ name, streets }) => [name, streets])) })
+  if (districts.length)
+    return ok({
+      zxxx: {
+        news: `来${place.cityname}、回${place.cityname}之前，请给目的地的社区打个电话。说清楚从哪里来、哪天到、住在哪里，社区会告诉您要不要做核酸检测。电话占线时，请过十分钟再试。`,
+      },
+      list: Object.fromEntries(districts.map(({ name, streets }) => [name, streets])),
+    })
   if (!ARTICLES_ONLY.includes(place.citycode)) return ok({ zxxx: '' })
   const articles = ['隔离', '社区'].flatMap(keyword => epidemicNews(place, keyword))
-  return ok({ zxxx: '', list_wz: [...new Set(articles)].map(({ id, title, sections }) => ({ title, arr: { id, type: sections[0]!.pagetype, citycode: place.citycode } })) })
+  return ok({
+    zxxx: '',
+    list_wz: [...new Set(articles)].map(({ id, title, sections }) => ({
+      title,
+      arr: { id, type: sections[0]!.pagetype, citycode: place.citycode },
+    })),
+  })
 }
 
 /** The pickers send their first entries, too. */
 const fits = (wanted: string, value: string) => !wanted || wanted.startsWith('全部') || wanted === value
 
 function phones({ city, qu = '', street = '', keywords = '', tel_type = '' }: Record<string, string>) {
-  const found = officesOf(placeOf(city)).filter(office => fits(qu, office.district) && fits(street, office.street) && fits(tel_type, office.type) && office.name.includes(keywords))
+  const found = officesOf(placeOf(city)).filter(
+    office => fits(qu, office.district) && fits(street, office.street) && fits(tel_type, office.type) && office.name.includes(keywords),
+  )
   return ok(found.length ? found.map(({ name, telephone, notes }): CommunityPhone => ({ name, telephone, notes })) : '')
 }
 

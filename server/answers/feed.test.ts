@@ -8,13 +8,26 @@ afterEach(() => {
 })
 
 const ask = (name: string, fields: object) => (feed[name]!({ cityname: '广州', ...fields }, undefined!) as { data: any }).data
-const window = (start_date: string, end_date: string, gzh_id = '') => cardsOf(ask('service.php home_recom', { start_date, end_date, gzh_id }))
+const window = (start_date: string, end_date: string, gzh_id = '') =>
+  cardsOf(ask('service.php home_recom', { start_date, end_date, gzh_id }))
 
 test.each(['2025-03-01T00:02', '2025-03-01T09:00', '2025-03-01T23:59'])('at %s every window holds the days that it names', now => {
   vi.useFakeTimers({ now: new Date(now) })
-  const windows = [window('20250227', '20250301'), window('20250224', '20250226'), window('20250221', '20250223'), window('20250218', '20250220'), window('20250215', '20250217')]
+  const windows = [
+    window('20250227', '20250301'),
+    window('20250224', '20250226'),
+    window('20250221', '20250223'),
+    window('20250218', '20250220'),
+    window('20250215', '20250217'),
+  ]
   const days = windows.map(cards => [...new Set(cards.flat().map(item => item.publish_date))])
-  expect(days).toEqual([['20250301', '20250228', '20250227'], ['20250226', '20250225', '20250224'], ['20250223', '20250222', '20250221'], [], ['20250217', '20250216', '20250215']])
+  expect(days).toEqual([
+    ['20250301', '20250228', '20250227'],
+    ['20250226', '20250225', '20250224'],
+    ['20250223', '20250222', '20250221'],
+    [],
+    ['20250217', '20250216', '20250215'],
+  ])
   expect(windows.flat(2).every(item => Number(item.send_time) * 1000 <= Date.now())).toBe(true)
 })
 

@@ -20,8 +20,18 @@ interface Account {
 
 /** Nobody sent anything nine to eleven days ago. */
 const accounts: Record<string, Account> = {
-  life: { name: '{city}生活圈', channels: [11, 12, 14, 16], at: [11, 30], cards: { 0: 3, 1: 1, 2: 2, 3: 4, 4: 1, 5: 2, 6: 1, 7: 3, 8: 2, 12: 1, 13: 2, 14: 2 } },
-  affairs: { name: '{city}办事通', channels: [13, 15], at: [8, 5], cards: { 0: 2, 1: 1, 2: 4, 3: 1, 5: 3, 6: 1, 7: 2, 8: 3, 12: 1, 13: 2 } },
+  life: {
+    name: '{city}生活圈',
+    channels: [11, 12, 14, 16],
+    at: [11, 30],
+    cards: { 0: 3, 1: 1, 2: 2, 3: 4, 4: 1, 5: 2, 6: 1, 7: 3, 8: 2, 12: 1, 13: 2, 14: 2 },
+  },
+  affairs: {
+    name: '{city}办事通',
+    channels: [13, 15],
+    at: [8, 5],
+    cards: { 0: 2, 1: 1, 2: 4, 3: 1, 5: 3, 6: 1, 7: 2, 8: 3, 12: 1, 13: 2 },
+  },
   exams: { name: '{city}招考帮', channels: [17], at: [17, 40], cards: { 7: 3, 8: 1, 12: 2, 13: 2 } },
 }
 
@@ -37,7 +47,8 @@ interface Sent {
   card: FeedCard
 }
 
-const dayText = (date: Date, joint = '') => [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0')).join(joint)
+const dayText = (date: Date, joint = '') =>
+  [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0')).join(joint)
 
 /** What is due later today has just come out. */
 export function momentOf([hour, minute]: Account['at'], daysAgo: number) {
@@ -80,7 +91,12 @@ function sentBy(account: string, place: Place): Sent[] {
     unsent = unsent.filter(article => !articles.includes(article))
     // The lead item does not always stand first.
     const lead = size === 4 ? size - 1 : 0
-    const pieces = articles.map((article): Piece => ({ title: article.title, url: row(article).murl!, theme: article.draft.theme, seed: article.id }))
+    const pieces = articles.map((article): Piece => ({
+      title: article.title,
+      url: row(article).murl!,
+      theme: article.draft.theme,
+      seed: article.id,
+    }))
     return { account, moment, card: pieces.map((piece, index) => item(piece, moment, index === lead)) }
   })
 }
@@ -89,7 +105,11 @@ function sentBy(account: string, place: Place): Sent[] {
 const sentByCity = (place: Place): Sent[] =>
   recommended.map(([theme, title, page], index) => {
     const moment = momentOf([9, 0], index * 2)
-    return { account: 'city', moment, card: [item({ title: localise(title, place), url: localise(page, place), theme, seed: title }, moment)] }
+    return {
+      account: 'city',
+      moment,
+      card: [item({ title: localise(title, place), url: localise(page, place), theme, seed: title }, moment)],
+    }
   })
 
 const idOf = (account: string, { citycode }: Place) => `${citycode}_${account}`
@@ -97,7 +117,9 @@ const idOf = (account: string, { citycode }: Place) => `${citycode}_${account}`
 /** What one account has sent, or all of them and the city. */
 function sentTo(place: Place, gzh_id?: string) {
   const names = Object.keys(accounts)
-  return gzh_id ? names.filter(name => idOf(name, place) === gzh_id).flatMap(name => sentBy(name, place)) : [...names.flatMap(name => sentBy(name, place)), ...sentByCity(place)]
+  return gzh_id
+    ? names.filter(name => idOf(name, place) === gzh_id).flatMap(name => sentBy(name, place))
+    : [...names.flatMap(name => sentBy(name, place)), ...sentByCity(place)]
 }
 
 /** Cards lie under their day, their account and their place within it, the latest first. */
@@ -111,7 +133,12 @@ function cardsBetween(sent: Sent[], from: string, to: string) {
 
 /** What the account for leisure has sent from one day to another, under its week; the service for weekends has names of its own for the moment and the day. */
 export function weekOf(place: Place, from: string, to: string) {
-  const sent = sentBy('weekend', place).map(({ card, ...rest }) => ({ ...rest, card: card.map(({ send_time, publish_date, ...article }) => ({ ...article, sendTime: send_time, publishDate: publish_date }) as FeedArticle) }))
+  const sent = sentBy('weekend', place).map(({ card, ...rest }) => ({
+    ...rest,
+    card: card.map(
+      ({ send_time, publish_date, ...article }) => ({ ...article, sendTime: send_time, publishDate: publish_date }) as FeedArticle,
+    ),
+  }))
   const days = cardsBetween(sent, from, to)
   return Object.keys(days).length ? { newestGonglueList: { [`week-${to}`]: days }, gotourGzhId: idOf('weekend', place) } : {}
 }
@@ -125,6 +152,12 @@ export const feed: Answers = {
   },
   'network.php get_index_gzh': ({ cityname }) => {
     const place = placeOf(cityname)
-    return ok(hasFeed(place) ? Object.fromEntries(Object.entries(accounts).map(([key, { name }]) => [key, { name: localise(name, place), gzh_id: idOf(key, place) }])) : [])
+    return ok(
+      hasFeed(place)
+        ? Object.fromEntries(
+            Object.entries(accounts).map(([key, { name }]) => [key, { name: localise(name, place), gzh_id: idOf(key, place) }]),
+          )
+        : [],
+    )
   },
 }

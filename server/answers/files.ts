@@ -5,14 +5,17 @@ import { documents, emptyRows, type Form } from '../content/documents.ts'
 const escapeXml = (text: string) => text.replace(/[&<>"]/g, mark => `&#${mark.charCodeAt(0)};`)
 
 const ROOT = 'http://schemas.openxmlformats.org'
-const part = (name: string, content: string) => [name, strToU8(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>${content}`)] as const
+const part = (name: string, content: string) =>
+  [name, strToU8(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>${content}`)] as const
 
 /** A text document with the title and a table to fill in. */
 function docx({ title, rows, note }: Form) {
   const paragraph = (text: string, size: number, align = 'left') =>
     `<w:p><w:pPr><w:jc w:val="${align}"/><w:spacing w:before="100" w:after="100"/></w:pPr><w:r><w:rPr><w:sz w:val="${size}"/></w:rPr><w:t xml:space="preserve">${escapeXml(text)}</w:t></w:r></w:p>`
   const cell = (text: string, width: number) => `<w:tc><w:tcPr><w:tcW w:w="${width}" w:type="dxa"/></w:tcPr>${paragraph(text, 22)}</w:tc>`
-  const borders = ['top', 'left', 'bottom', 'right', 'insideH', 'insideV'].map(side => `<w:${side} w:val="single" w:sz="4" w:color="888888"/>`).join('')
+  const borders = ['top', 'left', 'bottom', 'right', 'insideH', 'insideV']
+    .map(side => `<w:${side} w:val="single" w:sz="4" w:color="888888"/>`)
+    .join('')
   const table = `<w:tbl><w:tblPr><w:tblW w:w="9000" w:type="dxa"/><w:tblBorders>${borders}</w:tblBorders></w:tblPr><w:tblGrid><w:gridCol w:w="3000"/><w:gridCol w:w="6000"/></w:tblGrid>${rows
     .map(([name, value]) => `<w:tr>${cell(name, 3000)}${cell(value, 6000)}</w:tr>`)
     .join('')}</w:tbl>`
@@ -22,8 +25,14 @@ function docx({ title, rows, note }: Form) {
         '[Content_Types].xml',
         `<Types xmlns="${ROOT}/package/2006/content-types"><Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/><Override PartName="/word/document.xml" ContentType="application/vnd.openxmlformats-officedocument.wordprocessingml.document.main+xml"/></Types>`,
       ),
-      part('_rels/.rels', `<Relationships xmlns="${ROOT}/package/2006/relationships"><Relationship Id="rId1" Type="${ROOT}/officeDocument/2006/relationships/officeDocument" Target="word/document.xml"/></Relationships>`),
-      part('word/document.xml', `<w:document xmlns:w="${ROOT}/wordprocessingml/2006/main"><w:body>${paragraph(title, 36, 'center')}${table}${paragraph(note, 20)}</w:body></w:document>`),
+      part(
+        '_rels/.rels',
+        `<Relationships xmlns="${ROOT}/package/2006/relationships"><Relationship Id="rId1" Type="${ROOT}/officeDocument/2006/relationships/officeDocument" Target="word/document.xml"/></Relationships>`,
+      ),
+      part(
+        'word/document.xml',
+        `<w:document xmlns:w="${ROOT}/wordprocessingml/2006/main"><w:body>${paragraph(title, 36, 'center')}${table}${paragraph(note, 20)}</w:body></w:document>`,
+      ),
     ]),
   )
 }
@@ -80,7 +89,9 @@ function pdfOf(drawings: string[]) {
     return `${String(start).padStart(10, '0')} 00000 n \n`
   })
   const size = objects.length + 1
-  return strToU8(`${file}xref\n0 ${size}\n0000000000 65535 f \n${starts.join('')}trailer\n<</Size ${size}/Root 1 0 R>>\nstartxref\n${file.length}\n%%EOF\n`)
+  return strToU8(
+    `${file}xref\n0 ${size}\n0000000000 65535 f \n${starts.join('')}trailer\n<</Size ${size}/Root 1 0 R>>\nstartxref\n${file.length}\n%%EOF\n`,
+  )
 }
 
 const formats = {
@@ -90,7 +101,12 @@ const formats = {
 
 /** A document under a name of its own. */
 export const asDocx = (form: Form) =>
-  new Response(docx(form), { headers: { 'content-type': formats.docx.type, 'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(form.title)}.docx` } })
+  new Response(docx(form), {
+    headers: {
+      'content-type': formats.docx.type,
+      'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(form.title)}.docx`,
+    },
+  })
 
 /** Any document can be had; one that nobody has written is an empty form. */
 function answerFile({ pathname }: URL) {

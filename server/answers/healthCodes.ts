@@ -50,7 +50,17 @@ function codesOf(place: Place): Written[] {
     result_url: guide('申领结果'),
     result_arr: about('申领结果'),
   }
-  const national: Written = { ...written(CODES.national), site_url: '', site_gl: null, xcx_url: '搜索小程序“国家政务服务平台”', xcx_gl: guide('小程序申领'), xcx_gl_arr: about('小程序申领'), ...app, laoren_url: guide('老人小孩'), laoren_arr: about('老人小孩') }
+  const national: Written = {
+    ...written(CODES.national),
+    site_url: '',
+    site_gl: null,
+    xcx_url: '搜索小程序“国家政务服务平台”',
+    xcx_gl: guide('小程序申领'),
+    xcx_gl_arr: about('小程序申领'),
+    ...app,
+    laoren_url: guide('老人小孩'),
+    laoren_arr: about('老人小孩'),
+  }
   const visitor: Written = { ...written(CODES.visitor), site_url: site, site_gl: guide('网页申领'), site_gl_arr: about('网页申领') }
   return [resident, national, ...(WITH_VISITORS.includes(place.citycode) ? [visitor] : [])]
 }
@@ -70,10 +80,16 @@ export const healthCodes: Answers = {
   'zhuanti.php jiankangma': ({ citycode }) => ok({ list: codesOf(placeOf(citycode)) }),
   'zhuanti.php zhuanma': ({ citycode }) => {
     const place = placeOf(citycode)
-    const slide = (title: string, text: string, path: string) => ({ pic: banner('medical', title, text), url: mobileSite(place.citycode, path) })
+    const slide = (title: string, text: string, path: string) => ({
+      pic: banner('medical', title, text),
+      url: mobileSite(place.citycode, path),
+    })
     return ok({
       jkm_info: transferOf(place),
-      jkm_lunbo: [slide(`${place.cityname}核酸检测`, '附近的采样点和开放时间', '/news/hesuanjiance/all.php'), slide('出行隔离政策', '去哪里要隔离，带什么证明', '/news/gelizhengce/')],
+      jkm_lunbo: [
+        slide(`${place.cityname}核酸检测`, '附近的采样点和开放时间', '/news/hesuanjiance/all.php'),
+        slide('出行隔离政策', '去哪里要隔离，带什么证明', '/news/gelizhengce/'),
+      ],
     })
   },
 }

@@ -13,25 +13,44 @@ type Channel = 'website' | 'calldata' | 'onsitedate'
 
 /** How many places book online, by phone and on the spot. */
 const COUNTS: Record<string, number[]> = { sz: [5, 0, 2], gz: [3, 4, 0], bj: [0, 2, 6], sh: [4, 0, 0], dg: [2, 1, 3] }
-const USUAL = [[4, 2, 0], [2, 0, 3], [0, 3, 1], [6, 3, 2]]
+const USUAL = [
+  [4, 2, 0],
+  [2, 0, 3],
+  [0, 3, 1],
+  [6, 3, 2],
+]
 
 /** What differs from one way of booking to the next. */
 const WAYS: Record<Channel, { times: string[]; numbers: string[]; conditions: string[] }> = {
-  website: { times: ['每周一 20:00 放号', '每天 12:00 放号', '每周三、周五 19:30 放号', ''], numbers: ['每周120人份', '每周300人份', '每天40人份'], conditions: ['9至45岁，没有打过HPV疫苗', '16至45岁，第一针'] },
-  calldata: { times: ['周一至周五 8:30—11:30 接听', '周一至周六 14:00—17:00 接听'], numbers: ['', '每周80人份'], conditions: ['第二针、第三针补种优先', ''] },
-  onsitedate: { times: ['每周六 8:30 现场取号', '周一至周五 8:00 现场取号'], numbers: ['每天30人份', '每天50人份，取完为止'], conditions: ['带上身份证，14岁以下由家长陪同'] },
+  website: {
+    times: ['每周一 20:00 放号', '每天 12:00 放号', '每周三、周五 19:30 放号', ''],
+    numbers: ['每周120人份', '每周300人份', '每天40人份'],
+    conditions: ['9至45岁，没有打过HPV疫苗', '16至45岁，第一针'],
+  },
+  calldata: {
+    times: ['周一至周五 8:30—11:30 接听', '周一至周六 14:00—17:00 接听'],
+    numbers: ['', '每周80人份'],
+    conditions: ['第二针、第三针补种优先', ''],
+  },
+  onsitedate: {
+    times: ['每周六 8:30 现场取号', '周一至周五 8:00 现场取号'],
+    numbers: ['每天30人份', '每天50人份，取完为止'],
+    conditions: ['带上身份证，14岁以下由家长陪同'],
+  },
 }
 
 const NOWHERE = { name: '', addr: '', wd: '', jd: '' }
 /** Health centres stand in the streets of a city, each with a house number of its own; their places are in GCJ-02. */
 function centresOf(place: Place) {
   const { shuffle, between } = dice(`hpv ${place.citycode}`)
-  return shuffle(outletsOf(place).filter(({ outlet }) => outlet.classname === '街道办')).map(({ outlet: { com_name, com_addr, com_wd, com_jd } }) => ({
-    name: com_name.replace('街道办事处', '社区卫生服务中心'),
-    addr: com_addr.replace(/\d+号$/, `${between(2, 260)}号`),
-    wd: (Number(com_wd) - 0.006).toFixed(6),
-    jd: (Number(com_jd) - 0.0065).toFixed(6),
-  }))
+  return shuffle(outletsOf(place).filter(({ outlet }) => outlet.classname === '街道办')).map(
+    ({ outlet: { com_name, com_addr, com_wd, com_jd } }) => ({
+      name: com_name.replace('街道办事处', '社区卫生服务中心'),
+      addr: com_addr.replace(/\d+号$/, `${between(2, 260)}号`),
+      wd: (Number(com_wd) - 0.006).toFixed(6),
+      jd: (Number(com_jd) - 0.0065).toFixed(6),
+    }),
+  )
 }
 
 function channelsOf(place: Place): Record<Channel, { place: AppointmentPlace[] }> {
@@ -58,13 +77,20 @@ function channelsOf(place: Place): Record<Channel, { place: AppointmentPlace[] }
     })
     return { place: places }
   }
-  return { website: channel('website', counts[0]!), calldata: channel('calldata', counts[1]!), onsitedate: channel('onsitedate', counts[2]!) }
+  return {
+    website: channel('website', counts[0]!),
+    calldata: channel('calldata', counts[1]!),
+    onsitedate: channel('onsitedate', counts[2]!),
+  }
 }
 
 /** A city's articles under a tag, the newest first. */
 export const hpvNews = (place: Place, tag: string) => shelfOf(place).articles.filter(({ draft }) => draft.tags.includes(tag))
 
-const readings = (articles: Article[]) => articles.map(row).map(({ id, title, publictime, pagetype: type, citycode = '' }) => ({ title, publictime, url_arr: { id, type, citycode } }))
+const readings = (articles: Article[]) =>
+  articles
+    .map(row)
+    .map(({ id, title, publictime, pagetype: type, citycode = '' }) => ({ title, publictime, url_arr: { id, type, citycode } }))
 
 function topic(place: Place): HpvTopic {
   const about = (tag: string) => readings(hpvNews(place, tag))

@@ -14,7 +14,9 @@ test.each(recruiting)('$cityname has its own jobs, companies and notices, with e
   const place = placeOf(citycode)
   const { jobs, companies } = marketOf(place)
   expect([companies.length, jobs.length > 55]).toEqual([25, true])
-  expect(JSON.stringify([jobs, companies, noticesOf(place), noticesOf(place).map(({ id }) => noticeArticle(id))])).not.toMatch(/undefined|NaN|\{[a-z]|\{\d/)
+  expect(JSON.stringify([jobs, companies, noticesOf(place), noticesOf(place).map(({ id }) => noticeArticle(id))])).not.toMatch(
+    /undefined|NaN|\{[a-z]|\{\d/,
+  )
   expect(jobs.map(({ id }) => jobWith(id))).toEqual(jobs)
   expect(placeOfId(companies[0]!.id)).toBe(place)
   expect(companyWith(jobs[0]!.com_id)?.com_name).toBe(jobs[0]!.com_name)

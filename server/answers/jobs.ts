@@ -10,7 +10,18 @@ import { noticeClasses } from '../content/jobs/notices.ts'
 import { labels } from '../content/jobs/words.ts'
 import { fairsOf, fairTimes } from '../jobs/fairs.ts'
 import { filters, searchJobs } from '../jobs/filters.ts'
-import { companyWith, companyWords, industryTree, isBelow, jobWith, jobWords, marketOf, placeOfId, positionOf, positionTree } from '../jobs/market.ts'
+import {
+  companyWith,
+  companyWords,
+  industryTree,
+  isBelow,
+  jobWith,
+  jobWords,
+  marketOf,
+  placeOfId,
+  positionOf,
+  positionTree,
+} from '../jobs/market.ts'
 import { announced, asArticle, listed, noticesOf, noticeWith } from '../jobs/notices.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { qrPicture } from '../drawing/pictures.ts'
@@ -46,7 +57,17 @@ function selected({ citycode, com_id, shield_com_id, shield_position_id, post_id
 /** A company of a list, with all that it offers. */
 function withOffers({ com_tag: tag, ...company }: CompanyRecord) {
   const offered = marketOf(placeOfId(company.id)!).jobs.filter(job => job.com_id === company.id && job.status === '1')
-  return { ...company, tag, position_info: offered.map(({ name, min_salary, max_salary, monthly_salary, work_city_name: cityname }) => ({ name, min_salary, max_salary, monthly_salary, cityname })) }
+  return {
+    ...company,
+    tag,
+    position_info: offered.map(({ name, min_salary, max_salary, monthly_salary, work_city_name: cityname }) => ({
+      name,
+      min_salary,
+      max_salary,
+      monthly_salary,
+      cityname,
+    })),
+  }
 }
 
 function companies({ citycode, keyword = '', page, page_size, tag_id, first_industry_id, scale, financing }: Fields) {
@@ -66,14 +87,19 @@ function companies({ citycode, keyword = '', page, page_size, tag_id, first_indu
 
 function announcements({ citycode, classid = '', keyword = '', page, pagesize }: Fields) {
   const classes = String(classid).split('.')
-  const found = noticesOf(placeOf(citycode)).filter(({ kind, title }) => (!classid || classes.includes(noticeClassOf(kind))) && title.includes(String(keyword).trim()))
+  const found = noticesOf(placeOf(citycode)).filter(
+    ({ kind, title }) => (!classid || classes.includes(noticeClassOf(kind))) && title.includes(String(keyword).trim()),
+  )
   return { ...ok(pageOf(found, page, pagesize).map(announced)), count: found.length }
 }
 
 function fairs({ city, area, time, name = '', page, size, pagesize }: Fields) {
   const words = String(name).trim()
   const found = fairsOf(placeOf(city)).filter(
-    fair => (!area || fair.area === area) && (!time || fairTimes[time]?.(fair.date)) && [fair.name, fair.area, fair.addr, fair.zb_company, fair.zp_company].some(text => text.includes(words)),
+    fair =>
+      (!area || fair.area === area) &&
+      (!time || fairTimes[time]?.(fair.date)) &&
+      [fair.name, fair.area, fair.addr, fair.zb_company, fair.zp_company].some(text => text.includes(words)),
   )
   return ok(pageOf(found, page, size || pagesize))
 }
@@ -81,18 +107,32 @@ function fairs({ city, area, time, name = '', page, size, pagesize }: Fields) {
 /** Positions with the words in their name, then those beside them. */
 function findPositions(words: string): FoundPosition[] {
   const has = (name: string) => Boolean(words) && name.toLowerCase().includes(words.toLowerCase())
-  const all = positionTree.flatMap(({ name: first_name, sub }) => sub.flatMap(({ name: second_name, sub }) => sub.map(({ id, name }) => ({ third_id: id, third_name: name, first_name, second_name }))))
-  return [...all.filter(({ third_name }) => has(third_name)), ...all.filter(({ third_name, second_name }) => has(second_name) && !has(third_name))]
+  const all = positionTree.flatMap(({ name: first_name, sub }) =>
+    sub.flatMap(({ name: second_name, sub }) => sub.map(({ id, name }) => ({ third_id: id, third_name: name, first_name, second_name }))),
+  )
+  return [
+    ...all.filter(({ third_name }) => has(third_name)),
+    ...all.filter(({ third_name, second_name }) => has(second_name) && !has(third_name)),
+  ]
 }
 
 /** Articles about work, under the name of the city. */
 function articles({ cityname, keyword = '', page, page_size }: Fields) {
   const place = placeOf(cityname)
   const today = new Date().toDateString()
-  const found = shelfOf(place).articles.filter(({ sections, title }) => sections[1]!.name === '招聘信息' && title.includes(String(keyword).trim()))
+  const found = shelfOf(place).articles.filter(
+    ({ sections, title }) => sections[1]!.name === '招聘信息' && title.includes(String(keyword).trim()),
+  )
   const rows = found.map((article, at) => {
     const { id, title, publictime, images } = articleRow(article)
-    return { id, title, img: images, publish_date: publictime, url: at === 4 ? mobileSite(place.citycode, '/job/zhaopinhui/') : '', ...(article.published.toDateString() === today && { new: 1 }) }
+    return {
+      id,
+      title,
+      img: images,
+      publish_date: publictime,
+      url: at === 4 ? mobileSite(place.citycode, '/job/zhaopinhui/') : '',
+      ...(article.published.toDateString() === today && { new: 1 }),
+    }
   })
   return { ...ok({ data: pageOf(rows, page, page_size) }), count: rows.length }
 }
@@ -100,7 +140,11 @@ function articles({ cityname, keyword = '', page, page_size }: Fields) {
 /** Notices of one company, as articles. */
 export const noticesOfCompany = ({ citycode, com_id, page, pagesize }: Fields) => {
   const place = placeOf(citycode)
-  return pageOf(noticesOf(place).filter(({ company }) => same(company?.id, com_id)), page, pagesize).map(notice => asArticle(notice, place))
+  return pageOf(
+    noticesOf(place).filter(({ company }) => same(company?.id, com_id)),
+    page,
+    pagesize,
+  ).map(notice => asArticle(notice, place))
 }
 
 export const jobClasses = () => noticeClasses.map(classname => ({ id: noticeClassOf(classname), classname }))
@@ -151,12 +195,16 @@ export const jobs: Answers = {
       select_txt: Object.fromEntries(Object.entries(filters).map(([name, { title }]) => [name, title])),
       job_tag: jobWords,
     }),
-  'qywx/information_platform.php channel_group_zixun': ({ city }) => ok({ info: [{ qr_code_url: qrPicture(`${city}求职交流群`), description: `加入${city}求职交流群，每天有新岗位，也能问问过来人` }] }),
+  'qywx/information_platform.php channel_group_zixun': ({ city }) =>
+    ok({ info: [{ qr_code_url: qrPicture(`${city}求职交流群`), description: `加入${city}求职交流群，每天有新岗位，也能问问过来人` }] }),
   'qywx/announcement.php': announcements,
   'qywx/zph.php': fairs,
   'qywx/zph.php filter': ({ city }) => {
     const areas = new Set(fairsOf(placeOf(city)).map(({ area }) => area))
-    return ok({ area_list: [...areas].map(area => ({ area })), time_list: areas.size ? Object.fromEntries(Object.keys(fairTimes).map(name => [name, name])) : {} })
+    return ok({
+      area_list: [...areas].map(area => ({ area })),
+      time_list: areas.size ? Object.fromEntries(Object.keys(fairTimes).map(name => [name, name])) : {},
+    })
   },
 
   [`${RECRUITING} job_detail`]: ({ id }) => ok({ com_data: jobWith(id) ?? [] }),
@@ -204,7 +252,15 @@ export const jobs: Answers = {
     const positions = String(post_arr).split(',').filter(Boolean)
     if (!post && !positions.length) return refused('请填写求职意向')
     seekerOf(user).intention = {
-      sex: Number(sex), identity, education: Number(education), citycode, city: cityname, post, position, min_salary: Number(min_salary), max_salary: Number(max_salary),
+      sex: Number(sex),
+      identity,
+      education: Number(education),
+      citycode,
+      city: cityname,
+      post,
+      position,
+      min_salary: Number(min_salary),
+      max_salary: Number(max_salary),
       post_arr: positions.map(post_id => ({ post_id, name: positionOf(post_id) })),
     }
     return ok([], '提交成功')

@@ -43,12 +43,21 @@ export const life: Answers = {
     const place = placeOf(city)
     // A full group shows the code of the next one, too.
     const codes = (index: number) => [`/qun/${index}/`, ...(index ? [] : ['/qun/0/2/'])].map(path => code(place, path)).join()
-    return ok({ info: groups.map(([name, abstract], index): ConsultGroup => ({ name: localise(name, place), abstract, qr_code_url: codes(index) })) })
+    return ok({
+      info: groups.map(([name, abstract], index): ConsultGroup => ({ name: localise(name, place), abstract, qr_code_url: codes(index) })),
+    })
   },
   'qywx/information_platform.php channel_list': ({ city }) => {
     const place = placeOf(city)
     // 珠海 has groups, but no experts yet.
     if (place.citycode === 'zh') return ok({})
-    return ok({ list: experts.map(([nickname, description], index): ConsultExpert => ({ avatar: avatar(nickname), nickname, description, qr_code_url: code(place, `/daren/${index}/`) })) })
+    return ok({
+      list: experts.map(([nickname, description], index): ConsultExpert => ({
+        avatar: avatar(nickname),
+        nickname,
+        description,
+        qr_code_url: code(place, `/daren/${index}/`),
+      })),
+    })
   },
 }

@@ -10,9 +10,21 @@ import { riskAreasOf, type RiskArea, type RiskLevel } from '../places/riskAreas.
 
 /** What has to be sealed or controlled follows from the risk level. */
 const KINDS: Record<'fk' | 'gk' | 'ff', { level: RiskLevel; title: string; text: string }> = {
-  fk: { level: '高风险', title: '封控区：区域封闭、足不出户、服务上门', text: '一、请待在家里，不要出门，也不要串门。\n二、买菜、买药请联系楼栋志愿者，物资每天上午和下午各送一次，放在门口，等人走了再取。\n三、第1、2、3、5、7天上门做核酸检测，开门前戴好口罩。\n四、有发热、咳嗽的，马上告诉社区。孕产妇、透析病人和急症病人有专车送医。\n五、连续7天没有新增感染者，解除封控。' },
-  gk: { level: '中风险', title: '管控区：人不出区、错峰取物', text: '一、可以在小区里活动，不要离开小区，不要聚集。\n二、每户每天可以有一个人到小区门口取一次物资，请按楼栋的时段去，排队时隔开一米。\n三、第1、4、7天到小区的采样点做核酸检测。\n四、需要看病的，先联系社区，由社区安排车辆。\n五、连续7天没有新增感染者，解除管控。' },
-  ff: { level: '低风险', title: '防范区：强化社会面管控、严禁人员聚集', text: '一、可以正常上班、上学，外出戴好口罩。\n二、三天内做两次核酸检测；离开所在城市要有48小时内的阴性证明。\n三、少去人多的地方，聚餐、聚会先放一放。\n四、进公共场所请扫场所码。' },
+  fk: {
+    level: '高风险',
+    title: '封控区：区域封闭、足不出户、服务上门',
+    text: '一、请待在家里，不要出门，也不要串门。\n二、买菜、买药请联系楼栋志愿者，物资每天上午和下午各送一次，放在门口，等人走了再取。\n三、第1、2、3、5、7天上门做核酸检测，开门前戴好口罩。\n四、有发热、咳嗽的，马上告诉社区。孕产妇、透析病人和急症病人有专车送医。\n五、连续7天没有新增感染者，解除封控。',
+  },
+  gk: {
+    level: '中风险',
+    title: '管控区：人不出区、错峰取物',
+    text: '一、可以在小区里活动，不要离开小区，不要聚集。\n二、每户每天可以有一个人到小区门口取一次物资，请按楼栋的时段去，排队时隔开一米。\n三、第1、4、7天到小区的采样点做核酸检测。\n四、需要看病的，先联系社区，由社区安排车辆。\n五、连续7天没有新增感染者，解除管控。',
+  },
+  ff: {
+    level: '低风险',
+    title: '防范区：强化社会面管控、严禁人员聚集',
+    text: '一、可以正常上班、上学，外出戴好口罩。\n二、三天内做两次核酸检测；离开所在城市要有48小时内的阴性证明。\n三、少去人多的地方，聚餐、聚会先放一放。\n四、进公共场所请扫场所码。',
+  },
 }
 type Fields = Record<string, string>
 
@@ -21,18 +33,30 @@ function streetOf({ street, district, spots, place }: RiskArea): ZoneStreet {
   const { chance, pick } = dice(`zone ${place.citycode} ${street}`)
   return {
     name: street,
-    data: spots.map(xq => ({ qu: district, xq, dwms: chance(0.35) ? pick(['含地下车库', '东门进出', '临街商铺除外', '物资从南门送达']) : '', images: chance(0.3) ? scene('housing', `${street}${xq}`, true) : '' })),
+    data: spots.map(xq => ({
+      qu: district,
+      xq,
+      dwms: chance(0.35) ? pick(['含地下车库', '东门进出', '临街商铺除外', '物资从南门送达']) : '',
+      images: chance(0.3) ? scene('housing', `${street}${xq}`, true) : '',
+    })),
   }
 }
 
 function zones({ citycode, qu, keywords = '' }: Fields) {
   const areas = riskAreasOf(placeOf(citycode), qu || undefined)
   const found = (wanted: RiskLevel) =>
-    areas.filter(({ level }) => level === wanted).map(streetOf).flatMap(({ name, data }) => {
-      const hits = name.includes(keywords) ? data : data.filter(({ xq }) => xq.includes(keywords))
-      return hits.length ? [{ name, data: hits }] : []
-    })
-  return ok(Object.fromEntries(Object.entries(KINDS).map(([kind, { level }]) => [`${kind}_data`, { count: found(level).length, list: found(level) }])))
+    areas
+      .filter(({ level }) => level === wanted)
+      .map(streetOf)
+      .flatMap(({ name, data }) => {
+        const hits = name.includes(keywords) ? data : data.filter(({ xq }) => xq.includes(keywords))
+        return hits.length ? [{ name, data: hits }] : []
+      })
+  return ok(
+    Object.fromEntries(
+      Object.entries(KINDS).map(([kind, { level }]) => [`${kind}_data`, { count: found(level).length, list: found(level) }]),
+    ),
+  )
 }
 
 /** Only districts with such areas have hotlines of their own. */
@@ -54,12 +78,23 @@ function notice({ citycode }: Fields) {
   const found = epidemicNews(place, '封控')[0]
   return ok({
     updated_at: timestamp(updated(), 'Y-M-D h:m'),
-    ...(found && { notice: { msg: found.title, arr: { id: found.id, type: found.sections[0]!.pagetype, citycode: place.citycode, url: '' } } }),
+    ...(found && {
+      notice: { msg: found.title, arr: { id: found.id, type: found.sections[0]!.pagetype, citycode: place.citycode, url: '' } },
+    }),
   })
 }
 
 /** Where nothing is sealed or controlled, no measures hold. */
 const measures = ({ citycode, qu }: Fields) =>
-  ok(riskAreasOf(placeOf(citycode), qu || undefined).length ? Object.fromEntries(Object.entries(KINDS).map(([kind, { title, text }]) => [`${kind}cs_data`, [{ title, daoyu: text }]])) : {})
+  ok(
+    riskAreasOf(placeOf(citycode), qu || undefined).length
+      ? Object.fromEntries(Object.entries(KINDS).map(([kind, { title, text }]) => [`${kind}cs_data`, [{ title, daoyu: text }]]))
+      : {},
+  )
 
-export const lockdown: Answers = { 'zhuanti.php fgk_list': zones, 'zhuanti.php fgk_text': measures, 'zhuanti.php fgk_notice': notice, 'zhuanti.php fgk_tel': telephones }
+export const lockdown: Answers = {
+  'zhuanti.php fgk_list': zones,
+  'zhuanti.php fgk_text': measures,
+  'zhuanti.php fgk_notice': notice,
+  'zhuanti.php fgk_tel': telephones,
+}

@@ -34,7 +34,8 @@ function stationsOf(place: Place): StationRow[] {
     stations.map((stationname, index): StationRow => {
       const left = stations.length - 1 - index
       /** The train that has arrived goes no further. */
-      const time = ([first = '', last = '']: string[], isLast: boolean, stations: number, ofLast: boolean) => (isLast && first ? '——' : later(ofLast ? last : first, stations))
+      const time = ([first = '', last = '']: string[], isLast: boolean, stations: number, ofLast: boolean) =>
+        isLast && first ? '——' : later(ofLast ? last : first, stations)
       const others = lines.filter(line => line.name !== name && line.stations.includes(stationname))
       return {
         linename: `地铁${name}`,
@@ -54,8 +55,16 @@ function stationsOf(place: Place): StationRow[] {
 
 // ---- subways and buses of a city ----
 
-const newsAbout = (place: Place, keyword: string) => shelfOf(place).articles.filter(({ draft, title, site }) => draft.text && (site === 'wenda' ? title : [title, ...draft.tags].join()).includes(keyword))
-const titled = (article: Article): TitledArticle => ({ id: article.id, citycode: article.place.citycode, pagetype: article.sections[0]!.pagetype, title: article.title })
+const newsAbout = (place: Place, keyword: string) =>
+  shelfOf(place).articles.filter(
+    ({ draft, title, site }) => draft.text && (site === 'wenda' ? title : [title, ...draft.tags].join()).includes(keyword),
+  )
+const titled = (article: Article): TitledArticle => ({
+  id: article.id,
+  citycode: article.place.citycode,
+  pagetype: article.sections[0]!.pagetype,
+  title: article.title,
+})
 const isNews = ({ site }: Article) => site !== 'wenda'
 
 const about = (place: Place, words: string) => {
@@ -66,24 +75,60 @@ const about = (place: Place, words: string) => {
 const tiles = (place: Place, rows: [name: string, stitle: string, path: string][]): TransitTile[] =>
   rows.map(([name, stitle, path]) => ({ logo: icon(name), stitle, arr: { path: mobileSite(place.citycode, path), stitle } }))
 
-const TELEPHONES: Record<string, string> = { sz: '0755-88960600', gz: '020-96891', bj: '010-96165', sh: '021-64370000', cd: '028-61638000', wh: '027-83749024' }
+const TELEPHONES: Record<string, string> = {
+  sz: '0755-88960600',
+  gz: '020-96891',
+  bj: '010-96165',
+  sh: '021-64370000',
+  cd: '028-61638000',
+  wh: '027-83749024',
+}
 
 function topicOf(place: Place): MetroTopic {
   const hasMetro = metroLines(place).length > 0
   const none = { id: '', citycode: '', type: '' }
   return {
     fuwu: {
-      ditie: hasMetro ? tiles(place, [['station', '首末班车', '/jiaotong/shoumoban/'], ['ticket', '票价查询', '/jiaotong/piaojia/'], ['handbag', '失物招领', '/jiaotong/shiwu/'], ['wheelchair-symbol', '无障碍出行', '/jiaotong/wuzhangai/']]) : [],
-      gongjiao: tiles(place, [['credit-card', '余额查询', '/jiaotong/yue/'], ['round-pushpin', '服务网点', '/jiaotong/kawangdian/'], ['receipt', '电子发票', '/jiaotong/fapiao/'], ['older-adult', '敬老优惠', '/jiaotong/jinglao/']]),
+      ditie: hasMetro
+        ? tiles(place, [
+            ['station', '首末班车', '/jiaotong/shoumoban/'],
+            ['ticket', '票价查询', '/jiaotong/piaojia/'],
+            ['handbag', '失物招领', '/jiaotong/shiwu/'],
+            ['wheelchair-symbol', '无障碍出行', '/jiaotong/wuzhangai/'],
+          ])
+        : [],
+      gongjiao: tiles(place, [
+        ['credit-card', '余额查询', '/jiaotong/yue/'],
+        ['round-pushpin', '服务网点', '/jiaotong/kawangdian/'],
+        ['receipt', '电子发票', '/jiaotong/fapiao/'],
+        ['older-adult', '敬老优惠', '/jiaotong/jinglao/'],
+      ]),
     },
-    info: { image: hasMetro ? metroMap(place.citycode) : '', tel: TELEPHONES[place.citycode] ?? '', ditie: about(place, '乘车码怎么开通'), gongjiao: about(place, '公交乘车码') },
+    info: {
+      image: hasMetro ? metroMap(place.citycode) : '',
+      tel: TELEPHONES[place.citycode] ?? '',
+      ditie: about(place, '乘车码怎么开通'),
+      gongjiao: about(place, '公交乘车码'),
+    },
     card: {
-      gongjiao: { banli_arr: about(place, '公交卡在哪里办'), chongzhi_arr: about(place, '公交卡怎么充值'), guashi_arr: about(place, '公交卡丢了'), buban_arr: about(place, '公交卡坏了') },
-      xuesheng: { banli_arr: about(place, '学生公交卡怎么办'), chongzhi_arr: none, guashi_arr: none, buban_arr: about(place, '学生公交卡丢了') },
+      gongjiao: {
+        banli_arr: about(place, '公交卡在哪里办'),
+        chongzhi_arr: about(place, '公交卡怎么充值'),
+        guashi_arr: about(place, '公交卡丢了'),
+        buban_arr: about(place, '公交卡坏了'),
+      },
+      xuesheng: {
+        banli_arr: about(place, '学生公交卡怎么办'),
+        chongzhi_arr: none,
+        guashi_arr: none,
+        buban_arr: about(place, '学生公交卡丢了'),
+      },
     },
     zixun: {
       zixun: newsAbout(place, '地铁').filter(isNews).map(titled),
-      msg: [...newsAbout(place, '乘车码'), ...newsAbout(place, '一日票')].filter((article, at, all) => all.indexOf(article) === at).map(titled),
+      msg: [...newsAbout(place, '乘车码'), ...newsAbout(place, '一日票')]
+        .filter((article, at, all) => all.indexOf(article) === at)
+        .map(titled),
       wenti: newsAbout(place, '公交卡').map(titled),
     },
   }
@@ -107,6 +152,12 @@ export const metro: Answers = {
   'zhuanti.php metro_zhuanti': ({ city }) => ok({ list: topicOf(placeOf(city)) }),
   'zhuanti.php zixundata': ({ citycode, keywords = '' }) => {
     const place = placeOf(citycode)
-    return ok(newsAbout(place, keywords).map(article => ({ title: article.title, publictime: row(article).publictime, arr: { id: article.id, citycode: place.citycode, type: article.sections[0]!.pagetype } })))
+    return ok(
+      newsAbout(place, keywords).map(article => ({
+        title: article.title,
+        publictime: row(article).publictime,
+        arr: { id: article.id, citycode: place.citycode, type: article.sections[0]!.pagetype },
+      })),
+    )
   },
 }

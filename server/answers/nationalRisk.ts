@@ -14,8 +14,12 @@ const LISTS: Record<string, (area: RiskArea) => boolean> = {
   今日调低: ({ change }) => change === '今日调低',
 }
 
-const has = (keyword = '') => ({ street, spots }: RiskArea) => [street, ...spots].some(text => text.includes(keyword))
-const areasIn = ({ city_code, qu, keyword }: Record<string, string>) => (city_code ? riskAreasOf(placeOf(city_code), qu || undefined) : riskAreas).filter(has(keyword))
+const has =
+  (keyword = '') =>
+  ({ street, spots }: RiskArea) =>
+    [street, ...spots].some(text => text.includes(keyword))
+const areasIn = ({ city_code, qu, keyword }: Record<string, string>) =>
+  (city_code ? riskAreasOf(placeOf(city_code), qu || undefined) : riskAreas).filter(has(keyword))
 
 /** One row for each district. */
 function byDistrict(areas: RiskArea[]): RiskAreaEntry[] {
@@ -30,7 +34,12 @@ function byDistrict(areas: RiskArea[]): RiskAreaEntry[] {
 
 function summary(fields: Record<string, string>) {
   const areas = areasIn(fields)
-  const [high, low, raised, lowered] = Object.values(LISTS).map(belongs => areas.filter(belongs)) as [RiskArea[], RiskArea[], RiskArea[], RiskArea[]]
+  const [high, low, raised, lowered] = Object.values(LISTS).map(belongs => areas.filter(belongs)) as [
+    RiskArea[],
+    RiskArea[],
+    RiskArea[],
+    RiskArea[],
+  ]
   return ok({
     time: timestamp(updated(), 'Y-M-D h时'),
     high_item_total: String(high.length),
@@ -54,5 +63,10 @@ export const nationalRisk: Answers = {
     ),
   'zhuanti.php get_qu': () => ok([]),
   'zhuanti.php get_qu_all': () =>
-    ok(topicPlaces.map(({ cityname, districts }) => ({ name: cityname, level: districts.length ? ['全部', ...districts].map((name, code) => ({ code, name })) : [] }))),
+    ok(
+      topicPlaces.map(({ cityname, districts }) => ({
+        name: cityname,
+        level: districts.length ? ['全部', ...districts].map((name, code) => ({ code, name })) : [],
+      })),
+    ),
 }

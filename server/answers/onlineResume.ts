@@ -33,23 +33,44 @@ function follow(user: User, { com_name = '' }: Record<string, string>, is_hidden
   if (same(is_hidden, 0)) seeker.blocked = seeker.blocked.filter(company => company.com_name !== com_name)
 }
 const shielded = (user: User, entry: EntryRecord) =>
-  'com_name' in entry ? { ...entry, shield_id: seekerOf(user).blocked.find(({ com_name }) => com_name === entry.com_name)?.id ?? '' } : entry
+  'com_name' in entry
+    ? { ...entry, shield_id: seekerOf(user).blocked.find(({ com_name }) => com_name === entry.com_name)?.id ?? '' }
+    : entry
 
 /** One of the lists of a resume: each entry can be read, added, changed and deleted. */
 const section = (name: Section): Answers => ({
-  [`${RECRUITING} ${name}`]: withSession((user, { mod, page, page_size, id, user_id: _user, token: _token, platform: _platform, version: _version, action: _action, t: _t, is_hidden, shield_id: _shield, ...entry }) => {
-    const entries = resumeOf(user)[name]
-    const known = entries.find(entry => same(entry.id, id))
-    if (mod === 'list') return ok({ data: pageOf(entries, page, page_size) })
-    if (mod === 'add') entries.push({ ...entry, id: String(++count) } as EntryRecord)
-    else if (!known) return refused('这条经历已经不在了')
-    if (mod === 'detail') return ok(shielded(user, known!))
-    if (mod === 'update') Object.assign(known!, entry)
-    if (mod === 'delete') drop(entries, id)
-    else follow(user, entry, is_hidden)
-    entries.sort((a, b) => (b.time ?? '').localeCompare(a.time ?? ''))
-    return ok([])
-  }),
+  [`${RECRUITING} ${name}`]: withSession(
+    (
+      user,
+      {
+        mod,
+        page,
+        page_size,
+        id,
+        user_id: _user,
+        token: _token,
+        platform: _platform,
+        version: _version,
+        action: _action,
+        t: _t,
+        is_hidden,
+        shield_id: _shield,
+        ...entry
+      },
+    ) => {
+      const entries = resumeOf(user)[name]
+      const known = entries.find(entry => same(entry.id, id))
+      if (mod === 'list') return ok({ data: pageOf(entries, page, page_size) })
+      if (mod === 'add') entries.push({ ...entry, id: String(++count) } as EntryRecord)
+      else if (!known) return refused('这条经历已经不在了')
+      if (mod === 'detail') return ok(shielded(user, known!))
+      if (mod === 'update') Object.assign(known!, entry)
+      if (mod === 'delete') drop(entries, id)
+      else follow(user, entry, is_hidden)
+      entries.sort((a, b) => (b.time ?? '').localeCompare(a.time ?? ''))
+      return ok([])
+    },
+  ),
 })
 
 /** A resume as a picture or as a document. */
@@ -57,7 +78,9 @@ function written(sheet: Sheet, template_id: string, title: string, { type, downl
   if (type === 'png') return svg(drawResume(template_id, sheet))
   if (!same(download, 1)) return refused('请选择格式')
   const name = encodeURIComponent(`${title}.pdf`)
-  return new Response(pdfText(linesOf(sheet)), { headers: { 'content-type': 'application/pdf', 'content-disposition': `attachment; filename*=UTF-8''${name}` } })
+  return new Response(pdfText(linesOf(sheet)), {
+    headers: { 'content-type': 'application/pdf', 'content-disposition': `attachment; filename*=UTF-8''${name}` },
+  })
 }
 const ownResume = withSession(async (user, fields) => {
   const { template_id, name } = resumeOf(user)
@@ -88,27 +111,48 @@ export const onlineResume: Answers = {
   [`${RECRUITING} checkLineResume`]: withSession(user => {
     const resume = resumeOf(user)
     const { basic, resume_education, resume_work } = resume
-    const complete = isComplete(resume) && basic.advantage && basic.job_status && resume_education.length && resume_work.length && seekerOf(user).intention
+    const complete =
+      isComplete(resume) && basic.advantage && basic.job_status && resume_education.length && resume_work.length && seekerOf(user).intention
     return ok({ had_write: Number(Boolean(basic.name)), onLine_resume: Number(Boolean(complete)) })
   }),
   [`${RECRUITING} get_user_phone`]: withSession(user => (user.mobile ? ok({ phone: user.mobile }) : refused('还没有绑定手机号'))),
-  [`${RECRUITING} update_base_info`]: withSession((user, { name, sex, identity, date_birth, date_work, city, area, education, email, head_img }) => {
-    const { basic } = resumeOf(user)
-    const head_img_url = head_img.startsWith('http') ? head_img : `https://${PICTURE_HOST}${head_img}`
-    Object.assign(basic, { name, sex, identity, date_birth, date_work, city, area, education, email, head_img, ...(head_img && { head_img_url }) })
-    return ok([], 'success')
-  }),
+  [`${RECRUITING} update_base_info`]: withSession(
+    (user, { name, sex, identity, date_birth, date_work, city, area, education, email, head_img }) => {
+      const { basic } = resumeOf(user)
+      const head_img_url = head_img.startsWith('http') ? head_img : `https://${PICTURE_HOST}${head_img}`
+      Object.assign(basic, {
+        name,
+        sex,
+        identity,
+        date_birth,
+        date_work,
+        city,
+        area,
+        education,
+        email,
+        head_img,
+        ...(head_img && { head_img_url }),
+      })
+      return ok([], 'success')
+    },
+  ),
   [`${RECRUITING} update_advantage`]: withSession((user, { advantage }) => {
     resumeOf(user).basic.advantage = advantage
     return ok([])
   }),
-  [`${RECRUITING} getQzStatus`]: ({ identity_type }) => ok(Object.entries(statuses[same(identity_type, 1) ? 1 : 0]!).map(([value, desc]) => ({ value: Number(value), desc }))),
+  [`${RECRUITING} getQzStatus`]: ({ identity_type }) =>
+    ok(Object.entries(statuses[same(identity_type, 1) ? 1 : 0]!).map(([value, desc]) => ({ value: Number(value), desc }))),
   [`${RECRUITING} update_job_status`]: withSession((user, { job_status }) => {
     resumeOf(user).basic.job_status = String(job_status)
     return ok([])
   }),
 
-  [`${RECRUITING} online_resume_url`]: () => ok(Object.fromEntries(lookIds.map(id => [id, `${settings.hostA}/smartprogram/${RECRUITING}?action=online_resume_sample&template_id=${id}`]))),
+  [`${RECRUITING} online_resume_url`]: () =>
+    ok(
+      Object.fromEntries(
+        lookIds.map(id => [id, `${settings.hostA}/smartprogram/${RECRUITING}?action=online_resume_sample&template_id=${id}`]),
+      ),
+    ),
   [`${RECRUITING} online_resume_sample`]: ({ template_id }) => svg(drawResume(template_id, sample)),
   [`${RECRUITING} online_resume_template_info`]: withSession(user => {
     const { template_id, name } = resumeOf(user)

@@ -13,11 +13,51 @@ import { companyRows } from './jobs.ts'
 type Row = [name: string, address: string, classname: string, latitude: string, longitude: string, work: string, guides: string]
 
 const rows: Row[] = [
-  ['深圳市政务服务中心', '福田区福中三路市民中心B区', '政务服务', '22.549265', '114.066112', '受理市级行政审批和公共服务事项，包括企业登记、人才引进、住房保障和社会保险。', '企业设立登记 人才引进核准 公租房轮候申请 居住证申领 社保转移 公积金提取 居民身份证换领'],
-  ['福田区行政服务大厅', '福田区深南大道1006号国际创新中心', '政务服务', '22.546510', '114.086320', '受理区级审批事项，提供居住证、营业执照和民政业务的一窗通办。', '居住证申领 个体工商户登记 高龄津贴申请'],
-  ['南山区行政服务大厅', '南山区桃园路2号', '政务服务', '22.539870', '113.934610', '受理区级审批事项，周六上午开放办理个人业务。', '居住登记 学位申请咨询 食品经营许可'],
-  ['罗湖口岸出入境办证大厅', '罗湖区人民南路3002号', '出入境', '22.539420', '114.124630', '受理普通护照、往来港澳通行证和往来台湾通行证的申请、换发与签注。', '护照首次申请 港澳通行证续签 自助签注'],
-  ['福田公积金服务网点', '福田区彩田路2038号', '公积金', '22.553910', '114.069580', '办理公积金开户、缴存、提取、贷款与转移接续。', '租房提取 购房提取 异地转移'],
+  [
+    '深圳市政务服务中心',
+    '福田区福中三路市民中心B区',
+    '政务服务',
+    '22.549265',
+    '114.066112',
+    '受理市级行政审批和公共服务事项，包括企业登记、人才引进、住房保障和社会保险。',
+    '企业设立登记 人才引进核准 公租房轮候申请 居住证申领 社保转移 公积金提取 居民身份证换领',
+  ],
+  [
+    '福田区行政服务大厅',
+    '福田区深南大道1006号国际创新中心',
+    '政务服务',
+    '22.546510',
+    '114.086320',
+    '受理区级审批事项，提供居住证、营业执照和民政业务的一窗通办。',
+    '居住证申领 个体工商户登记 高龄津贴申请',
+  ],
+  [
+    '南山区行政服务大厅',
+    '南山区桃园路2号',
+    '政务服务',
+    '22.539870',
+    '113.934610',
+    '受理区级审批事项，周六上午开放办理个人业务。',
+    '居住登记 学位申请咨询 食品经营许可',
+  ],
+  [
+    '罗湖口岸出入境办证大厅',
+    '罗湖区人民南路3002号',
+    '出入境',
+    '22.539420',
+    '114.124630',
+    '受理普通护照、往来港澳通行证和往来台湾通行证的申请、换发与签注。',
+    '护照首次申请 港澳通行证续签 自助签注',
+  ],
+  [
+    '福田公积金服务网点',
+    '福田区彩田路2038号',
+    '公积金',
+    '22.553910',
+    '114.069580',
+    '办理公积金开户、缴存、提取、贷款与转移接续。',
+    '租房提取 购房提取 异地转移',
+  ],
   ['宝安社保服务大厅', '宝安区新安街道宝民一路', '社会保险', '22.567340', '113.898450', '', ''],
   // It goes to where it is called.
   ['福田流动公证车', '福田区内预约上门', '公证处', '', '', '上门为行动不便的老人办理委托、遗嘱公证，请提前三天来电预约。', '委托公证'],
@@ -28,7 +68,11 @@ interface Standing {
   outlet: OutletRecord
   district: string
 }
-const titles = (guides: string) => guides.split(' ').filter(Boolean).map(title => ({ title }))
+const titles = (guides: string) =>
+  guides
+    .split(' ')
+    .filter(Boolean)
+    .map(title => ({ title }))
 
 const offices = rows.map(([com_name, com_addr, classname, com_wd, com_jd, work, guides], at): Standing => ({
   district: com_addr.slice(0, 3),
@@ -48,8 +92,15 @@ const offices = rows.map(([com_name, com_addr, classname, com_wd, com_jd, work, 
 
 /** The middle of the districts in which people try the app; those of other cities lie around the city's own. */
 const DISTRICTS: Record<string, [longitude: number, latitude: number]> = {
-  福田区: [114.0618, 22.5467], 罗湖区: [114.1382, 22.5548], 南山区: [113.937, 22.5392], 盐田区: [114.2437, 22.5629], 宝安区: [113.8902, 22.5605],
-  龙岗区: [114.2542, 22.7261], 龙华区: [114.0452, 22.7023], 坪山区: [114.3565, 22.6967], 光明区: [113.9424, 22.7548],
+  福田区: [114.0618, 22.5467],
+  罗湖区: [114.1382, 22.5548],
+  南山区: [113.937, 22.5392],
+  盐田区: [114.2437, 22.5629],
+  宝安区: [113.8902, 22.5605],
+  龙岗区: [114.2542, 22.7261],
+  龙华区: [114.0452, 22.7023],
+  坪山区: [114.3565, 22.6967],
+  光明区: [113.9424, 22.7548],
 }
 
 /** In BD-09. */
@@ -63,7 +114,11 @@ function namesFor({ per }: OutletClass, place: Place, district: string) {
   if (per === 'district') return ['']
   const key = `${place.citycode} ${district}`
   const names = per === 'street' ? streetsOf(key) : estatesOf(key)
-  return isKnown(key) ? names : dice(key + per).shuffle(names).slice(0, 5)
+  return isKnown(key)
+    ? names
+    : dice(key + per)
+        .shuffle(names)
+        .slice(0, 5)
 }
 
 /** The outlets of a city, from its districts down to its neighbourhoods. */
@@ -79,7 +134,11 @@ function build(place: Place): Standing[] {
         // The first ones stand in the middle of the district.
         const near = (middle: number) => (middle + (between(-10, 10) * (3 + Math.min(at, 8) * 3)) / 10_000).toFixed(6)
         const write = (text: string) =>
-          (place.districts.length ? text : text.replace('{short}分局', '')).replace('{city}', place.cityname).replace('{short}', short).replace('{district}', district).replace(/\{(street|estate)\}/, name)
+          (place.districts.length ? text : text.replace('{short}分局', ''))
+            .replace('{city}', place.cityname)
+            .replace('{short}', short)
+            .replace('{district}', district)
+            .replace(/\{(street|estate)\}/, name)
         const outlet: Omit<OutletRecord, 'id'> = {
           com_name: write(kind.name),
           com_addr: `${district}${kind.per === 'street' ? `${name}街道` : ''}${pick(roads)}${between(2, 388)}号`,
@@ -125,7 +184,9 @@ function find({ city = '', county = '', type, keywords = '', lat, lnt, page = '1
     .filter(({ district, outlet }) => (county === '全部' || !county || district === county) && holds(outlet))
     .map(({ outlet }) => ({ ...outlet, distance: distanceTo(outlet, lat, lnt) }))
     .toSorted((a, b) => (a.distance ?? Infinity) - (b.distance ?? Infinity) || 0)
-  const search = found.slice((Number(page) - 1) * PAGE, Number(page) * PAGE).map((outlet): FoundOutlet => ({ ...outlet, distance: outlet.distance?.toFixed(4) ?? '' }))
+  const search = found
+    .slice((Number(page) - 1) * PAGE, Number(page) * PAGE)
+    .map((outlet): FoundOutlet => ({ ...outlet, distance: outlet.distance?.toFixed(4) ?? '' }))
   return search.length || !found.length ? { ...ok({ search }), count: found.length } : refused('没有更多数据了')
 }
 
@@ -138,7 +199,9 @@ function guides({ classname = '', citycode }: Record<string, string>) {
   const articles = new Set([classname, matter].filter(Boolean).flatMap(words => search(shelfOf(place).articles, words, '')))
   if (!articles.size) return []
   return [
-    ...[...articles].slice(0, 8).map(({ id, title, sections }) => ({ sname: title, arr: { id, type: sections[0]!.pagetype, citycode: place.citycode } })),
+    ...[...articles]
+      .slice(0, 8)
+      .map(({ id, title, sections }) => ({ sname: title, arr: { id, type: sections[0]!.pagetype, citycode: place.citycode } })),
     { sname: `${classname}：网上办理入口`, path: mobileSite(place.citycode, '/banshi/') },
   ]
 }

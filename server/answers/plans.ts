@@ -12,15 +12,17 @@ const MONTH = 30 * 24 * 3_600_000
 /** Where the mobile sites tell of them. Nobody has written articles about railways yet. */
 const SITES: Record<Family, string> = { rail: '/news/gaotieguihua/', metro: '/news/ditieguihua/' }
 
-const lines = (family: Family) => ({ city, keywords = '' }: Record<string, string>) => {
-  const { citycode } = placeOf(city)
-  const { [family]: built } = plansOf(citycode)
-  return ok(
-    built
-      .map(({ name, progress }, at): PlanLine => ({ id: `${citycode}-${family}-${at}`, name, jindu: progress }))
-      .filter(({ name }) => name.includes(keywords.trim())),
-  )
-}
+const lines =
+  (family: Family) =>
+  ({ city, keywords = '' }: Record<string, string>) => {
+    const { citycode } = placeOf(city)
+    const { [family]: built } = plansOf(citycode)
+    return ok(
+      built
+        .map(({ name, progress }, at): PlanLine => ({ id: `${citycode}-${family}-${at}`, name, jindu: progress }))
+        .filter(({ name }) => name.includes(keywords.trim())),
+    )
+  }
 
 /** What has happened to a line so far, the latest first; nobody knows the day on which the oldest one did. */
 function milestones(citycode: string, family: Family, { name, progress }: Built): { [K in keyof Plan['detail'][number]]?: unknown }[] {
@@ -28,7 +30,12 @@ function milestones(citycode: string, family: Family, { name, progress }: Built)
   return done.map(([, text, leads], at) => ({
     update_at: at === done.length - 1 && at > 1 ? '' : timeText(new Date(Date.now() - (at * 5 + 1) * MONTH)).slice(0, 10),
     daoyu: text.replace('{name}', name),
-    ...(leads && { arr: leads === 'article' && family === 'metro' ? { ...articleAbout(placeOf(citycode), '地铁'), url: '' } : { id: 0, type: '', citycode, url: mobileSite(citycode, SITES[family]) } }),
+    ...(leads && {
+      arr:
+        leads === 'article' && family === 'metro'
+          ? { ...articleAbout(placeOf(citycode), '地铁'), url: '' }
+          : { id: 0, type: '', citycode, url: mobileSite(citycode, SITES[family]) },
+    }),
   }))
 }
 
@@ -37,7 +44,11 @@ function detail({ id = '' }: Record<string, string>) {
   const plan = plansOf(placeOf(citycode).citycode)[family]?.[Number(at)]
   if (!plan) return ok({ detail: [], images: '', update_at: '' })
   const { station = [] } = factsOf(citycode)
-  return ok({ detail: milestones(citycode, family, plan), images: family === 'metro' && plan.progress !== '前期工作' ? route(plan.name, station) : '', update_at: plan.opening })
+  return ok({
+    detail: milestones(citycode, family, plan),
+    images: family === 'metro' && plan.progress !== '前期工作' ? route(plan.name, station) : '',
+    update_at: plan.opening,
+  })
 }
 
 export const plans: Answers = {

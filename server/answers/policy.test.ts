@@ -4,7 +4,8 @@ import { places } from './cities.ts'
 import { epidemic } from './epidemic.ts'
 import { policy } from './policy.ts'
 
-const ask = (answers: Answers, name: string, fields: object) => (answers[`zhuanti.php ${name}`]!(fields as Record<string, string>, undefined!) as { data: any }).data
+const ask = (answers: Answers, name: string, fields: object) =>
+  (answers[`zhuanti.php ${name}`]!(fields as Record<string, string>, undefined!) as { data: any }).data
 
 test.each(places)('the rules for travellers from $cityname name the levels that its areas have', ({ citycode }) => {
   const levels: string[] = ask(epidemic, 'yqdengji', { citycode }).dengji.map(({ level }: { level: string }) => level)

@@ -18,7 +18,9 @@ const everywhere = [...places, ...neighbours]
 const cityOf = (code: string) => neighbours.find(({ citycode }) => citycode === code) ?? placeOf(code)
 
 const city = provinceList(everywhere)
-const qu = Object.fromEntries(places.map(({ cityname, districts }) => [cityname, { qu: Object.fromEntries(districts.map((name, index) => [index + 1, name])) }]))
+const qu = Object.fromEntries(
+  places.map(({ cityname, districts }) => [cityname, { qu: Object.fromEntries(districts.map((name, index) => [index + 1, name])) }]),
+)
 
 const NO_ARTICLE = { id: 0, type: '', citycode: '' }
 export function articleOf(place: Place, words: string) {
@@ -34,11 +36,14 @@ export function levelOf(place: Place) {
 }
 
 /** Whoever lives in a district with areas of high risk stays there; 兰州 has rules for the whole city. */
-const mayNotLeave = (from: Place, district: string) => from.citycode !== 'lz' && from.districts.includes(district) && riskOf(from, district) === '高风险'
+const mayNotLeave = (from: Place, district: string) =>
+  from.citycode !== 'lz' && from.districts.includes(district) && riskOf(from, district) === '高风险'
 
 function abroad(place: Place): TravelPolicy['chufa_geli'] {
   const arr = articleOf(place, '隔离')
-  return place.citycode === 'zh' || !arr.id ? [] : [{ cityname: place.cityname, id: arr.id, title: localise(ABROAD.title, place), daoyu: ABROAD.text, arr }]
+  return place.citycode === 'zh' || !arr.id
+    ? []
+    : [{ cityname: place.cityname, id: arr.id, title: localise(ABROAD.title, place), daoyu: ABROAD.text, arr }]
 }
 
 /** What holds for a trip. */
@@ -67,7 +72,9 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
     leavecity: [
       {
         leavecity: to.cityname,
-        fengxian: worst ? `${from.cityname}${worst.district}${worst.street}等${riskAreasOf(from).length}处有风险区，出门前请核对自己住的地方` : `${from.cityname}目前没有风险区，可以放心安排行程`,
+        fengxian: worst
+          ? `${from.cityname}${worst.district}${worst.street}等${riskAreasOf(from).length}处有风险区，出门前请核对自己住的地方`
+          : `${from.cityname}目前没有风险区，可以放心安排行程`,
         gov: [
           ...BY_RISK.map(({ text }, risk) => ({ class: '', title: '', content: !risk && arrive in ENTER ? ON_CONDITION : write(text) })),
           ...FOR_SOME.map(({ title, text }, at) => ({ class: `other-btn${at + 1}`, title: write(title), content: write(text) })),
@@ -95,7 +102,11 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
 /** Areas with rules of their own: all of 兰州, and the districts of two cities with areas of medium or high risk. */
 const special = [
   { place: placeOf('lz'), area: '全市' },
-  ...['bj', 'gz'].map(placeOf).flatMap(place => place.districts.filter(district => ['中风险', '高风险'].includes(riskOf(place, district))).map(area => ({ place, area }))),
+  ...['bj', 'gz']
+    .map(placeOf)
+    .flatMap(place =>
+      place.districts.filter(district => ['中风险', '高风险'].includes(riskOf(place, district))).map(area => ({ place, area })),
+    ),
 ].map((entry, at) => ({ ...entry, id: at + 1 }))
 
 function areas({ citycode, arrive, leavequ }: PolicyQuestion): SpecialAreas {
@@ -111,11 +122,18 @@ function rulesOfArea(id: string): Record<keyof SpecialPolicy, unknown> | '' {
   const found = special.find(area => String(area.id) === String(id))
   if (!found) return ''
   const { place, area } = found
-  const write = (text: string) => text.replaceAll('{area}', area === '全市' ? place.cityname : place.cityname + area).replaceAll('{city}', '目的地')
-  return { zhengce: write(SPECIAL.text), update_at: area === '全市' ? `${getCurrentTime('minute', updated() * 1000).slice(0, 13)}时` : 0, remarks: SPECIAL.points.map(write), url_arr: articleOf(place, '风险') }
+  const write = (text: string) =>
+    text.replaceAll('{area}', area === '全市' ? place.cityname : place.cityname + area).replaceAll('{city}', '目的地')
+  return {
+    zhengce: write(SPECIAL.text),
+    update_at: area === '全市' ? `${getCurrentTime('minute', updated() * 1000).slice(0, 13)}时` : 0,
+    remarks: SPECIAL.points.map(write),
+    url_arr: articleOf(place, '风险'),
+  }
 }
 
-const warningOf = (code: string): Warning | null => (code in WARNINGS ? { ...WARNINGS[code]!, effective: getCurrentTime('minute', updated() * 1000) } : null)
+const warningOf = (code: string): Warning | null =>
+  code in WARNINGS ? { ...WARNINGS[code]!, effective: getCurrentTime('minute', updated() * 1000) } : null
 
 export const policy: Answers = {
   'zhuanti.php geli_all_new': fields => ok(rulesBetween(fields as PolicyQuestion)),

@@ -6,7 +6,17 @@ import { signIn, userWith } from '../users.ts'
 
 const employer = employerOf(userWith({ uid: 100001 })!)
 const found = (keywords: string) => searchJobs({ citycode: 'gz', keywords, pagesize: 100, page: 1 }).length
-const job = { name: '鸿蒙工程师', content: '开发应用', job_post_id: '111215', cityid: '440100', work_cityid: '440100', work_areaid: '440106', email: 'hr@yunzhan.example.com', education: '0', experience: '2' }
+const job = {
+  name: '鸿蒙工程师',
+  content: '开发应用',
+  job_post_id: '111215',
+  cityid: '440100',
+  work_cityid: '440100',
+  work_areaid: '440106',
+  email: 'hr@yunzhan.example.com',
+  education: '0',
+  experience: '2',
+}
 
 afterEach(() => void vi.useRealTimers())
 
@@ -32,12 +42,18 @@ test('a first job waits for its company, and then names it', () => {
   expect(found('晴川')).toBe(0)
   Object.assign(newcomer, { company: { ...employer.company!, qy_id: '10999', com_name: '广州晴川餐饮有限公司' }, submitted: Date.now() })
   vi.advanceTimersByTime(6000)
-  expect(searchJobs({ citycode: 'gz', keywords: '咖啡师（晴川）', pagesize: 9, page: 1 })).toMatchObject([{ status: '1', com_id: '10999', com_name: '广州晴川餐饮有限公司' }])
+  expect(searchJobs({ citycode: 'gz', keywords: '咖啡师（晴川）', pagesize: 9, page: 1 })).toMatchObject([
+    { status: '1', com_id: '10999', com_name: '广州晴川餐饮有限公司' },
+  ])
 })
 
 test('the company has 25 jobs in every state, each with its place and its category', () => {
   const before = postingsOf(employer).filter(({ id }) => Number(id) % 1000 < 600)
   expect(before).toHaveLength(25)
   expect(new Set(before.map(({ status }) => status)).size).toBe(4)
-  for (const { name, path, work_areaid, education, experience } of before) expect([path, work_areaid, education, experience].every(code => code && code !== '-1'), name).toBe(true)
+  for (const { name, path, work_areaid, education, experience } of before)
+    expect(
+      [path, work_areaid, education, experience].every(code => code && code !== '-1'),
+      name,
+    ).toBe(true)
 })

@@ -13,11 +13,15 @@ const SERVICE = 'qywx/enterprise_side.php'
 const educationLabels = labelsOf(educations, '学历不限')
 const experienceLabels = labelsOf(experiences, '经验不限')
 
-const MAILBOXES = 'hr zhaopin hr-sz hr-nanshan yanfa chanpin shishi xiaoshou yunwei yingjian ceshi sheji xingzheng caiwu kefu shixi xiaozhao neitui hr-dg hr-gz jianli'
+const MAILBOXES =
+  'hr zhaopin hr-sz hr-nanshan yanfa chanpin shishi xiaoshou yunwei yingjian ceshi sheji xingzheng caiwu kefu shixi xiaozhao neitui hr-dg hr-gz jianli'
 
 /** Who has seen whom, and where resumes arrive. */
 const deskOf = ofEachUser(user => ({
-  mailboxes: (user.uid === resident.uid ? MAILBOXES.split(' ') : []).map((name, at): Mailbox => ({ id: String(at + 1), email: `${name}@yunzhan.example.com` })),
+  mailboxes: (user.uid === resident.uid ? MAILBOXES.split(' ') : []).map((name, at): Mailbox => ({
+    id: String(at + 1),
+    email: `${name}@yunzhan.example.com`,
+  })),
   seen: new Set<string>(),
 }))
 
@@ -28,7 +32,8 @@ export function hasMailbox(qy_user_id: unknown, email: string) {
 }
 
 export const postings: Answers = {
-  [`${SERVICE} qy_option position_ordinary`]: () => ok({ education_arr: educationLabels, experience_arr: experienceLabels, type_arr: kinds }),
+  [`${SERVICE} qy_option position_ordinary`]: () =>
+    ok({ education_arr: educationLabels, experience_arr: experienceLabels, type_arr: kinds }),
 
   [`${SERVICE} position_list`]: asEmployer((employer, { status = '', page, page_size, is_certified }) => {
     if (same(is_certified, 1) && certificationOf(employer) !== '1005') return refused('请先认证企业！')
@@ -76,10 +81,18 @@ export const postings: Answers = {
   }),
   /** This question alone calls the session by its own name. */
   [`${SERVICE} del_position_email`]: (fields, asked) =>
-    asEmployer(({ user }, { id }) => (drop(deskOf(user).mailboxes, id) ? ok([], 'success') : refused('该邮箱已经不在了')))({ ...fields, token: fields.qy_token }, asked),
+    asEmployer(({ user }, { id }) => (drop(deskOf(user).mailboxes, id) ? ok([], 'success') : refused('该邮箱已经不在了')))(
+      { ...fields, token: fields.qy_token },
+      asked,
+    ),
 
   [`${SERVICE} position_dropdown_list`]: asEmployer(employer =>
-    ok(postingsOf(employer).filter(({ status, matches }) => status === '1' && matches >= 0).map(({ id, name, cityname, matches }) => ({ position_id: id, name, cityname, user_ids: `${id}:${matches}` })), 'success'),
+    ok(
+      postingsOf(employer)
+        .filter(({ status, matches }) => status === '1' && matches >= 0)
+        .map(({ id, name, cityname, matches }) => ({ position_id: id, name, cityname, user_ids: `${id}:${matches}` })),
+      'success',
+    ),
   ),
   [`${SERVICE} recommendation_user_list`]: asEmployer((employer, { position_id, page, page_size }) => {
     const posting = postingsOf(employer).find(({ id }) => same(id, position_id))

@@ -32,7 +32,8 @@ const SIZES: Record<string, number> = { '居住证-首次申领': 23, '居住证
 const idOf = (matter: Article, index: number) => matter.id * 100 + index
 const errandOf = (post: Id) => errandWith(Math.floor(Number(post) / 100))
 
-const pictures = ({ draft }: Article, count: number, seed: string) => Array.from({ length: count }, (_, index) => scene(draft.theme, `${seed}-${index}`))
+const pictures = ({ draft }: Article, count: number, seed: string) =>
+  Array.from({ length: count }, (_, index) => scene(draft.theme, `${seed}-${index}`))
 
 const blank = { avatar: '', openid: '', is_like: false, is_read: true, out_reason: '', reject_reason: '', status_label: '已发布' }
 
@@ -44,7 +45,8 @@ function told({ label, article: matter }: Errand): Kept[] {
   const names = shuffle(authors)
   let hours = between(3, 40)
   return all.slice(0, SIZES[label] ?? Math.max(stories[label]?.length ?? 0, between(0, 9))).map(([title, text, count = 0], index) => {
-    const fill = (text: string) => matter.fill(text.replaceAll('{item}', matter.fill(matter.draft.case!)).replaceAll('{service}', matter.draft.column!))
+    const fill = (text: string) =>
+      matter.fill(text.replaceAll('{item}', matter.fill(matter.draft.case!)).replaceAll('{service}', matter.draft.column!))
     const author = names[index % names.length]!
     const created_at = timeText(new Date(Date.now() - (hours += between(5, 90)) * HOUR))
     const read_num = between(30, 900)
@@ -123,10 +125,16 @@ function review(post: Kept) {
 const done = (data: unknown) => ({ code: 0, message: 'SUCCESS', data })
 const failed = (message: string, status = 200) => Response.json({ code: 1, message, data: [] }, { status })
 
-const seenBy = (openid: string, post: Kept): ExperiencePost => Object.assign({}, post, { is_like: post.likedBy.includes(openid), likedBy: undefined, sent: undefined })
+const seenBy = (openid: string, post: Kept): ExperiencePost =>
+  Object.assign({}, post, { is_like: post.likedBy.includes(openid), likedBy: undefined, sent: undefined })
 const newestFirst = (posts: Kept[]) => posts.toSorted((a, b) => b.created_at.localeCompare(a.created_at))
 const page = (posts: Kept[], { openid = '', page = 1, page_num = 10 }: Record<string, any>) =>
-  done({ total: posts.length, data: newestFirst(posts).slice((page - 1) * page_num, page * page_num).map(post => seenBy(openid, post)) })
+  done({
+    total: posts.length,
+    data: newestFirst(posts)
+      .slice((page - 1) * page_num, page * page_num)
+      .map(post => seenBy(openid, post)),
+  })
 
 const imagesOf = (images: unknown): string[] => (images ? JSON.parse(String(images)) : [])
 
@@ -135,7 +143,9 @@ function write(errand: Errand, fields: Record<string, any>) {
   if (!openid) return failed('请先登录')
   const posts = postsWith(errand)
   const isDraft = same(is_scrawl, 1)
-  const old = posts.find(post => post.openid === openid && post.status_label === '草稿' && (same(post.id, scrawl_id) || same(post.cate_id, errand.id)))
+  const old = posts.find(
+    post => post.openid === openid && post.status_label === '草稿' && (same(post.id, scrawl_id) || same(post.cate_id, errand.id)),
+  )
   if (old) drop(posts, old.id)
   const id = ++state.now.last
   posts.push({
@@ -169,7 +179,11 @@ export const posts: Answers = {
     if (!errand) return method === 'GET' ? page([], fields) : failed('没有找到这个事项')
     if (method === 'POST') return write(errand, fields)
     const about = postsWith(errand).filter(({ cate_id }) => same(cate_id, errand.id))
-    if (action !== 'create') return page(about.filter(({ status_label }) => status_label === '已发布'), fields)
+    if (action !== 'create')
+      return page(
+        about.filter(({ status_label }) => status_label === '已发布'),
+        fields,
+      )
     const draft = about.find(({ openid, status_label }) => openid === fields.openid && status_label === '草稿')
     return done({ scrawl: draft ? seenBy(fields.openid, draft) : {} })
   },
@@ -195,7 +209,15 @@ export const posts: Answers = {
       return done(isOwn || post.status_label === '已发布' ? seenBy(openid, post) : [])
     }
     if (!isOwn) return failed('只能修改自己的文章', 403)
-    if (method === 'PUT') Object.assign(post, { title: fields.title, content: fields.body, images: imagesOf(fields.images), status_label: '待审核', sent: Date.now(), is_read: true })
+    if (method === 'PUT')
+      Object.assign(post, {
+        title: fields.title,
+        content: fields.body,
+        images: imagesOf(fields.images),
+        status_label: '待审核',
+        sent: Date.now(),
+        is_read: true,
+      })
     else drop(posts, post.id)
     return done([])
   },

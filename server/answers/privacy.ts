@@ -26,16 +26,25 @@ export const privacy: Answers = {
   [`${RECRUITING} search_shield_com`]: withSession((user, { keyword }) => {
     const { blocked } = seekerOf(user)
     const found = register().filter(({ com_name, abbreviation }) => `${com_name} ${abbreviation}`.includes(keyword))
-    return ok(found.map(({ com_name, abbreviation }): FoundCompany => ({ com_name, abbreviation, shield_id: blocked.find(one => one.com_name === com_name)?.id ?? '' })))
+    return ok(
+      found.map(({ com_name, abbreviation }): FoundCompany => ({
+        com_name,
+        abbreviation,
+        shield_id: blocked.find(one => one.com_name === com_name)?.id ?? '',
+      })),
+    )
   }),
   [`${RECRUITING} shield_com`]: withSession((user, { com_name_string }) => {
     const { blocked } = seekerOf(user)
     const names = register().flatMap(({ com_name }) => (String(com_name_string).split('.').includes(com_name) ? com_name : []))
     if (!names.length) return refused('没有找到这家公司')
     for (const com_name of names) {
-      if (!blocked.some(one => one.com_name === com_name)) blocked.unshift({ id: String(Math.max(0, ...blocked.map(({ id }) => Number(id))) + 1), com_name })
+      if (!blocked.some(one => one.com_name === com_name))
+        blocked.unshift({ id: String(Math.max(0, ...blocked.map(({ id }) => Number(id))) + 1), com_name })
     }
     return ok([])
   }),
-  [`${RECRUITING} unbind_shield_com`]: withSession((user, { id }) => (drop(seekerOf(user).blocked, id) ? ok([]) : refused('这家公司已经解除屏蔽'))),
+  [`${RECRUITING} unbind_shield_com`]: withSession((user, { id }) =>
+    drop(seekerOf(user).blocked, id) ? ok([]) : refused('这家公司已经解除屏蔽'),
+  ),
 }

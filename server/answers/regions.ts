@@ -3,16 +3,23 @@ import { same, type Id } from '../../src/util/records.ts'
 import { ok, type Answers } from '../answer.ts'
 import { places, type Place } from './cities.ts'
 
-const provinces = [...new Set(places.map(({ province }) => province))].map((cityname, at): Region => ({ id: at + 1, cityname, citycode: '' }))
+const provinces = [...new Set(places.map(({ province }) => province))].map((cityname, at): Region => ({
+  id: at + 1,
+  cityname,
+  citycode: '',
+}))
 /** 深圳 has kept its number from before there were others. */
 const idOfCity = (place: Place) => (place.citycode === 'sz' ? 291 : 101 + places.indexOf(place))
 
 /** A city's districts, by the ids under which every service knows them. */
-export const districtsOf = (place: Place): Region[] => place.districts.map((cityname, at) => ({ id: idOfCity(place) * 100 + at + 1, cityname, citycode: place.citycode }))
+export const districtsOf = (place: Place): Region[] =>
+  place.districts.map((cityname, at) => ({ id: idOfCity(place) * 100 + at + 1, cityname, citycode: place.citycode }))
 
 function citiesOf(id: Id) {
   const province = provinces.find(province => same(province.id, id))?.cityname
-  return places.filter(place => place.province === province).map((place): Region => ({ id: idOfCity(place), cityname: place.fullname, citycode: place.citycode }))
+  return places
+    .filter(place => place.province === province)
+    .map((place): Region => ({ id: idOfCity(place), cityname: place.fullname, citycode: place.citycode }))
 }
 
 export const regions: Answers = {

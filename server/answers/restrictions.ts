@@ -22,16 +22,36 @@ function record(citycode: string, category: string) {
   const place = placeOf(citycode)
   const { tails = [], local, others, ended }: (typeof limits)[string] = limits[place.citycode] ?? {}
   const fill = filler(place, namesOf(place), place.citycode, new Date())
-  const own: Record<string, [local?: Limit, others?: Limit]> = { 燃油车: [local, others], 新能源车: [electric, electric], 货车: [trucks, trucks] }
+  const own: Record<string, [local?: Limit, others?: Limit]> = {
+    燃油车: [local, others],
+    新能源车: [electric, electric],
+    货车: [trucks, trucks],
+  }
   const [forLocal, forOthers] = own[category] ?? []
   if (!forLocal && !forOthers) return []
 
-  const plates = category === '燃油车' && tails.length ? { the_day: theDay(tails), the_week: [{ week: '本周', tips: local!.time.split('\n')[0], weekday: tails.map((weihao, day) => ({ day: WEEK[day + 1], weihao })) }] } : { the_day: [], the_week: [] }
-  const entry = (tab: string, limit?: Limit) => ({ tab, type: limit ? 1 : 0, ...plates, limitText: limit ? { time: limit.time, area: fill(limit.area), rule_arr: limit.rules } : {} })
+  const plates =
+    category === '燃油车' && tails.length
+      ? {
+          the_day: theDay(tails),
+          the_week: [
+            { week: '本周', tips: local!.time.split('\n')[0], weekday: tails.map((weihao, day) => ({ day: WEEK[day + 1], weihao })) },
+          ],
+        }
+      : { the_day: [], the_week: [] }
+  const entry = (tab: string, limit?: Limit) => ({
+    tab,
+    type: limit ? 1 : 0,
+    ...plates,
+    limitText: limit ? { time: limit.time, area: fill(limit.area), rule_arr: limit.rules } : {},
+  })
   return [
     {
       citycode: place.citycode,
-      display: { end: ended ? Math.floor((Date.now() - 30 * DAY) / 1000) : 0, limitinfo: [entry('本地', forLocal), entry('外地', forOthers)] },
+      display: {
+        end: ended ? Math.floor((Date.now() - 30 * DAY) / 1000) : 0,
+        limitinfo: [entry('本地', forLocal), entry('外地', forOthers)],
+      },
       showurl_arr: articleAbout(place, '外地车限行范围'),
       punish_arr: articleAbout(place, '被贴条'),
       question_arr: articleAbout(place, '外地驾驶证'),

@@ -17,7 +17,11 @@ function filesOf(user: User) {
   for (const file of files) {
     if (!file.sent || Date.now() - file.sent < REVIEW) continue
     const isEmpty = file.file_name.includes('空白')
-    Object.assign(file, { sent: undefined, status: isEmpty ? '3' : '2', audit_description: isEmpty ? '文件里没有内容，请填写后重新上传' : '' })
+    Object.assign(file, {
+      sent: undefined,
+      status: isEmpty ? '3' : '2',
+      audit_description: isEmpty ? '文件里没有内容，请填写后重新上传' : '',
+    })
   }
   return files
 }
@@ -28,7 +32,9 @@ export const resumes: Answers = {
     ok({ data: templates.filter(template => !type || template.type === type).slice((page - 1) * page_size, page * page_size) }),
   [`${RECRUITING} resume_download`]: withSession((_, { id }) => {
     const template = templates.find(template => same(template.id, id))
-    return template ? asDocx({ title: `${template.type}简历-${template.name}`, rows: resumeRows, note: '请按时间倒序填写，最近的经历放在最前面。' }) : refused('这份模板已经不在了')
+    return template
+      ? asDocx({ title: `${template.type}简历-${template.name}`, rows: resumeRows, note: '请按时间倒序填写，最近的经历放在最前面。' })
+      : refused('这份模板已经不在了')
   }),
 
   [`${RECRUITING} view_resume`]: withSession(user => ok({ data: filesOf(user).map(({ sent: _sent, ...file }) => file) }, 'success')),
@@ -36,7 +42,15 @@ export const resumes: Answers = {
     const files = filesOf(user)
     if (files.length >= 5) return ok({ msg: '最多上传5份附件' })
     const id = String(1 + Math.max(100, ...files.map(({ id }) => Number(id))))
-    files.unshift({ id, file_name, file_url, created_at: timestamp(Date.now() / 1000, 'Y-M-D'), status: '1', audit_description: '', sent: Date.now() })
+    files.unshift({
+      id,
+      file_name,
+      file_url,
+      created_at: timestamp(Date.now() / 1000, 'Y-M-D'),
+      status: '1',
+      audit_description: '',
+      sent: Date.now(),
+    })
     return ok({ msg: '上传成功', resume_id: id })
   }),
   [`${RECRUITING} rename_resume`]: withSession((user, { resume_id, file_name }) => {
@@ -45,5 +59,7 @@ export const resumes: Answers = {
     file.file_name = file_name
     return ok({ msg: '修改成功' })
   }),
-  [`${RECRUITING} delete_resume`]: withSession((user, { resume_id }) => ok({ msg: drop(filesOf(user), resume_id) ? '删除成功' : '这份附件已经不在了' })),
+  [`${RECRUITING} delete_resume`]: withSession((user, { resume_id }) =>
+    ok({ msg: drop(filesOf(user), resume_id) ? '删除成功' : '这份附件已经不在了' }),
+  ),
 }

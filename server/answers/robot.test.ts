@@ -8,7 +8,8 @@ const post = { method: 'POST' } as never
 const get = { method: 'GET' } as never
 
 describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', cityname => {
-  const ask = <T = RobotReply>(action: string, fields: object = {}, asked = get) => (robot[`robot_new.php ${action}`]!({ cityname, ...fields }, asked) as { data: T }).data
+  const ask = <T = RobotReply>(action: string, fields: object = {}, asked = get) =>
+    (robot[`robot_new.php ${action}`]!({ cityname, ...fields }, asked) as { data: T }).data
   const typed = (keywords: string) => ask('reply', { keywords }, post)
   const tapped = ({ title, id, type }: QuestionRef) => ask('reply', type ? { article_id: id } : { keywords: title })
 
@@ -40,7 +41,10 @@ describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', c
   })
 
   it('knows the rules between two cities, and the places that have their own', () => {
-    expect(typed('从深圳到武汉的出行政策')).toMatchObject({ geli_data: { chufa_citycode: 'sz', arrive_citycode: 'wh' }, geli_special: null })
+    expect(typed('从深圳到武汉的出行政策')).toMatchObject({
+      geli_data: { chufa_citycode: 'sz', arrive_citycode: 'wh' },
+      geli_special: null,
+    })
     expect(typed('明天去武汉要报备吗')).toMatchObject({ geli_data: { leavecity: [{ leavecity: cityname, cityname: '武汉' }] } })
     expect(typed('从武汉到广州的出行政策').geli_special).toHaveLength(2)
     expect(typed('出行政策').pro_list).toHaveLength(11)
@@ -48,7 +52,9 @@ describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', c
 
   it.each(['量子力学是什么', '毕业证丢了怎么办', 'iPhone多少钱', '世界上最高的山', '怎么做红烧肉'])('admits not to know: %s', question => {
     expect(typed(question).unknown_id).toBeTruthy()
-    expect(robot['robot.php send']!({ city: cityname, content: question }, get)).toMatchObject({ data: { content: expect.stringContaining('没有找到') } })
+    expect(robot['robot.php send']!({ city: cityname, content: question }, get)).toMatchObject({
+      data: { content: expect.stringContaining('没有找到') },
+    })
   })
 
   it('offers every text once, though its guide was found, too', () => {
@@ -63,7 +69,11 @@ describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', c
       const { pro_list = [], mix_list = [], art_list = [] } = typed(question)
       return [...pro_list, ...mix_list, ...art_list]
     })
-    const offered = [...ask<QuestionRef[]>('cnxw').map(({ id, title }) => ({ id, title })), ...lists, ...['证', '身份证', '孩子', '公积金'].flatMap(keywords => ask<QuestionRef[]>('search_kwd', { keywords }))]
+    const offered = [
+      ...ask<QuestionRef[]>('cnxw').map(({ id, title }) => ({ id, title })),
+      ...lists,
+      ...['证', '身份证', '孩子', '公积金'].flatMap(keywords => ask<QuestionRef[]>('search_kwd', { keywords })),
+    ]
     expect(offered.length).toBeGreaterThan(50)
     const answers = offered.map(entry => ({ entry, reply: tapped(entry) }))
     expect(answers.filter(({ reply }) => !reply.pro_info && !reply.art_info)).toEqual([])
@@ -73,7 +83,8 @@ describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', c
     for (const { entry } of knowledgeOf(placeOf(cityname)).entries) {
       const { pro_info, art_info } = ask('reply', { keywords: entry.title })
       expect(pro_info?.title ?? art_info?.title).toBe(entry.title)
-      for (const next of [...(pro_info?.problem_tj ?? []), ...(pro_info?.problem_cj ?? [])]) expect(ask('reply', { keywords: next }).pro_info?.title).toBe(next)
+      for (const next of [...(pro_info?.problem_tj ?? []), ...(pro_info?.problem_cj ?? [])])
+        expect(ask('reply', { keywords: next }).pro_info?.title).toBe(next)
     }
   })
 })

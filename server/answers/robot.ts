@@ -29,8 +29,12 @@ function suggestions({ keywords = '', cityname }: Fields) {
   const place = placeOf(cityname)
   const text = keywords.trim()
   if (!text) return []
-  const holding = knowledgeOf(place).entries.map(({ entry }) => entry).filter(({ title }) => title.includes(text))
-  const near = rank(place, text).filter(({ fit }) => fit > 0.6).map(({ entry }) => entry)
+  const holding = knowledgeOf(place)
+    .entries.map(({ entry }) => entry)
+    .filter(({ title }) => title.includes(text))
+  const near = rank(place, text)
+    .filter(({ fit }) => fit > 0.6)
+    .map(({ entry }) => entry)
   return [...new Set([...holding, ...near])].slice(0, 10).map(refOf)
 }
 
@@ -39,7 +43,11 @@ const matters = new RegExp(`(${subjects.join('|')})`)
 
 /** The words of a text, matters whole; single characters only where it has nothing longer. */
 function wordsOf(text: string) {
-  const all = text.split(matters).flatMap(part => (subjects.includes(part) ? [part] : [...segmenter.segment(part)].filter(({ isWordLike }) => isWordLike).map(({ segment }) => segment)))
+  const all = text
+    .split(matters)
+    .flatMap(part =>
+      subjects.includes(part) ? [part] : [...segmenter.segment(part)].filter(({ isWordLike }) => isWordLike).map(({ segment }) => segment),
+    )
   const long = all.filter(({ length }) => length > 1)
   return long.length ? long : all
 }
@@ -65,8 +73,11 @@ const group = ({ title, article }: Written): AnswerGroup => ({ id: article.id, g
 
 function groups({ city, type_id, offset }: Fields) {
   const place = placeOf(city)
-  const belongs = ({ kind, article }: Written) => (type_id === ALL_QUESTIONS.type_id ? kind === 'question' : article.sections.some(({ id }) => String(id) === type_id))
-  const own = knowledgeOf(place).entries.flatMap(({ entry }) => ((entry.kind === 'case' || entry.kind === 'question') && belongs(entry) ? [entry] : []))
+  const belongs = ({ kind, article }: Written) =>
+    type_id === ALL_QUESTIONS.type_id ? kind === 'question' : article.sections.some(({ id }) => String(id) === type_id)
+  const own = knowledgeOf(place).entries.flatMap(({ entry }) =>
+    (entry.kind === 'case' || entry.kind === 'question') && belongs(entry) ? [entry] : [],
+  )
   const start = Number(offset) || 0
   const shown = own.slice(start, start + PAGE)
   return { content: shown.length ? JSON.stringify(shown.map(group)) : '', offset: start + PAGE < own.length ? start + PAGE : '', type_id }
@@ -116,7 +127,13 @@ export const robot: Answers = {
   },
 
   'robot.php init': ({ city }) =>
-    ok({ robot_info: { robot_daoyu: localise('您好，我是{city}的智能客服。点下面的分类，或者直接输入关键词，就能找到办事方法：', placeOf(city)), logo: icon('robot') }, type_list: topics(placeOf(city)) }),
+    ok({
+      robot_info: {
+        robot_daoyu: localise('您好，我是{city}的智能客服。点下面的分类，或者直接输入关键词，就能找到办事方法：', placeOf(city)),
+        logo: icon('robot'),
+      },
+      type_list: topics(placeOf(city)),
+    }),
   'robot.php child': ({ city, type_id }) => ok({ type_list: topics(placeOf(city), type_id) }),
   'robot.php answer': fields => ok(groups(fields)),
   'robot.php send': fields => ok(olderAnswer(fields)),

@@ -28,7 +28,11 @@ function recommended(cityname: string) {
   const place = placeOf(cityname)
   const services = servicesIn(place).map(row('服务'))
   const topics = topicsIn(place).map(row('专题'))
-  return hotNewsOf(place.citycode).flatMap(({ id, title }, index): RankedRow[] => [topics[index]!, services[index]!, { title, path: '', is_hot: 1, ...(index % 2 && { id }) }])
+  return hotNewsOf(place.citycode).flatMap(({ id, title }, index): RankedRow[] => [
+    topics[index]!,
+    services[index]!,
+    { title, path: '', is_hot: 1, ...(index % 2 && { id }) },
+  ])
 }
 
 export const search: Answers = {

@@ -20,19 +20,45 @@ const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? local
 
 const entry =
   (place: Place) =>
-  ([stitle, title, name, description, path, ys_id = '']: Service): ServiceEntry => ({ title: localise(title, place), stitle, logo: icon(name), description, path: target(path, place), ys_id, appid: '' })
+  ([stitle, title, name, description, path, ys_id = '']: Service): ServiceEntry => ({
+    title: localise(title, place),
+    stitle,
+    logo: icon(name),
+    description,
+    path: target(path, place),
+    ys_id,
+    appid: '',
+  })
 
 /** A city without metro has no services for it. */
 const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
 
-const entries = (services: Service[], place: Place) => services.filter(([stitle, title]) => exists(title, place) && !NOT_YET[stitle]?.includes(place.citycode) && (stitle !== '地铁线路' || metroLines(place).length)).map(entry(place))
+const entries = (services: Service[], place: Place) =>
+  services
+    .filter(
+      ([stitle, title]) =>
+        exists(title, place) && !NOT_YET[stitle]?.includes(place.citycode) && (stitle !== '地铁线路' || metroLines(place).length),
+    )
+    .map(entry(place))
 
 /** Every service once, though some stand in two categories. */
-const allServices = [...new Map(Object.values(catalogue).flat().map(service => [service[1], service])).values()]
+const allServices = [
+  ...new Map(
+    Object.values(catalogue)
+      .flat()
+      .map(service => [service[1], service]),
+  ).values(),
+]
 export const servicesIn = (place: Place) => entries(allServices, place)
 export const topicsIn = (place: Place) => entries(topics, place)
 
-const picturesOf = (rows: typeof tiles, place: Place) => rows.map(([name, title, text, path]): ServiceEntry => ({ title, stitle: title, logo: tile(name, title, text), path: target(path, place) }))
+const picturesOf = (rows: typeof tiles, place: Place) =>
+  rows.map(([name, title, text, path]): ServiceEntry => ({
+    title,
+    stitle: title,
+    logo: tile(name, title, text),
+    path: target(path, place),
+  }))
 
 function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }: Record<string, any>): ServiceEntry[] {
   const place = placeOf(city)
@@ -53,7 +79,9 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
   if (type === '结构化页面') {
     // What the guide's name says first, then where else to ask.
     const [first, second] = [keywords.slice(0, 2), keywords.slice(0, 3)]
-    const fitting = servicesIn(place).filter(({ title, path }) => [first, second].some(word => title!.includes(word)) && !path.includes('work-strategy'))
+    const fitting = servicesIn(place).filter(
+      ({ title, path }) => [first, second].some(word => title!.includes(word)) && !path.includes('work-strategy'),
+    )
     return [...fitting.slice(0, 4), ...entries(named('办事网点 热线电话'), place)]
   }
   if (type === '招聘广告') return picturesOf(jobTiles, place)
@@ -73,8 +101,23 @@ export const services: Answers = {
   'service.php index': ({ citycode }) => ok({ hot: popularGuides(placeOf(citycode)) }),
   'service.php lunbo': ({ city, block }) => {
     const place = placeOf(city)
-    if (block === '办事攻略') return ok(guideBanners.map(([theme, title, path]): Banner => ({ title: localise(title, place), stitle: title, pic: scene(theme, title, true), path: target(path, place) })))
-    return ok(banners.map(([theme, title, text, path]): Banner => ({ title, stitle: title, pic: banner(theme, title, text), path: target(path, place) })))
+    if (block === '办事攻略')
+      return ok(
+        guideBanners.map(([theme, title, path]): Banner => ({
+          title: localise(title, place),
+          stitle: title,
+          pic: scene(theme, title, true),
+          path: target(path, place),
+        })),
+      )
+    return ok(
+      banners.map(([theme, title, text, path]): Banner => ({
+        title,
+        stitle: title,
+        pic: banner(theme, title, text),
+        path: target(path, place),
+      })),
+    )
   },
   'service.php gaokao_chengji': () => ok(examScores.map(([stime, method, rukou, deal]): ExamScore => ({ stime, method, rukou, deal }))),
   'service.php hotwords': ({ city }) => ok(hotWords.filter(word => exists(word, placeOf(city))).map(ci => ({ ci }))),

@@ -40,8 +40,17 @@ function topicOf(place: Place): Record<keyof TestingTopicRecord, unknown> {
     yaoqiu: lacks('requirements') ? '' : [{ url: site('yaoqiu/'), remark: requirementsOf(place) }],
     map: lacks('maps') ? [] : [{ title: fill('{city}核酸采样点地图'), rid: map.id, rtype: map.type, url: '' }],
     queen: lacks('queues') ? null : around(place).queue_list.slice(0, 2),
-    yuyue: CHANNELS.map(({ name, online, words }) => ({ order_way: fill(name), order_url: online ? site(`guahao/?site=${encodeURIComponent(fill(name))}`) : '', ...about(words) })),
-    result: RESULTS.map(({ name, online, words }) => ({ title: fill(name), result_url: online ? site('zhengming/') : '', url: online ? '' : site('zhengming/'), ...about(words) })),
+    yuyue: CHANNELS.map(({ name, online, words }) => ({
+      order_way: fill(name),
+      order_url: online ? site(`guahao/?site=${encodeURIComponent(fill(name))}`) : '',
+      ...about(words),
+    })),
+    result: RESULTS.map(({ name, online, words }) => ({
+      title: fill(name),
+      result_url: online ? site('zhengming/') : '',
+      url: online ? '' : site('zhengming/'),
+      ...about(words),
+    })),
     attention: lacks('aboutResults') ? '' : [{ block: ABOUT_RESULTS.title, daoyu: ABOUT_RESULTS.text }],
     msg: note(NOTES.msg),
     didian: note(NOTES.didian),
@@ -58,7 +67,10 @@ type Groups = Record<keyof TestingSiteGroups, unknown>
 function groupsOf(place: Place) {
   const { citycode } = place
   const lacks = (part: keyof typeof WITHOUT) => WITHOUT[part].includes(citycode)
-  const group = (words: string): Omit<SiteGroup, 'method'> => ({ result: mobileSite(citycode, '/news/hesuanjiance/zhengming/'), url_arr: articleAbout(place, words) })
+  const group = (words: string): Omit<SiteGroup, 'method'> => ({
+    result: mobileSite(citycode, '/news/hesuanjiance/zhengming/'),
+    url_arr: articleAbout(place, words),
+  })
   return {
     hesuan: lacks('dayAndNight') ? '' : { method: 1, ...group('采样点') },
     hesuan_six: lacks('sixHours') ? '' : group('核酸证明'),

@@ -26,7 +26,8 @@ function kindOf(offers: string) {
 }
 
 /** A page of the city's site about one of its places. */
-const pageOf = ({ citycode }: Place, page: string, site: string) => mobileSite(citycode, `/news/hesuanjiance/${page}/?site=${encodeURIComponent(site)}`)
+const pageOf = ({ citycode }: Place, page: string, site: string) =>
+  mobileSite(citycode, `/news/hesuanjiance/${page}/?site=${encodeURIComponent(site)}`)
 
 function build(place: Place): Standing[] {
   const { shuffle, between, pick } = dice(`testing ${place.citycode}`)
@@ -75,7 +76,10 @@ export function around(place: Place): Omit<TestingSites, 'list'> {
   const { citycode } = place
   const { between, pick } = dice(`sampling ${citycode}`)
   const told = SAMPLING[citycode] ?? pick(['result addr', 'addr method', 'addr', ''])
-  const article = (name: string, words: string) => ({ url: told.includes(name) ? mobileSite(citycode, '/news/hesuanjiance/all.php') : '', ...articleAbout(place, words) })
+  const article = (name: string, words: string) => ({
+    url: told.includes(name) ? mobileSite(citycode, '/news/hesuanjiance/all.php') : '',
+    ...articleAbout(place, words),
+  })
   return {
     rukou: WITHOUT_CERTIFICATES.includes(citycode) ? '' : mobileSite(citycode, '/news/hesuanjiance/zhengming/'),
     linshi: { result: article('result', '核酸'), addr: article('addr', '采样点'), method: article('method', '检测') },
@@ -97,7 +101,8 @@ function find({ citycode, keywords = '', qu = '', offset = 0, limit = 5, lng, la
     .map(({ site }) => site)
     .filter(({ area }) => !qu.trim() || area === qu)
     .filter(({ network, address }) => (network + address).includes(keywords.trim()))
-  const distance = ({ lon, lat: north }: TestingSite) => Math.hypot((Number(lon) - lng) * Math.cos((lat * Math.PI) / 180), Number(north) - lat)
+  const distance = ({ lon, lat: north }: TestingSite) =>
+    Math.hypot((Number(lon) - lng) * Math.cos((lat * Math.PI) / 180), Number(north) - lat)
   const list = Number(lng) && Number(lat) ? found.toSorted((a, b) => distance(a) - distance(b)) : found
   return ok({ list: list.slice(Number(offset), Number(offset) + Number(limit)), ...around(place) } satisfies TestingSites)
 }

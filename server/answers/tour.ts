@@ -28,10 +28,18 @@ const SEASONS: [month: number, key: string, label: string, prefix: string][] = [
 ]
 
 const matches = (place: Place) =>
-  guides(place, ['sports']).map((guide, at) => ({ ...guide, infoId: 0, url: '/xiuxian/', infoType: '赛事', time: '本周六 15:00', tiyusaishi: { cg: `${place.cityname}市体育中心`, zhibo: at % 2 ? '' : '/xiuxian/' } }))
+  guides(place, ['sports']).map((guide, at) => ({
+    ...guide,
+    infoId: 0,
+    url: '/xiuxian/',
+    infoType: '赛事',
+    time: '本周六 15:00',
+    tiyusaishi: { cg: `${place.cityname}市体育中心`, zhibo: at % 2 ? '' : '/xiuxian/' },
+  }))
 
 /** One of each in turn, as long as there are any. */
-const mixed = <T>(...lists: T[][]) => Array.from({ length: Math.max(...lists.map(({ length }) => length)) }, (_, at) => lists.flatMap(list => list.slice(at, at + 1))).flat()
+const mixed = <T>(...lists: T[][]) =>
+  Array.from({ length: Math.max(...lists.map(({ length }) => length)) }, (_, at) => lists.flatMap(list => list.slice(at, at + 1))).flat()
 
 function home(place: Place) {
   const { citycode } = place
@@ -48,7 +56,13 @@ function home(place: Place) {
     weekRecommendList: [all.sights[0], all.events[0], groupDeal, ranking, all.tips[1]],
     jierizt: [{ t1, t2, t3 }],
     [`${t3}${t1[0]!.toUpperCase()}${t1.slice(1)}List`]: season.slice(0, 8),
-    recommendList: mixed(all.tips.slice(2, 8), all.sights.slice(1, 5), all.events.slice(1, 5), all.offers.slice(0, 3), all.matches.slice(0, 1)),
+    recommendList: mixed(
+      all.tips.slice(2, 8),
+      all.sights.slice(1, 5),
+      all.events.slice(1, 5),
+      all.offers.slice(0, 3),
+      all.matches.slice(0, 1),
+    ),
     scenicGuideList: all.sights,
     foodGuideList: guides(place, ['food']).slice(0, 12),
     shoppingGuideList: offers(place).filter((_, at) => dealsOf(place)[at]!.kind === 'shopping'),
@@ -62,9 +76,16 @@ function home(place: Place) {
   }
 }
 
-const tours = ({ citycode }: Place) => ([...QUIET, ...FREE_ONLY].includes(citycode) ? [] : studyToursOf().slice(0, citycode === 'dg' ? 1 : citycode === 'gz' ? 0 : undefined)).map(coupon)
+const tours = ({ citycode }: Place) =>
+  ([...QUIET, ...FREE_ONLY].includes(citycode)
+    ? []
+    : studyToursOf().slice(0, citycode === 'dg' ? 1 : citycode === 'gz' ? 0 : undefined)
+  ).map(coupon)
 
-const paged = <T>(rows: T[], page: unknown) => ({ records: rows.slice((Number(page) - 1) * 10, Number(page) * 10), total: String(rows.length) })
+const paged = <T>(rows: T[], page: unknown) => ({
+  records: rows.slice((Number(page) - 1) * 10, Number(page) * 10),
+  total: String(rows.length),
+})
 const districtsOf = ({ districts }: Place) => districts.map((cityname, id) => ({ id: id + 1, cityname }))
 
 function goodPlaces(place: Place, category: string) {
@@ -76,10 +97,16 @@ function search(place: Place, name: string) {
   const wanted = name.trim()
   const fits = (...texts: unknown[]) => wanted && texts.join().includes(wanted)
   return {
-    searchFuliList: benefitsOf(place).filter(({ name, draft }) => fits(name, draft.content)).map(shown),
-    searchActivityList: [...sights(place), ...guides(place)].filter(({ infoName, heighlight }) => fits(infoName, heighlight)).map((entry, at) => ({ ...entry, price: at % 3 ? '' : '免费' })),
+    searchFuliList: benefitsOf(place)
+      .filter(({ name, draft }) => fits(name, draft.content))
+      .map(shown),
+    searchActivityList: [...sights(place), ...guides(place)]
+      .filter(({ infoName, heighlight }) => fits(infoName, heighlight))
+      .map((entry, at) => ({ ...entry, price: at % 3 ? '' : '免费' })),
     searchMallActivityList: activitiesOf(place).filter(({ name, heighlight }) => fits(name, heighlight)),
-    searchMallList: spotsOf(place).filter(({ category, name, address, intro }) => category === 'mall' && fits(name, address, intro)).map(spot => mallRow(place, spot)),
+    searchMallList: spotsOf(place)
+      .filter(({ category, name, address, intro }) => category === 'mall' && fits(name, address, intro))
+      .map(spot => mallRow(place, spot)),
   }
 }
 
@@ -90,10 +117,12 @@ const inCity =
   (fields, { url }) =>
     done(answer(placeOf(url.searchParams.get('city') ?? ''), fields))
 
-const detail: Answers[string] = ({ city }, { path }) => done(placeDetail(placeOf(city), Number(path.split('/').at(-1))) satisfies { [K in keyof TourPlace]?: unknown } | undefined)
+const detail: Answers[string] = ({ city }, { path }) =>
+  done(placeDetail(placeOf(city), Number(path.split('/').at(-1))) satisfies { [K in keyof TourPlace]?: unknown } | undefined)
 
 export const tour: Answers = {
-  [`${OPEN}/home/cities`]: () => done(places.filter(({ citycode }) => !QUIET.includes(citycode)).map(({ cityname, citycode }) => ({ cityname, citycode }))),
+  [`${OPEN}/home/cities`]: () =>
+    done(places.filter(({ citycode }) => !QUIET.includes(citycode)).map(({ cityname, citycode }) => ({ cityname, citycode }))),
   [`${OPEN}/home/index`]: inCity(home),
   [`${OPEN}/home/search`]: inCity((place, { name = '' }) => search(place, String(name))),
   '/tour/api/v1/home/newestGonglue': inCity(place => (QUIET.includes(place.citycode) ? {} : weekOf(place, daysAgo(6), daysAgo(0)))),
@@ -101,7 +130,15 @@ export const tour: Answers = {
   '/index.php': ({ start_date, end_date }, { url }) => done(weekOf(cityOf(url.host), end_date, start_date)),
   '/tour/api/v1/home/jingxuan': ({ cityname }) => done({ jingxuanData: { records: tours(placeOf(cityname)) } }),
   [`${OPEN}/leisure/mallActivityList`]: inCity(place =>
-    WITHOUT_MALLS.includes(place.citycode) ? {} : { showMallActivity: 1, showGoodPlace: 1, showRecommendMall: 1, cityAreaList: districtsOf(place), mallActivityList: activitiesOf(place) },
+    WITHOUT_MALLS.includes(place.citycode)
+      ? {}
+      : {
+          showMallActivity: 1,
+          showGoodPlace: 1,
+          showRecommendMall: 1,
+          cityAreaList: districtsOf(place),
+          mallActivityList: activitiesOf(place),
+        },
   ),
   [`${OPEN}/leisure/pageBaseData`]: inCity((place, { pageClassify }) => ({
     addrAreaList: districtsOf(place),
@@ -111,9 +148,18 @@ export const tour: Answers = {
   [`${OPEN}/leisure/goodPlace/page`]: inCity((place, { page, items }) => paged(goodPlaces(place, items.pageClassify), page)),
   [`${OPEN}/leisure/recommendMerchant/page`]: inCity((place, { page, items: { pageClassify, areaid, classid } }) => {
     const spots = spotsOf(place)
-    const all = pageClassify === 'index' ? mixed(spots.filter(({ category }) => category === 'mall'), spots.filter(({ category }) => category !== 'mall')) : spots.filter(({ category }) => category === pageClassify)
+    const all =
+      pageClassify === 'index'
+        ? mixed(
+            spots.filter(({ category }) => category === 'mall'),
+            spots.filter(({ category }) => category !== 'mall'),
+          )
+        : spots.filter(({ category }) => category === pageClassify)
     const kind = kindsOf(place, pageClassify).find(({ id }) => String(id) === String(classid))?.classname
-    const found = paged(all.filter(spot => (!areaid || String(spot.areaid) === String(areaid)) && (!classid || spot.kind === kind)), page)
+    const found = paged(
+      all.filter(spot => (!areaid || String(spot.areaid) === String(areaid)) && (!classid || spot.kind === kind)),
+      page,
+    )
     return { ...found, records: found.records.map(spot => mallRow(place, spot)) }
   }),
   [`${OPEN}/leisure/mallDetail/`]: detail,

@@ -20,7 +20,11 @@ function article(place: Place, words: string) {
   return found ? { url: found.murl, id: found.id, type: found.pagetype, citycode: place.citycode } : NO_ARTICLE
 }
 
-const filled = (text: string, { name, price }: Sight) => text.replaceAll('{name}', name).replaceAll('{price}', String(price)).replaceAll('{half}', String(price / 2))
+const filled = (text: string, { name, price }: Sight) =>
+  text
+    .replaceAll('{name}', name)
+    .replaceAll('{price}', String(price))
+    .replaceAll('{half}', String(price / 2))
 const idOf = ({ citycode }: Place, at: number) => `${citycode}-${at + 1}`
 const picture = ({ name, kind }: Sight) => scene(kind ? 'culture' : 'park', name)
 
@@ -48,11 +52,17 @@ function listing({ citycode, keyword = '' }: Record<string, string>) {
   const place = placeOf(citycode)
   const sights = sightsOf(place.citycode).map((sight, at) => ({ ...sight, row: placeRow(place, sight, at) }))
   const found = sights.filter(({ name, address }) => `${name}${address}`.includes(keyword))
-  const byBooking = (list: typeof found) => Object.fromEntries(Object.entries(BOOKINGS).map(([key, word]) => [key, list.filter(({ entry }) => ENTRIES[entry].includes(word)).map(({ row }) => row)]))
+  const byBooking = (list: typeof found) =>
+    Object.fromEntries(
+      Object.entries(BOOKINGS).map(([key, word]) => [key, list.filter(({ entry }) => ENTRIES[entry].includes(word)).map(({ row }) => row)]),
+    )
   const venues = found.filter(({ kind }) => kind)
   return ok({
     jd_list: byBooking(found.filter(({ kind }) => !kind)),
-    cg_list: { infos: byBooking(venues), ...Object.fromEntries(KINDS.map(kind => [kind, byBooking(venues.filter(sight => sight.kind === kind))])) },
+    cg_list: {
+      infos: byBooking(venues),
+      ...Object.fromEntries(KINDS.map(kind => [kind, byBooking(venues.filter(sight => sight.kind === kind))])),
+    },
     zttz_info: { title: '过年去哪儿', link: `pages/currency/currency?city=${place.citycode}&action=chunjie` },
   } satisfies TourismListing)
 }
@@ -62,7 +72,10 @@ function detail({ citycode, jdyy_id }: Record<string, string>) {
   const at = Number(jdyy_id!.split('-')[1]) - 1
   const sight = sightsOf(place.citycode)[at]
   if (!sight || idOf(place, at) !== jdyy_id) return ok(null)
-  const rows = (words: string, count = 3) => articles(place, words).slice(0, count).map(({ id, pagetype: type, title }) => ({ id, type, title }))
+  const rows = (words: string, count = 3) =>
+    articles(place, words)
+      .slice(0, count)
+      .map(({ id, pagetype: type, title }) => ({ id, type, title }))
   const answer: { [K in keyof TourismPlaceDetail]: unknown } = {
     logo: picture(sight),
     com_name: sight.name,

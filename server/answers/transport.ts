@@ -7,7 +7,16 @@ import { articleOf } from './policy.ts'
 const group = (modes: Record<string, ModeRule>, place: Place) => ({
   title: Object.keys(modes),
   list: Object.fromEntries(
-    Object.entries(modes).map(([name, { title, text, about }]) => [name, [{ 标题: localise(title, place), 描述: text.map(line => `<p>${localise(line, place)}</p>`).join(''), ...(about && { arr: articleOf(place, about) }) }]]),
+    Object.entries(modes).map(([name, { title, text, about }]) => [
+      name,
+      [
+        {
+          标题: localise(title, place),
+          描述: text.map(line => `<p>${localise(line, place)}</p>`).join(''),
+          ...(about && { arr: articleOf(place, about) }),
+        },
+      ],
+    ]),
   ),
 })
 

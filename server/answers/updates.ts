@@ -5,7 +5,11 @@ import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import type { Answers } from '../answer.ts'
 
 /** Signs the samples of this back end and nothing else. Apps that people install carry the public key of their maker. */
-const sampleKey = createPrivateKey({ key: Buffer.from('MC4CAQAwBQYDK2VwBCIEINNhp5QpXiHPJL+pi47LonOX/JXnVraJAUie+1RxiihW', 'base64'), format: 'der', type: 'pkcs8' })
+const sampleKey = createPrivateKey({
+  key: Buffer.from('MC4CAQAwBQYDK2VwBCIEINNhp5QpXiHPJL+pi47LonOX/JXnVraJAUie+1RxiihW', 'base64'),
+  format: 'der',
+  type: 'pkcs8',
+})
 
 const appCode = zipSync({ 'index.html': strToU8('<!doctype html><title>Korvena 4.0.1</title>') })
 const signed = { 'korvena.wgt': appCode, 'korvena.wgt.sig': sign(null, appCode, sampleKey) }
@@ -19,5 +23,10 @@ const archives: Record<string, () => Uint8Array> = {
 
 export const updates: Answers = {
   'app_version.php': (): VersionReply => ({ new: 0, url: `https://www.${SITE_DOMAIN}/update/korvena.zip`, version: '4.0.1' }),
-  ...Object.fromEntries(Object.entries(archives).map(([path, pack]) => [path, () => new Response(pack() as BodyInit, { headers: { 'content-type': 'application/zip' } })])),
+  ...Object.fromEntries(
+    Object.entries(archives).map(([path, pack]) => [
+      path,
+      () => new Response(pack() as BodyInit, { headers: { 'content-type': 'application/zip' } }),
+    ]),
+  ),
 }

@@ -18,7 +18,12 @@ export const uploads: Answers = {
   '/uploads/': (_, { url }) => {
     const file = kept.now.get(url.pathname)
     // Whatever somebody has sent never runs as a page.
-    const headers = { 'content-type': file?.type || 'application/octet-stream', 'content-security-policy': 'sandbox', 'x-content-type-options': 'nosniff', 'access-control-allow-origin': '*' }
+    const headers = {
+      'content-type': file?.type || 'application/octet-stream',
+      'content-security-policy': 'sandbox',
+      'x-content-type-options': 'nosniff',
+      'access-control-allow-origin': '*',
+    }
     return new Response(file ?? '', { status: file ? 200 : 404, headers })
   },
   'user.php upload_file': (_, { files }) => (files?.litpic ? ok({ url: keepFile(files.litpic) }) : refused('没有收到文件，请重新上传')),

@@ -13,15 +13,32 @@ const TELEPHONE_SOON = ['xm']
 const online = (place: Place) => {
   const site = (path: string) => mobileSite(place.citycode, path)
   return [
-    { title: `“健康${place.cityname}”公众号`, tiaojian: '年满3周岁，用本人的身份证件登记', minge: '每天18:00放出次日的号', url: site('/shenghuo/yimiao/'), jc_url: site('/news/xinguanyimiao/'), arr: articleAbout(place, '新冠疫苗预约') },
+    {
+      title: `“健康${place.cityname}”公众号`,
+      tiaojian: '年满3周岁，用本人的身份证件登记',
+      minge: '每天18:00放出次日的号',
+      url: site('/shenghuo/yimiao/'),
+      jc_url: site('/news/xinguanyimiao/'),
+      arr: articleAbout(place, '新冠疫苗预约'),
+    },
     { title: `${place.cityname}疾控中心网站`, tiaojian: '单位集体预约，10人以上', minge: '', url: site('/shenghuo/yimiao/'), jc_url: '' },
     { title: '社区居民群接龙', tiaojian: '住在本社区的60岁以上老人，可以由家人代约', minge: '每个社区每周两场' },
   ]
 }
 
 const byTelephone = (place: Place) => [
-  ...place.districts.slice(0, 4).map((district, at) => ({ title: `${district}疾控中心`, tiaojian: at ? '' : '行动不便的老人，可以约医生上门', minge: at % 2 ? '当天有苗就能约' : '', tel: phoneOf(place, `${district}疾控中心`) })),
-  { title: '其他门诊', tiaojian: '上班时间有人接听', minge: '', tel: mobileSite(place.citycode, '/news/xinguanyimiao/resource/pages/jiezhongdian.php') },
+  ...place.districts.slice(0, 4).map((district, at) => ({
+    title: `${district}疾控中心`,
+    tiaojian: at ? '' : '行动不便的老人，可以约医生上门',
+    minge: at % 2 ? '当天有苗就能约' : '',
+    tel: phoneOf(place, `${district}疾控中心`),
+  })),
+  {
+    title: '其他门诊',
+    tiaojian: '上班时间有人接听',
+    minge: '',
+    tel: mobileSite(place.citycode, '/news/xinguanyimiao/resource/pages/jiezhongdian.php'),
+  },
 ]
 
 const onSite = (place: Place) => {
@@ -30,7 +47,14 @@ const onSite = (place: Place) => {
     ...sitesOf(place)
       .filter(({ outpDay, outpPhone }) => outpDay && outpPhone)
       .slice(0, 4)
-      .map(({ outpName, outpDay, outpAddress, outpPhone }, at) => ({ title: outpName, addr: outpAddress, time: outpDay, tiaojian: at ? '' : '带身份证，60岁以上的老人走绿色通道', minge: at % 2 ? '每天200人，打完为止' : '', tel: outpPhone })),
+      .map(({ outpName, outpDay, outpAddress, outpPhone }, at) => ({
+        title: outpName,
+        addr: outpAddress,
+        time: outpDay,
+        tiaojian: at ? '' : '带身份证，60岁以上的老人走绿色通道',
+        minge: at % 2 ? '每天200人，打完为止' : '',
+        tel: outpPhone,
+      })),
     { title: '社区临时接种点', addr: list, time: list, tiaojian: '不用预约，带身份证直接去', minge: '', tel: '' },
   ]
 }
@@ -39,7 +63,9 @@ export const vaccinationGuide: Answers = {
   'zhuanti.php xinguanxuzhi': ({ citycode }) => {
     const place = placeOf(citycode)
     return ok({
-      question: epidemicNews(place, '新冠疫苗').filter(({ title }) => /[？]|怎么/.test(title)).map(vaccineItem),
+      question: epidemicNews(place, '新冠疫苗')
+        .filter(({ title }) => /[？]|怎么/.test(title))
+        .map(vaccineItem),
       yuyue_online: online(place),
       ...(!WITHOUT_TELEPHONE.includes(place.citycode) && { yuyue_tel: TELEPHONE_SOON.includes(place.citycode) ? [] : byTelephone(place) }),
       yuyue_xianchang: onSite(place),

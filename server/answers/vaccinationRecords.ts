@@ -17,7 +17,9 @@ function platformsOf(place: Place): RecordPlatform[] {
   const zhinan = guide ? row(guide).murl! : ''
   const entry = (plat: string) => mobileSite(citycode, `/news/jiezhongjilu/chaxun/?plat=${encodeURIComponent(plat)}&from=app`)
   const online = [`${cityname}疾控预防接种服务`, `${cityname}健康通`, `${province.replace(/[省市]$/, '')}健康码`, `${cityname}市民卡`]
-  const platforms = shuffle(online).slice(0, between(2, 3)).map((plat, at) => ({ cityname, plat, url: entry(plat), zhinan: at === 1 ? '' : zhinan }))
+  const platforms = shuffle(online)
+    .slice(0, between(2, 3))
+    .map((plat, at) => ({ cityname, plat, url: entry(plat), zhinan: at === 1 ? '' : zhinan }))
   return between(0, 1) ? [...platforms, { cityname, plat: '就近的预防接种门诊', url: '', zhinan }] : platforms
 }
 
@@ -27,7 +29,8 @@ const groupOf = (place: Place) => {
 }
 
 /** Every city, whichever is asked for. */
-const all = () => Object.fromEntries(places.filter(({ citycode }) => !WITHOUT_PLATFORMS.includes(citycode)).map(place => [place.cityname, groupOf(place)]))
+const all = () =>
+  Object.fromEntries(places.filter(({ citycode }) => !WITHOUT_PLATFORMS.includes(citycode)).map(place => [place.cityname, groupOf(place)]))
 
 function article({ city, url = '' }: Record<string, string>) {
   const found = articleOf(Number(url.match(/\/(\d+)\.shtm/)?.[1]))

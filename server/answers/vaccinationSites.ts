@@ -10,7 +10,13 @@ import { phoneOf } from '../places/phones.ts'
 const WITHOUT_LIST = ['dg', 'gy', 'ty', 'zs']
 const PAGE = 10
 
-const DAYS = ['周一至周五 8:00-11:30，14:00-17:00', '周一、周三、周五 8:30-11:30', '周二、周四 14:00-17:00，周六 8:30-11:30', '周一至周日 9:00-17:30', '周六、周日 9:00-12:00，14:00-17:00']
+const DAYS = [
+  '周一至周五 8:00-11:30，14:00-17:00',
+  '周一、周三、周五 8:30-11:30',
+  '周二、周四 14:00-17:00，周六 8:30-11:30',
+  '周一至周日 9:00-17:30',
+  '周六、周日 9:00-12:00，14:00-17:00',
+]
 
 /** Where a city vaccinates: its hospitals first, then the health centres near people's homes. */
 export function sitesOf(place: Place): VaccinationSite[] {

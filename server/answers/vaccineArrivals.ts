@@ -48,7 +48,8 @@ function supplyOf(place: Place, district: string, vaccine: string): Supply {
   return { state, notes }
 }
 
-const isGiven = ({ citycode }: Place, district: string, vaccine: string) => vaccine !== RARE || dice(`rare ${citycode} ${district}`).chance(0.4)
+const isGiven = ({ citycode }: Place, district: string, vaccine: string) =>
+  vaccine !== RARE || dice(`rare ${citycode} ${district}`).chance(0.4)
 const arrivalArticle = (place: Place) => articleAbout(place, '新冠疫苗到苗')
 const shortageArticle = (place: Place) => articleAbout(place, '缺苗怎么办')
 
@@ -78,16 +79,25 @@ function kindsOf(place: Place, district: string) {
   const arrived = arrivalArticle(place)
   const entry = (type: string, articles: object) => {
     const { state, notes } = supplyOf(place, district, type)
-    return { type, ...(state !== 'none' && articles), ...(state === 'now' && { desc_arr: notes.map(({ desc, update_at }) => ({ desc, update_at })) }) }
+    return {
+      type,
+      ...(state !== 'none' && articles),
+      ...(state === 'now' && { desc_arr: notes.map(({ desc, update_at }) => ({ desc, update_at })) }),
+    }
   }
   const boosters = BOOSTERS.filter(type => isGiven(place, district, type)).map(type => {
     const isScarce = supplyOf(place, district, type).state !== 'now'
-    return [type, { ...entry(type, { dao_notice_one_arr: arrived }), ...(isScarce && { que_notice_one_arr: shortageArticle(place) }) }] as const
+    return [
+      type,
+      { ...entry(type, { dao_notice_one_arr: arrived }), ...(isScarce && { que_notice_one_arr: shortageArticle(place) }) },
+    ] as const
   })
   return Object.fromEntries([
     ['一针剂', entry('一针剂', { dao_notice_one_arr: arrived })],
     ['两针剂', entry('两针剂', { dao_notice_one_arr: arrived, dao_notice_two_arr: arrived })],
-    ...(dice(`three ${place.citycode} ${district}`).chance(0.5) ? [['三针剂', entry('三针剂', { dao_notice_one_arr: arrived, dao_notice_two_arr: arrived, dao_notice_three_arr: arrived })]] : []),
+    ...(dice(`three ${place.citycode} ${district}`).chance(0.5)
+      ? [['三针剂', entry('三针剂', { dao_notice_one_arr: arrived, dao_notice_two_arr: arrived, dao_notice_three_arr: arrived })]]
+      : []),
     ...boosters,
   ])
 }
@@ -97,11 +107,18 @@ function board({ citycode, keywords = '' }: Fields) {
   const latest = place.districts.flatMap(district => {
     const vaccine = BOOSTERS.find(vaccine => isGiven(place, district, vaccine) && supplyOf(place, district, vaccine).state === 'now')
     const { notes } = supplyOf(place, district, vaccine ?? '')
-    return vaccine ? { desc: `${district}${vaccine}已经到苗，${notes.length}个接种点可以接种。60岁以上的老人不用预约，其他人请提前一天约好时间。`, update_at: notes[0]!.update_at } : []
+    return vaccine
+      ? {
+          desc: `${district}${vaccine}已经到苗，${notes.length}个接种点可以接种。60岁以上的老人不用预约，其他人请提前一天约好时间。`,
+          update_at: notes[0]!.update_at,
+        }
+      : []
   })
   return {
     ...(latest.length && !WITHOUT_NEWS.includes(place.citycode) && { notices: latest.slice(0, 3) }),
-    list: Object.fromEntries(place.districts.filter(district => district.includes(keywords)).map(district => [district, kindsOf(place, district)])),
+    list: Object.fromEntries(
+      place.districts.filter(district => district.includes(keywords)).map(district => [district, kindsOf(place, district)]),
+    ),
   }
 }
 

@@ -25,7 +25,12 @@ export function vaccineItem(article: Article, at: number) {
 function kindOf(place: Place, kind: keyof typeof KINDS, at: number) {
   const { chance } = dice(`vaccine ${place.citycode} ${kind}`)
   const notices = (field: string, words: string, shots: string[]) =>
-    Object.fromEntries(shots.flatMap(shot => [[`${field}_${shot}`, 1], [`${field}_${shot}_arr`, articleAbout(place, words)]]))
+    Object.fromEntries(
+      shots.flatMap(shot => [
+        [`${field}_${shot}`, 1],
+        [`${field}_${shot}_arr`, articleAbout(place, words)],
+      ]),
+    )
   const shots = ['one', 'two', 'three'].slice(0, at + 1)
   return {
     flag: kind === '两针剂' ? Number(!WITHOUT_TWO_SHOTS.includes(place.citycode)) : Number(chance(0.8)),
@@ -45,15 +50,30 @@ function topic({ citycode }: Record<string, string>) {
   const coming = rules.leavecity[0]!
   const byRisk = { 低风险地区: coming.dremark, 中风险地区: coming.zremark, 高风险地区: coming.gremark }
   const level = levelOf(place)
-  const { shijian, ...isolation } = Object.fromEntries(Object.entries(ISOLATION).map(([key, text]) => [key, [{ title: write(text), url: site }]]))
+  const { shijian, ...isolation } = Object.fromEntries(
+    Object.entries(ISOLATION).map(([key, text]) => [key, [{ title: write(text), url: site }]]),
+  )
   return ok({
     info: epidemicNews(place, '新冠疫苗').slice(0, 4).map(vaccineItem),
-    jz_all: { rate: Math.round((NATION.given / NATION.all) * 1000) / 10, jiezhong: `${NATION.given}亿剂`, total: `${NATION.all}亿`, remarks: REMARKS.nation, shijian: counted() },
+    jz_all: {
+      rate: Math.round((NATION.given / NATION.all) * 1000) / 10,
+      jiezhong: `${NATION.given}亿剂`,
+      total: `${NATION.all}亿`,
+      remarks: REMARKS.nation,
+      shijian: counted(),
+    },
     jz_city: { rate: String(rate), jiezhong: `${given}万剂`, total: `${all}万`, remarks: write(REMARKS.city), shijian: counted() },
     jiezhong: Object.fromEntries((Object.keys(KINDS) as (keyof typeof KINDS)[]).map((kind, at) => [kind, kindOf(place, kind, at)])),
     renqun: NEWS.map(({ title, text, words }) => ({ title: write(title), daoyu: write(text), url: site, arr: articleAbout(place, words) })),
     dengji: [level.name, level.grade],
-    fancheng: { daoyu: Object.entries(byRisk).map(([risk, points]) => `${risk}：${points.filter(Boolean).join('，')}`).join('<br>'), url: site, dengji: coming.dengji, dj_url: mobileSite(place.citycode, '/news/shequdianhua/') },
+    fancheng: {
+      daoyu: Object.entries(byRisk)
+        .map(([risk, points]) => `${risk}：${points.filter(Boolean).join('，')}`)
+        .join('<br>'),
+      url: site,
+      dengji: coming.dengji,
+      dj_url: mobileSite(place.citycode, '/news/shequdianhua/'),
+    },
     chucheng: { daoyu: rules.chu_leave.daoyu, url: site },
     gelizhengce: mobileSite(place.citycode, '/news/gelizhengce/all.php'),
     ...isolation,
@@ -62,7 +82,8 @@ function topic({ citycode }: Record<string, string>) {
 }
 
 /** What most people read first: every city has an order of its own. */
-const popular = (place: Place) => dice(`popular vaccines ${place.citycode}`).shuffle(epidemicNews(place, '新冠疫苗')).slice(0, 8).map(vaccineItem)
+const popular = (place: Place) =>
+  dice(`popular vaccines ${place.citycode}`).shuffle(epidemicNews(place, '新冠疫苗')).slice(0, 8).map(vaccineItem)
 
 export const vaccines: Answers = {
   'zhuanti.php xinguanyimiao': topic,

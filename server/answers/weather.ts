@@ -76,7 +76,11 @@ function weatherOf({ province = '', city = '', county = '' }: Record<string, any
   const today = days[1]!
   const { between } = dice(county + today.time)
   return {
-    observe: { degree: String(between(Number(today.min_degree) + 2, Number(today.max_degree))), weather: skies[today.day_weather_code]![0], humidity: String(between(45, 88)) },
+    observe: {
+      degree: String(between(Number(today.min_degree) + 2, Number(today.max_degree))),
+      weather: skies[today.day_weather_code]![0],
+      humidity: String(between(45, 88)),
+    },
     forecast_24h: Object.fromEntries(days.map((day, index) => [index, day])),
     index: advice(today),
   }
@@ -86,7 +90,10 @@ function weatherOf({ province = '', city = '', county = '' }: Record<string, any
 export function todayIn({ province, fullname }: Place) {
   const today = dayOf(province, fullname, 0)
   const { 0: clothes, 1: umbrella } = advice(today)
-  return { sky: `${skies[today.day_weather_code]![0]}，${today.min_degree}到${today.max_degree}℃`, advice: `${umbrella!.info}${clothes!.info}` }
+  return {
+    sky: `${skies[today.day_weather_code]![0]}，${today.min_degree}到${today.max_degree}℃`,
+    advice: `${umbrella!.info}${clothes!.info}`,
+  }
 }
 
 export const weather: Answers = {

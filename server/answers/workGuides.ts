@@ -43,7 +43,13 @@ function notesIn(text: string): Notes {
 const written = new Map(
   parts(texts, '##').map(([guide, text]) => {
     const [forAll = '', ...cases] = text.split(/\n(?=# )/)
-    return [guide, { forAll: notesIn(forAll), cases: new Map(cases.flatMap(text => parts(text, '#').map(([name, rest]) => [name, notesIn(rest)] as const))) }] as const
+    return [
+      guide,
+      {
+        forAll: notesIn(forAll),
+        cases: new Map(cases.flatMap(text => parts(text, '#').map(([name, rest]) => [name, notesIn(rest)] as const))),
+      },
+    ] as const
   }),
 )
 
@@ -56,7 +62,11 @@ const EMPTY: StepBlock = { term: '', flow: '', tuwen: '', address: '', cost: '',
 
 /** The process: the steps of the case itself as pictures, else the ways in which one can apply. */
 function flowOf(draft: Draft, steps: string[], { ways }: Notes): Pick<StepBlock, 'flow' | 'tuwen'> {
-  if (steps.length) return { flow: { type: 1, content: { valueHtml: html(steps.map((step, at) => `${at + 1}. ${step}`).join('\n')) } }, tuwen: { content: pictured(steps, draft) } }
+  if (steps.length)
+    return {
+      flow: { type: 1, content: { valueHtml: html(steps.map((step, at) => `${at + 1}. ${step}`).join('\n')) } },
+      tuwen: { content: pictured(steps, draft) },
+    }
   if (!ways.length) return { flow: '', tuwen: '' }
   const content = ways.map(({ name, steps }) => ({ name, valueHtml: html(steps) as string | ReturnType<typeof pictured> }))
   if (!WITH_PICTURES.includes(draft.column!)) return { flow: { type: 2, content }, tuwen: '' }
@@ -78,7 +88,10 @@ function materialOf(own: Notes | undefined, forAll: Notes): StepBlock['material'
   const situations = [...new Set(content.flatMap(({ manualAddTap = [] }) => manualAddTap))]
   if (!situations.length) return { tags: null, content }
   // What is needed by everybody is needed in each situation.
-  return { tags: situations.map(name => ({ name })), content: content.map(material => ({ ...material, manualAddTap: material.manualAddTap ?? situations })) }
+  return {
+    tags: situations.map(name => ({ name })),
+    content: content.map(material => ({ ...material, manualAddTap: material.manualAddTap ?? situations })),
+  }
 }
 
 function blockOf(article: Article): StepBlock {
@@ -90,10 +103,14 @@ function blockOf(article: Article): StepBlock {
   const condition = text.replace(/^\d+\. .+\n?/gm, '')
   const { articles } = shelfOf(place)
   const asked = articles.filter(({ site, title }) => site === 'wenda' && title.includes(guide))
-  const speaks = ({ site, sections, draft, title }: Article) => site !== 'wenda' && sections[0]!.id !== GUIDES && draft.text && [title, draft.lead, ...draft.tags].join().includes(guide.slice(0, 2))
+  const speaks = ({ site, sections, draft, title }: Article) =>
+    site !== 'wenda' && sections[0]!.id !== GUIDES && draft.text && [title, draft.lead, ...draft.tags].join().includes(guide.slice(0, 2))
   const news = articles.filter(speaks)
   const offices = officesOf(place, draft.source)
-  const questions = [...notes.forAll.questions, ...asked.map((article): Question => ({ title: article.title, valueHtml: textOf(article).content }))]
+  const questions = [
+    ...notes.forAll.questions,
+    ...asked.map((article): Question => ({ title: article.title, valueHtml: textOf(article).content })),
+  ]
   return {
     term: { type: 1, content: { valueHtml: html(`**${fill(draft.lead)}**\n${condition}`) } },
     ...flowOf(draft, steps, notes.forAll),
@@ -111,7 +128,12 @@ export function stepsOf(place: Place, name: string): WorkGuideItem[] {
   if (NOT_YET[name]?.includes(place.citycode)) return []
   const cases = casesOf(place, name).filter(({ draft }) => draft.column === name)
   const pid = cases[0]?.sections.at(-1)!.id ?? 0
-  const steps = cases.map((article): WorkGuideItem => ({ id: article.id, pid, name: article.fill(article.draft.case!).replace(/公积金$/, ''), block: blockOf(article) }))
+  const steps = cases.map((article): WorkGuideItem => ({
+    id: article.id,
+    pid,
+    name: article.fill(article.draft.case!).replace(/公积金$/, ''),
+    block: blockOf(article),
+  }))
   return COMING[name] && steps.length ? [...steps, { id: cases[0]!.id * 10, pid, name: COMING[name], block: EMPTY }] : steps
 }
 
@@ -121,15 +143,26 @@ export function errandWith(id: string | number) {
   const guide = article?.draft.case && article.draft.column
   if (!guide) return
   const name = article.id === Number(id) ? article.fill(article.draft.case!) : COMING[guide]
-  return name ? { id: Number(id), label: `${guide}-${name}`, citycode: article.place.citycode, article: article.id === Number(id) ? article : undefined } : undefined
+  return name
+    ? {
+        id: Number(id),
+        label: `${guide}-${name}`,
+        citycode: article.place.citycode,
+        article: article.id === Number(id) ? article : undefined,
+      }
+    : undefined
 }
 
 /** Cities whose guides are still being written: they have them, but stand in no list. */
 const UNLISTED = ['cc', 'lz', 'ty']
 
 function items(place: Place, category = '') {
-  const section = shelfOf(place).channels.find(({ id }) => id === GUIDES)!.below.find(({ name }) => name === category)
-  return (section?.below ?? []).filter(({ name }) => !NOT_YET[name]?.includes(place.citycode)).map(({ name }) => ({ name, cityname: place.cityname }))
+  const section = shelfOf(place)
+    .channels.find(({ id }) => id === GUIDES)!
+    .below.find(({ name }) => name === category)
+  return (section?.below ?? [])
+    .filter(({ name }) => !NOT_YET[name]?.includes(place.citycode))
+    .map(({ name }) => ({ name, cityname: place.cityname }))
 }
 
 const done = <T>(data: T) => ({ code: 0, message: 'SUCCESS', data })
@@ -137,7 +170,12 @@ const STRUCT = '/qmr/qmr/api/v1/index/struct'
 
 export const workGuides: Answers = {
   'robot_new.php get_cityname': ({ citycode }) => ok({ cityname: placeOf(citycode).cityname }),
-  'banshi.php citylist_new': () => ok(Object.fromEntries(places.filter(({ citycode }) => !UNLISTED.includes(citycode)).map(({ citycode, cityname }) => [citycode, cityname]))),
+  'banshi.php citylist_new': () =>
+    ok(
+      Object.fromEntries(
+        places.filter(({ citycode }) => !UNLISTED.includes(citycode)).map(({ citycode, cityname }) => [citycode, cityname]),
+      ),
+    ),
   [`${STRUCT}/offices/info`]: ({ cityname, name }) => done(stepsOf(placeOf(cityname), name)),
   [`${STRUCT}/offices/cate/lists`]: ({ cityname, name }) => done({ list: items(placeOf(cityname), name) }),
 }

@@ -61,11 +61,29 @@ export const guidesIn = (text: string) =>
       const [forAll = '', ...cases] = rest.split('\n\n# ')
       return parts(`# ${cases.join('\n# ')}`, '#').map(([title, body]): Draft => {
         const { lead, text } = withLead(body)
-        return { titles: [`{city}${name}指南｜${title}`], source, theme: theme as Theme, tags: [name], lead, text: `${text}\n## 办理信息\n${forAll}`, column: name, case: title }
+        return {
+          titles: [`{city}${name}指南｜${title}`],
+          source,
+          theme: theme as Theme,
+          tags: [name],
+          lead,
+          text: `${text}\n## 办理信息\n${forAll}`,
+          column: name,
+          case: title,
+        }
       })
     }),
   )
 
 /** Questions with their answers. */
 export const questionsIn = (text: string, theme: Theme) =>
-  classes(text, questions => parts(questions, '#').map(([title, answer]): Draft => ({ titles: [title], source: 'Korvena问答', theme, tags: [], lead: '', text: answer })))
+  classes(text, questions =>
+    parts(questions, '#').map(([title, answer]): Draft => ({
+      titles: [title],
+      source: 'Korvena问答',
+      theme,
+      tags: [],
+      lead: '',
+      text: answer,
+    })),
+  )

@@ -22,7 +22,10 @@ function amount(seed: string, low: number, high: number) {
 /** Names of a city by the placeholder that stands for one of them. */
 export type Names = Record<string, string[] | undefined>
 
-export const namesOf = ({ citycode, cityname, districts }: Place): Names => ({ district: districts.length ? districts : [cityname], ...factsOf(citycode) })
+export const namesOf = ({ citycode, cityname, districts }: Place): Names => ({
+  district: districts.length ? districts : [cityname],
+  ...factsOf(citycode),
+})
 
 /** Whether a text may speak of a city: it is not about another one, and the city has all that the text names. */
 export function suits({ titles, text, only }: Draft, { citycode }: Place, names: Names) {

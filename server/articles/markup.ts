@@ -8,7 +8,16 @@ const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '
 const groups: [start: RegExp, tag: string, line: (text: string, first: boolean) => string][] = [
   [/^- /, 'ul', text => `<li>${text}</li>`],
   [/^\d+\. /, 'ol', text => `<li>${text}</li>`],
-  [/^\| /, 'table', (text, first) => `<tr>${text.replace(/ \|$/, '').split(' | ').map(cell => (first ? `<th>${cell}</th>` : `<td>${cell}</td>`)).join('')}</tr>`],
+  [
+    /^\| /,
+    'table',
+    (text, first) =>
+      `<tr>${text
+        .replace(/ \|$/, '')
+        .split(' | ')
+        .map(cell => (first ? `<th>${cell}</th>` : `<td>${cell}</td>`))
+        .join('')}</tr>`,
+  ],
 ]
 
 /**
@@ -40,7 +49,7 @@ export function toHtml(text: string, seed: string, follow: (target: string) => A
 
   const lines = text.split('\n').filter(Boolean)
   let content = ''
-  for (let i = 0; i < lines.length; ) {
+  for (let i = 0; i < lines.length;) {
     const group = groups.find(([start]) => start.test(lines[i]!))
     if (!group) {
       content += block(lines[i++]!)

@@ -8,7 +8,9 @@ import { GUIDES } from './plan.ts'
 import { shelfOf, type Article } from './shelf.ts'
 
 export function timeText(date: Date) {
-  const [month, day, hour, minute] = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map(part => String(part).padStart(2, '0'))
+  const [month, day, hour, minute] = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map(part =>
+    String(part).padStart(2, '0'),
+  )
   return `${date.getFullYear()}-${month}-${day} ${hour}:${minute}`
 }
 
@@ -35,13 +37,22 @@ export function row({ id, title, published, place, draft, sections, fill, site }
 }
 
 /** What a link leads to: "@居住证首次申领" to an article about the same city, "@gz/社保转移" to one about another; anything else is an address. */
-const follow = ({ place, site }: Article) => (target: string): ArticleLink | undefined => {
-  const [, citycode, words = ''] = target.match(/^@(?:(\w+)\/)?(.+)$/) ?? []
-  if (!words) return { url: target.startsWith('/') ? `https://www.${SITE_DOMAIN}${target}` : target, id: 0, type: '' }
-  const { articles } = shelfOf(citycode ? placeOf(citycode) : place)
-  const found = articles.find(({ title }) => title.replace('指南｜', '').includes(words))
-  return found && { url: addressOf(found), id: found.id, type: found.sections[0]!.pagetype, city: citycode ?? (site === 'wenda' ? place.citycode : '') }
-}
+const follow =
+  ({ place, site }: Article) =>
+  (target: string): ArticleLink | undefined => {
+    const [, citycode, words = ''] = target.match(/^@(?:(\w+)\/)?(.+)$/) ?? []
+    if (!words) return { url: target.startsWith('/') ? `https://www.${SITE_DOMAIN}${target}` : target, id: 0, type: '' }
+    const { articles } = shelfOf(citycode ? placeOf(citycode) : place)
+    const found = articles.find(({ title }) => title.replace('指南｜', '').includes(words))
+    return (
+      found && {
+        url: addressOf(found),
+        id: found.id,
+        type: found.sections[0]!.pagetype,
+        city: citycode ?? (site === 'wenda' ? place.citycode : ''),
+      }
+    )
+  }
 
 export const textOf = (article: Article): ArticleText => toHtml(article.fill(article.draft.text), String(article.id), follow(article))
 

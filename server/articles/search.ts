@@ -3,7 +3,9 @@ import { plans } from './plan.ts'
 import { shelfOf, type Article } from './shelf.ts'
 
 const topics = plans.flatMap(({ classes }) => classes.flatMap(({ drafts }) => drafts.flatMap(({ tags }) => tags)))
-const known = [...new Set([...topics, ...places.map(({ cityname }) => cityname)])].filter(word => word && !word.includes('{')).toSorted((a, b) => b.length - a.length)
+const known = [...new Set([...topics, ...places.map(({ cityname }) => cityname)])]
+  .filter(word => word && !word.includes('{'))
+  .toSorted((a, b) => b.length - a.length)
 const knownWords = new RegExp(known.join('|'), 'g')
 
 /** The words of a search text that the editors know, else the text itself. */

@@ -61,7 +61,13 @@ function layOut({ id, name, pagetype, classes, byDistrict }: Plan, districts: st
 }
 
 /** The articles of one class. Their titles differ by the names in them; a text whose names are used up is left to the others. */
-function writeClass(place: Place, names: Names, { size, drafts }: Plan['classes'][number], [channel, section]: [Section, Section], titles: Set<string>) {
+function writeClass(
+  place: Place,
+  names: Names,
+  { size, drafts }: Plan['classes'][number],
+  [channel, section]: [Section, Section],
+  titles: Set<string>,
+) {
   const usable = drafts.filter(draft => suits(draft, place, names))
   const articles: Omit<Article, 'id'>[] = []
   for (let attempt = 0; articles.length < size && attempt < 50 * size; attempt++) {
@@ -89,7 +95,9 @@ function write(place: Place): Shelf {
   const channels = plans.map(plan => layOut(plan, names.district!))
   const firstId = FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE
   const articles = plans
-    .flatMap(({ classes }, i) => classes.flatMap((planned, j) => writeClass(place, names, planned, [channels[i]!, channels[i]!.below[j]!], titles)))
+    .flatMap(({ classes }, i) =>
+      classes.flatMap((planned, j) => writeClass(place, names, planned, [channels[i]!, channels[i]!.below[j]!], titles)),
+    )
     .map((article, index) => ({ id: firstId + index, ...article }))
   return { channels, articles: articles.toSorted((a, b) => +b.published - +a.published) }
 }
@@ -122,4 +130,5 @@ export function articleOf(id: number) {
 const withAllBelow = (sections: Section[]): Section[] => sections.flatMap(section => [section, ...withAllBelow(section.below)])
 
 /** A channel, class or column by its id. */
-export const sectionOf = (citycode: string, id: string | number) => withAllBelow(shelfOf(placeOf(citycode)).channels).find(section => String(section.id) === String(id))
+export const sectionOf = (citycode: string, id: string | number) =>
+  withAllBelow(shelfOf(placeOf(citycode)).channels).find(section => String(section.id) === String(id))

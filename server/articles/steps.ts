@@ -5,4 +5,5 @@ import type { Draft } from './drafts.ts'
 export const stepsIn = (text: string) => [...text.matchAll(/^\d+\. (.+)$/gm)].map(([, step]) => step!.replace(/[；。]$/, ''))
 
 /** Steps as pictures, one for each. */
-export const pictured = (steps: string[], { theme, column = '' }: Draft) => steps.map((details, index) => ({ image: banner(theme, `第${index + 1}步`, column), details }))
+export const pictured = (steps: string[], { theme, column = '' }: Draft) =>
+  steps.map((details, index) => ({ image: banner(theme, `第${index + 1}步`, column), details }))

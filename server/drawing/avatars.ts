@@ -10,7 +10,10 @@ const STYLES: [behind: string, front: string][] = [
   ['', 'M19 37C15 14 28 9 42 10s23 8 20 27c-3-9-7-13-12-15-8 6-21 5-31 15Z'],
   ['M17 38C15 16 25 9 40 9s25 7 23 29l4 24H13Z', 'M19 38c1-12 9-16 14-19 6 8 16 12 28 12-2-13-10-20-21-20S17 20 19 38Z'],
   ['M30 10a10 9 0 1 1 20 0v8H30Z', 'M19 36c0-16 9-23 21-23s21 7 21 23c-5-7-12-12-21-12s-16 5-21 12Z'],
-  ['M18 34c-2-16 8-25 22-25s24 9 22 25v16H18Z', 'M20 34c4-2 8-2 10-9 1 5 1 6 3 8 4-3 6-6 7-10 2 6 4 9 9 11 3-3 4-6 4-9 2 5 4 8 7 9-1-14-8-21-20-21s-20 7-20 21Z'],
+  [
+    'M18 34c-2-16 8-25 22-25s24 9 22 25v16H18Z',
+    'M20 34c4-2 8-2 10-9 1 5 1 6 3 8 4-3 6-6 7-10 2 6 4 9 9 11 3-3 4-6 4-9 2 5 4 8 7 9-1-14-8-21-20-21s-20 7-20 21Z',
+  ],
 ]
 
 /** A face for somebody; everybody has their own. */
@@ -18,7 +21,8 @@ export function drawAvatar(name: string) {
   const { pick, chance } = dice(name)
   const [behind, front] = pick(STYLES)
   const hair = pick(HAIRS)
-  const glasses = '<path fill="none" stroke="#4b5570" stroke-width="1.6" d="M27 37a5 5 0 1 0 10 0 5 5 0 1 0-10 0m16 0a5 5 0 1 0 10 0 5 5 0 1 0-10 0m-6-1c2-1 4-1 6 0"/>'
+  const glasses =
+    '<path fill="none" stroke="#4b5570" stroke-width="1.6" d="M27 37a5 5 0 1 0 10 0 5 5 0 1 0-10 0m16 0a5 5 0 1 0 10 0 5 5 0 1 0-10 0m-6-1c2-1 4-1 6 0"/>'
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 80"><path fill="${pick(GROUNDS)}" d="M0 0h80v80H0z"/>
 <path fill="${hair}" d="${behind}"/>
 <path fill="${pick(SHIRTS)}" d="M8 82c2-17 14-23 32-23s30 6 32 23Z"/>

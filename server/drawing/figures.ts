@@ -25,14 +25,21 @@ function person({ pick, chance }: Dice, { shirt = pick(shirts), extra = '' }: Lo
     <path fill="#f6c9a8" d="M16.6 10h2.8v3.4h-2.8z"/><circle cx="18" cy="7.2" r="4.2" fill="#fbd7b8"/><path fill="${hair}" d="M13.4 7.4a4.6 4.6 0 0 1 9.2-.2c-2 .2-3.4-.6-4.4-1.8-1 1.4-2.6 2-4.8 2z"/>${extra}`
 }
 
-const beside = (figure: string, dx: number, size: number) => `<g transform="translate(${dx} ${35 * (1 - size)}) scale(${size})">${figure}</g>`
+const beside = (figure: string, dx: number, size: number) =>
+  `<g transform="translate(${dx} ${35 * (1 - size)}) scale(${size})">${figure}</g>`
 
 /** Things that the icon set lacks, or draws otherwise than these cities look. */
 const figures: Record<string, (dice: Dice) => string> = {
   person,
-  pupil: dice => person(dice, { shirt: '#fff', extra: '<path fill="#e8503a" d="M16 13h4l-2 4z"/><path fill="#3f8fd6" d="M10.5 14h3v8h-3z"/>' }),
-  doctor: dice => person(dice, { shirt: '#fff', extra: '<path fill="#fff" d="M12.4 20h11.2l.8 8.5H11.6z"/><path fill="none" stroke="#5b8def" d="M15.5 13v4a2.5 2.5 0 0 0 5 0v-4"/>' }),
-  clerk: dice => person(dice, { shirt: '#3f5f95', extra: '<path fill="#fff" d="M16 12.5h4l-2 4z"/><path fill="#f0a53c" d="M24 22h6v6h-6z"/>' }),
+  pupil: dice =>
+    person(dice, { shirt: '#fff', extra: '<path fill="#e8503a" d="M16 13h4l-2 4z"/><path fill="#3f8fd6" d="M10.5 14h3v8h-3z"/>' }),
+  doctor: dice =>
+    person(dice, {
+      shirt: '#fff',
+      extra: '<path fill="#fff" d="M12.4 20h11.2l.8 8.5H11.6z"/><path fill="none" stroke="#5b8def" d="M15.5 13v4a2.5 2.5 0 0 0 5 0v-4"/>',
+    }),
+  clerk: dice =>
+    person(dice, { shirt: '#3f5f95', extra: '<path fill="#fff" d="M16 12.5h4l-2 4z"/><path fill="#f0a53c" d="M24 22h6v6h-6z"/>' }),
   couple: dice => beside(person(dice), -6, 1) + beside(person(dice), 7, 1),
   family: dice => beside(person(dice), -8, 1) + beside(person(dice), 9, 1) + beside(person(dice), 8, 0.58),
   lantern: () =>

@@ -11,7 +11,11 @@ const CALM_HUES = [210, 165, 265, 190, 240]
 function hueOf(body: string) {
   const weights = new Map<number, number>()
   for (const [, hex] of body.matchAll(/fill="#([\da-f]{6}|[\da-f]{3})"/gi)) {
-    const [r, g, b] = (hex!.length === 3 ? [...hex!].map(digit => digit + digit) : hex!.match(/../g)!).map(pair => parseInt(pair, 16)) as [number, number, number]
+    const [r, g, b] = (hex!.length === 3 ? [...hex!].map(digit => digit + digit) : hex!.match(/../g)!).map(pair => parseInt(pair, 16)) as [
+      number,
+      number,
+      number,
+    ]
     const top = Math.max(r, g, b)
     const spread = top - Math.min(r, g, b)
     if (spread < 60) continue

@@ -13,4 +13,5 @@ const letterOf = (character: string) => {
 }
 
 /** A Chinese name in Latin letters, one for each character: "CGM" for 车公庙. */
-export const initials = (name: string) => [...name.replace(new RegExp(Object.keys(READ).join('|'), 'g'), word => READ[word]!)].map(letterOf).join('')
+export const initials = (name: string) =>
+  [...name.replace(new RegExp(Object.keys(READ).join('|'), 'g'), word => READ[word]!)].map(letterOf).join('')

@@ -31,7 +31,10 @@ const licences: Record<string, { title: string; code: string; rows: [string, str
 export function drawLicence(kind: string) {
   const licence = Object.hasOwn(licences, kind) && licences[kind]
   if (!licence) return
-  const rows = licence.rows.map(([name, value], at) => `<text x="90" y="${370 + at * 62}" fill="#8a6d3b">${name}</text><text x="240" y="${370 + at * 62}">${value}</text>`)
+  const rows = licence.rows.map(
+    ([name, value], at) =>
+      `<text x="90" y="${370 + at * 62}" fill="#8a6d3b">${name}</text><text x="240" y="${370 + at * 62}">${value}</text>`,
+  )
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 1000" width="1500" height="2000" font-family="PingFang SC, HarmonyOS Sans SC, Noto Sans CJK SC, Noto Sans SC, sans-serif" font-size="26" fill="#2c2a26">
 <path fill="#fdfaf1" d="M0 0h750v1000H0z"/>
 <g fill="none" stroke="#c9a557"><rect x="28" y="28" width="694" height="944" stroke-width="8"/><rect x="44" y="44" width="662" height="912" stroke-width="2"/></g>

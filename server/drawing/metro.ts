@@ -24,7 +24,9 @@ export function drawMetroMap(city: string, lines: Line[]) {
       const from = row ? LEFT - STEP / 2 : LEFT
       const goesOn = stations.length > (row + 1) * ABREAST
       const to = LEFT + (here.length - (goesOn ? 0.5 : 1)) * STEP
-      const label = row ? '' : `<rect x="24" y="-19" width="146" height="38" rx="8" fill="${colour}"/><text x="97" y="6" fill="#fff" font-size="${name.length > 6 ? 14 : 18}" font-weight="700">${escape(name)}</text>`
+      const label = row
+        ? ''
+        : `<rect x="24" y="-19" width="146" height="38" rx="8" fill="${colour}"/><text x="97" y="6" fill="#fff" font-size="${name.length > 6 ? 14 : 18}" font-weight="700">${escape(name)}</text>`
       return `${label}<path d="M${from} 0H${to}" stroke="${colour}" stroke-width="10" stroke-linecap="round"/>${here.map((station, at) => stop(station, LEFT + at * STEP, colour)).join('')}`
     }),
   )

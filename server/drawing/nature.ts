@@ -4,7 +4,9 @@ import type { Stage } from './stage.ts'
 export function sky({ width, dice, light }: Stage, horizon = 230) {
   const x = dice.between(width * 0.12, width * 0.88)
   const y = dice.between(42, 84)
-  const clouds = Array.from({ length: Math.round(width / 130) }, (_, i) => cloud(i * 130 + dice.between(-10, 90), dice.between(24, 96), dice.between(6, 12) / 10))
+  const clouds = Array.from({ length: Math.round(width / 130) }, (_, i) =>
+    cloud(i * 130 + dice.between(-10, 90), dice.between(24, 96), dice.between(6, 12) / 10),
+  )
   return `<rect width="${width}" height="${horizon + 20}" fill="url(#sky)"/>
     <g fill="${light.sun}"><circle cx="${x}" cy="${y}" r="46" opacity=".18"/><circle cx="${x}" cy="${y}" r="32" opacity=".28"/><circle cx="${x}" cy="${y}" r="20"/></g>
     <g fill="${light.cloud}" opacity=".82">${clouds.join('')}</g>`
@@ -20,7 +22,7 @@ export const stars = ({ width, dice }: Stage) =>
 export function hills({ width, dice }: Stage, y: number, height: number, colour: string) {
   const start = dice.between(-60, 0)
   let path = `M${start} 300V${y}`
-  for (let x = start; x < width; ) {
+  for (let x = start; x < width;) {
     const step = dice.between(90, 170)
     const top = dice.between(height * 0.5, height)
     path += `q${step / 2} ${-top * 2} ${step} 0`
@@ -30,7 +32,8 @@ export function hills({ width, dice }: Stage, y: number, height: number, colour:
 }
 
 const crowns = [
-  (x: number, y: number) => `<circle cx="${x}" cy="${y - 34}" r="17"/><circle cx="${x - 11}" cy="${y - 22}" r="12"/><circle cx="${x + 11}" cy="${y - 23}" r="12"/>`,
+  (x: number, y: number) =>
+    `<circle cx="${x}" cy="${y - 34}" r="17"/><circle cx="${x - 11}" cy="${y - 22}" r="12"/><circle cx="${x + 11}" cy="${y - 23}" r="12"/>`,
   (x: number, y: number) => `<ellipse cx="${x}" cy="${y - 34}" rx="12" ry="24"/>`,
   (x: number, y: number) => `<path d="M${x} ${y - 62}l14 24h-6l10 18h-36l10-18h-6z" stroke-linejoin="round"/>`,
 ]
@@ -48,7 +51,8 @@ export const bush = ({ light }: Stage, x: number, y: number, size = 1) =>
 export function greenery(stage: Stage, y: number, size = 1) {
   const { width, dice } = stage
   let row = ''
-  for (let x = dice.between(0, 24); x < width + 20; x += dice.between(26, 74) * size) row += dice.chance(0.6) ? tree(stage, x, y, size * dice.between(8, 12) / 10) : bush(stage, x, y, size)
+  for (let x = dice.between(0, 24); x < width + 20; x += dice.between(26, 74) * size)
+    row += dice.chance(0.6) ? tree(stage, x, y, (size * dice.between(8, 12)) / 10) : bush(stage, x, y, size)
   return row
 }
 

@@ -22,7 +22,8 @@ const WIDTH = 984
 const HEIGHT = 1392
 const FONT = `font-family="PingFang SC, HarmonyOS Sans SC, Noto Sans CJK SC, Noto Sans SC, sans-serif"`
 const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
-const write = (text: string, x: number, y: number, size: number, fill: string, more = '') => `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${escape(text)}</text>`
+const write = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
+  `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${escape(text)}</text>`
 
 /** A text in lines that fit a width, counted in letters as wide as they are high. */
 export function wrap(text: string, width: number) {
@@ -45,16 +46,28 @@ export function wrap(text: string, width: number) {
 
 const looks: Record<string, Look> = {
   1: {
-    accent: '#ff7f2a', ground: '#fff4ea', ink: '#3a2a1e', side: 0,
-    heading: (title, x, y, width) => `<rect x="${x}" y="${y - 24}" width="7" height="28" rx="3" fill="#ff7f2a"/>${write(title, x + 20, y, 27, '#23242a', 'font-weight="700"')}<path stroke="#f3dccb" stroke-width="2" d="M${x} ${y + 18}h${width}"/>`,
+    accent: '#ff7f2a',
+    ground: '#fff4ea',
+    ink: '#3a2a1e',
+    side: 0,
+    heading: (title, x, y, width) =>
+      `<rect x="${x}" y="${y - 24}" width="7" height="28" rx="3" fill="#ff7f2a"/>${write(title, x + 20, y, 27, '#23242a', 'font-weight="700"')}<path stroke="#f3dccb" stroke-width="2" d="M${x} ${y + 18}h${width}"/>`,
   },
   2: {
-    accent: '#2b6cb8', ground: '#1f4e88', ink: '#ffffff', side: 300,
-    heading: (title, x, y, width) => `${write(title, x, y, 27, '#1f4e88', 'font-weight="700"')}<path stroke="#2b6cb8" stroke-width="3" d="M${x} ${y + 16}h${width}"/>`,
+    accent: '#2b6cb8',
+    ground: '#1f4e88',
+    ink: '#ffffff',
+    side: 300,
+    heading: (title, x, y, width) =>
+      `${write(title, x, y, 27, '#1f4e88', 'font-weight="700"')}<path stroke="#2b6cb8" stroke-width="3" d="M${x} ${y + 16}h${width}"/>`,
   },
   3: {
-    accent: '#0e7a50', ground: '#0e5f46', ink: '#ffffff', side: 0,
-    heading: (title, x, y, width) => `<rect x="${x}" y="${y - 29}" width="${width}" height="42" rx="6" fill="#e4f5ec"/>${write(title, x + 18, y, 25, '#0e5f46', 'font-weight="700"')}`,
+    accent: '#0e7a50',
+    ground: '#0e5f46',
+    ink: '#ffffff',
+    side: 0,
+    heading: (title, x, y, width) =>
+      `<rect x="${x}" y="${y - 29}" width="${width}" height="42" rx="6" fill="#e4f5ec"/>${write(title, x + 18, y, 25, '#0e5f46', 'font-weight="700"')}`,
   },
 }
 export const lookIds = Object.keys(looks)
@@ -89,13 +102,17 @@ export function drawResume(id: string, { name, facts, portrait, sections }: Shee
   }
 
   const height = Math.max(HEIGHT, y + 40)
-  const face = (at: [number, number], size: number) => portrait.replace('<svg ', `<svg x="${at[0]}" y="${at[1]}" width="${size}" height="${size}" `)
+  const face = (at: [number, number], size: number) =>
+    portrait.replace('<svg ', `<svg x="${at[0]}" y="${at[1]}" width="${size}" height="${size}" `)
   const head = side
     ? `<rect width="${side}" height="${height}" fill="${ground}"/>${face([74, 80], 152)}${write(name, side / 2, 290, 38, ink, 'font-weight="700" text-anchor="middle"')}${facts
         .flatMap(fact => wrap(fact, (side - 64) / 19))
         .map((line, at) => write(line, 36, 352 + at * 40, 19, ink, 'opacity=".9"'))
         .join('')}`
-    : `<rect width="${WIDTH}" height="228" fill="${ground}"/>${face([WIDTH - 216, 38], 152)}${write(name, 64, 96, 46, ink, 'font-weight="700"')}${[facts.slice(0, 4), facts.slice(4)]
+    : `<rect width="${WIDTH}" height="228" fill="${ground}"/>${face([WIDTH - 216, 38], 152)}${write(name, 64, 96, 46, ink, 'font-weight="700"')}${[
+        facts.slice(0, 4),
+        facts.slice(4),
+      ]
         .map((line, at) => write(line.join('  |  '), 64, 144 + at * 38, 21, ink, 'opacity=".88"'))
         .join('')}`
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${height}" width="${WIDTH}" height="${height}" ${FONT}><rect width="${WIDTH}" height="${height}" fill="#fff"/>${head}${parts.join('')}</svg>`

@@ -15,6 +15,8 @@ test('a seed always gives the same picture, another seed another one', async () 
 })
 
 test('every thing of every theme can be drawn', () => {
-  const things = Object.values<Scene[]>(themes).flat().flatMap(({ heroes = [], others = [], flying = [] }) => [...heroes, ...others, ...flying])
+  const things = Object.values<Scene[]>(themes)
+    .flat()
+    .flatMap(({ heroes = [], others = [], flying = [] }) => [...heroes, ...others, ...flying])
   expect(things.filter(name => !figure(name, dice(name)))).toEqual([])
 })

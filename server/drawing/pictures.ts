@@ -69,8 +69,14 @@ const drawings: Record<string, (...parts: string[]) => string | undefined> = {
 }
 
 export function answerPicture({ pathname }: URL): Response {
-  const [kind = '', ...parts] = pathname.replace(/\.svg$/, '').slice(1).split('/').map(decodeURIComponent)
+  const [kind = '', ...parts] = pathname
+    .replace(/\.svg$/, '')
+    .slice(1)
+    .split('/')
+    .map(decodeURIComponent)
   const picture = Object.hasOwn(drawings, kind) && drawings[kind]!(...parts)
   const headers = { 'access-control-allow-origin': '*', 'cache-control': 'max-age=3600' }
-  return picture ? new Response(picture, { headers: { ...headers, 'content-type': 'image/svg+xml' } }) : new Response('', { status: 404, headers })
+  return picture
+    ? new Response(picture, { headers: { ...headers, 'content-type': 'image/svg+xml' } })
+    : new Response('', { status: 404, headers })
 }

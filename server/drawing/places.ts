@@ -18,13 +18,20 @@ const floor = ({ width, light }: Stage, y: number, [far, close] = light.paving) 
 const road = ({ width }: Stage, y: number) =>
   `<path fill="#6f7890" d="M0 ${y}h${width}V300H0z"/><path fill="#e9edf4" d="M0 ${y}h${width}v5H0z"/><path stroke="#fff" stroke-width="5" stroke-dasharray="34 22" d="M-8 ${y + 44}H${width}"/>`
 
-const city = (stage: Stage, base: number) => skyline(stage, base, [60, 120], stage.light.far) + skyline(stage, base, [34, 84], stage.light.mid, true)
+const city = (stage: Stage, base: number) =>
+  skyline(stage, base, [60, 120], stage.light.far) + skyline(stage, base, [34, 84], stage.light.mid, true)
 
 const garden = (stage: Stage) => {
   const { width, light } = stage
   return (
-    sky(stage) + hills(stage, 216, 24, light.far) + greenery(stage, 238, 1.2) + floor(stage, 238, light.grass) +
-    tree(stage, 22, 268, 1.9) + tree(stage, width - 20, 272, 2) + bush(stage, 62, 272) + bush(stage, width - 66, 276)
+    sky(stage) +
+    hills(stage, 216, 24, light.far) +
+    greenery(stage, 238, 1.2) +
+    floor(stage, 238, light.grass) +
+    tree(stage, 22, 268, 1.9) +
+    tree(stage, width - 20, 272, 2) +
+    bush(stage, 62, 272) +
+    bush(stage, width - 66, 276)
   )
 }
 
@@ -32,11 +39,19 @@ const heights = (stage: Stage, between = '') => {
   const { width, light } = stage
   return (
     `<path fill="url(#sky)" d="M0 0h${width}v300H0z"/>${between}<g fill="${light.cloud}" opacity=".75">${cloud(-30, 196, 2.6)}${cloud(width - 130, 190, 2.8)}</g>` +
-    skyline(stage, 300, [26, 74], light.mid) + skyline(stage, 300, [12, 44], light.near, true)
+    skyline(stage, 300, [26, 74], light.mid) +
+    skyline(stage, 300, [12, 44], light.near, true)
   )
 }
 
-const rooms = [['#ffe3c9', '#ffd0a6'], ['#d9efe6', '#bfe3d4'], ['#e4e0fb', '#d0c9f5'], ['#fde0e0', '#f9caca'], ['#dbeafb', '#c2dbf6'], ['#fff0c7', '#fde3a0']] as const
+const rooms = [
+  ['#ffe3c9', '#ffd0a6'],
+  ['#d9efe6', '#bfe3d4'],
+  ['#e4e0fb', '#d0c9f5'],
+  ['#fde0e0', '#f9caca'],
+  ['#dbeafb', '#c2dbf6'],
+  ['#fff0c7', '#fde3a0'],
+] as const
 
 export const places = {
   street: {
@@ -52,9 +67,16 @@ export const places = {
     ground: 284,
     back: stage => {
       const { width, dice } = stage
-      const pillars = Array.from({ length: Math.ceil(width / 130) }, (_, i) => `<path fill="#d3dae6" d="M${i * 130 + 40} 196h26l-5 70h-16z"/>`)
+      const pillars = Array.from(
+        { length: Math.ceil(width / 130) },
+        (_, i) => `<path fill="#d3dae6" d="M${i * 130 + 40} 196h26l-5 70h-16z"/>`,
+      )
       return (
-        sky(stage) + city(stage, 240) + floor(stage, 238, stage.light.grass) + pillars.join('') + train(stage, 124, dice.pick(metroColours), 1.25) +
+        sky(stage) +
+        city(stage, 240) +
+        floor(stage, 238, stage.light.grass) +
+        pillars.join('') +
+        train(stage, 124, dice.pick(metroColours), 1.25) +
         `<path fill="#eef1f6" d="M0 184h${width}v16H0z"/><path fill="#c3ccdb" d="M0 196h${width}v5H0z"/>${greenery(stage, 262)}`
       )
     },
@@ -78,7 +100,11 @@ export const places = {
       const { width, dice, light } = stage
       const flowers = Array.from({ length: Math.round(width / 16) }, () => `M${dice.between(0, width)} ${dice.between(246, 294)}h0`)
       return (
-        sky(stage) + skyline(stage, 214, [16, 56], light.far) + hills(stage, 206, 26, light.mid) + hills(stage, 222, 18, light.grass[0]) + greenery(stage, 236) +
+        sky(stage) +
+        skyline(stage, 214, [16, 56], light.far) +
+        hills(stage, 206, 26, light.mid) +
+        hills(stage, 222, 18, light.grass[0]) +
+        greenery(stage, 236) +
         `<path fill="${light.grass[1]}" d="M0 234h${width}v66H0z"/><path fill="${light.paving[0]}" d="M${width * 0.42} 234h18q70 30 40 66h-110q60-34 52-66z" opacity=".8"/>` +
         `<g stroke-linecap="round" stroke-width="5"><path stroke="#fff" d="${flowers.slice(0, flowers.length / 2).join('')}"/><path stroke="#ffd95e" d="${flowers.slice(flowers.length / 2).join('')}"/></g>`
       )
@@ -89,23 +115,36 @@ export const places = {
     back: stage => {
       const { width, light } = stage
       return (
-        sky(stage, 190) + hills(stage, 186, 22, light.far) + skyline(stage, 186, [10, 44], light.mid) + waves(stage, 184) +
+        sky(stage, 190) +
+        hills(stage, 186, 22, light.far) +
+        skyline(stage, 186, [10, 44], light.mid) +
+        waves(stage, 184) +
         `<path fill="#fff" opacity=".7" d="M0 240q${width / 4}-18 ${width / 2} 0t${width / 2} 0v60H0z"/><path fill="#ffe6b3" d="M0 248q${width / 4}-18 ${width / 2} 0t${width / 2} 0v60H0z"/>`
       )
     },
   },
   bay: {
     ground: 262,
-    back: stage => sky(stage, 200) + skyline(stage, 196, [50, 116], stage.light.far) + skyline(stage, 196, [24, 70], stage.light.mid, true) + waves(stage, 194),
+    back: stage =>
+      sky(stage, 200) +
+      skyline(stage, 196, [50, 116], stage.light.far) +
+      skyline(stage, 196, [24, 70], stage.light.mid, true) +
+      waves(stage, 194),
     front: stage => swell(stage, 246),
   },
   estate: {
     ground: 276,
-    back: stage => sky(stage) + skyline(stage, 240, [90, 150], stage.light.far) + flats(stage, 244) + greenery(stage, 250, 0.7) + floor(stage, 246, stage.light.grass),
+    back: stage =>
+      sky(stage) +
+      skyline(stage, 240, [90, 150], stage.light.far) +
+      flats(stage, 244) +
+      greenery(stage, 250, 0.7) +
+      floor(stage, 246, stage.light.grass),
   },
   arcade: {
     ground: 276,
-    back: stage => sky(stage) + skyline(stage, 230, [110, 160], stage.light.far) + shops(stage, 242) + floor(stage, 240) + garland(stage, 34),
+    back: stage =>
+      sky(stage) + skyline(stage, 230, [110, 160], stage.light.far) + shops(stage, 242) + floor(stage, 240) + garland(stage, 34),
   },
   square: {
     ground: 274,
@@ -113,14 +152,24 @@ export const places = {
   },
   fair: {
     ground: 276,
-    back: stage => sky(stage) + stars(stage) + fireworks(stage) + skyline(stage, 232, [40, 100], stage.light.far) + pagoda(stage, 236) + floor(stage, 234) + garland(stage, 6, true),
+    back: stage =>
+      sky(stage) +
+      stars(stage) +
+      fireworks(stage) +
+      skyline(stage, 232, [40, 100], stage.light.far) +
+      pagoda(stage, 236) +
+      floor(stage, 234) +
+      garland(stage, 6, true),
   },
   pitch: {
     ground: 270,
     back: stage => {
       const { width, light } = stage
       return (
-        sky(stage) + city(stage, 216) + greenery(stage, 220, 0.8) + floor(stage, 216, light.grass) +
+        sky(stage) +
+        city(stage, 216) +
+        greenery(stage, 220, 0.8) +
+        floor(stage, 216, light.grass) +
         `<path fill="#e4704f" d="M0 240h${width}v60H0z"/><path stroke="#fff" stroke-width="3" opacity=".85" d="M0 241h${width}M0 256h${width}M0 276h${width}"/>`
       )
     },
@@ -149,7 +198,10 @@ export const places = {
     ground: 238,
     back: ({ width, dice }) => {
       const [wall, dado] = dice.pick(rooms)
-      const marks = Array.from({ length: width / 26 }, () => `M${dice.between(10, width - 10)} ${dice.between(14, 286)}${dice.pick(['h0', 'm-5 0h10m-5-5v10', 'h0', 'l7-7'])}`)
+      const marks = Array.from(
+        { length: width / 26 },
+        () => `M${dice.between(10, width - 10)} ${dice.between(14, 286)}${dice.pick(['h0', 'm-5 0h10m-5-5v10', 'h0', 'l7-7'])}`,
+      )
       return (
         `<path fill="${wall}" d="M0 0h${width}v300H0z"/><path fill="${dado}" d="M0 300L${width} 90v210z"/><path stroke="#fff" stroke-width="5" stroke-linecap="round" opacity=".8" fill="none" d="${marks.join('')}"/>` +
         `<circle cx="${width / 2}" cy="146" r="122" fill="#fff" opacity=".45"/><circle cx="${width / 2}" cy="146" r="100" fill="#fff" opacity=".75"/>`

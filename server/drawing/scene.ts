@@ -20,7 +20,10 @@ function things({ width, dice }: Stage, ground: number, { heroes = [], others = 
     const distance = (hero ? between(98, 112) : between(54, 84)) + Math.floor(i / 2) * 90
     return standing(name, middle + (i % 2 ? distance : -distance), ground + between(-3, 6), between(66, 78))
   })
-  if (flying.length) drawn.push(`<g transform="translate(${middle + pick([-1, 1]) * between(80, 120) - 24} ${between(34, 66)}) scale(1.3)">${figure(pick(flying), dice)}</g>`)
+  if (flying.length)
+    drawn.push(
+      `<g transform="translate(${middle + pick([-1, 1]) * between(80, 120) - 24} ${between(34, 66)}) scale(1.3)">${figure(pick(flying), dice)}</g>`,
+    )
   if (hero) drawn.push(standing(hero, middle, ground + 4, between(128, 142)))
   return drawn.join('')
 }

@@ -37,25 +37,56 @@ export const themes = {
   ],
   road: [
     { place: 'street', heroes: ['bus', 'trolleybus', 'minibus'], others: traffic },
-    { place: 'street', heroes: ['taxi', 'automobile', 'sport-utility-vehicle', 'delivery-truck'], others: ['bicycle', 'motor-scooter', 'vertical-traffic-light', 'construction'] },
+    {
+      place: 'street',
+      heroes: ['taxi', 'automobile', 'sport-utility-vehicle', 'delivery-truck'],
+      others: ['bicycle', 'motor-scooter', 'vertical-traffic-light', 'construction'],
+    },
     { place: 'bridge', others: [...traffic, 'bus', 'minibus'] },
   ],
   school: [
     { place: 'garden', heroes: ['school'], others: ['pupil', 'family', 'bicycle', 'person'], flying: ['kite'] },
-    { place: 'room', heroes: ['backpack', 'books'], others: ['abacus', 'graduation-cap', 'notebook-with-decorative-cover', 'red-apple', 'globe-showing-asia-australia'] },
+    {
+      place: 'room',
+      heroes: ['backpack', 'books'],
+      others: ['abacus', 'graduation-cap', 'notebook-with-decorative-cover', 'red-apple', 'globe-showing-asia-australia'],
+    },
     { place: 'poster', heroes: ['graduation-cap', 'books', 'backpack'], others: ['pencil', 'straight-ruler', 'abacus', 'crayon'] },
   ],
   park: [
-    { place: 'meadow', heroes: ['tent', 'carousel-horse', 'playground-slide', 'ferris-wheel'], others: ['dog', ...passers], flying: ['kite', 'butterfly', 'balloon'] },
+    {
+      place: 'meadow',
+      heroes: ['tent', 'carousel-horse', 'playground-slide', 'ferris-wheel'],
+      others: ['dog', ...passers],
+      flying: ['kite', 'butterfly', 'balloon'],
+    },
     { place: 'garden', heroes: ['fountain', 'ferris-wheel', 'carousel-horse'], others: ['dog', ...passers], flying: ['butterfly', 'kite'] },
   ],
   food: [
-    { place: 'room', heroes: ['steaming-bowl', 'shallow-pan-of-food', 'pot-of-food'], others: ['dumpling', 'teapot', 'shrimp', 'cooked-rice', 'bubble-tea', 'hot-pepper'] },
-    { place: 'poster', heroes: ['bubble-tea', 'teapot', 'steaming-bowl', 'dumpling'], others: ['shortcake', 'dango', 'moon-cake', 'mango', 'tangerine', 'chopsticks'] },
-    { place: 'arcade', heroes: ['steaming-bowl', 'bubble-tea', 'dumpling'], others: ['person', 'couple', 'family'], light: ['sunset', 'blossom'] },
+    {
+      place: 'room',
+      heroes: ['steaming-bowl', 'shallow-pan-of-food', 'pot-of-food'],
+      others: ['dumpling', 'teapot', 'shrimp', 'cooked-rice', 'bubble-tea', 'hot-pepper'],
+    },
+    {
+      place: 'poster',
+      heroes: ['bubble-tea', 'teapot', 'steaming-bowl', 'dumpling'],
+      others: ['shortcake', 'dango', 'moon-cake', 'mango', 'tangerine', 'chopsticks'],
+    },
+    {
+      place: 'arcade',
+      heroes: ['steaming-bowl', 'bubble-tea', 'dumpling'],
+      others: ['person', 'couple', 'family'],
+      light: ['sunset', 'blossom'],
+    },
   ],
   sea: [
-    { place: 'shore', heroes: ['umbrella-on-ground', 'palm-tree'], others: ['crab', 'ring-buoy', 'spiral-shell', 'couple'], flying: ['kite'] },
+    {
+      place: 'shore',
+      heroes: ['umbrella-on-ground', 'palm-tree'],
+      others: ['crab', 'ring-buoy', 'spiral-shell', 'couple'],
+      flying: ['kite'],
+    },
     { place: 'bay', heroes: ['sailboat', 'passenger-ship', 'ferry'], others: ['sailboat', 'speedboat', 'motor-boat'] },
   ],
   medical: [
@@ -70,8 +101,16 @@ export const themes = {
   ],
   office: [
     { place: 'square', heroes: ['classical-building', 'office-building'], others: ['person', 'clerk', 'couple', 'bicycle'] },
-    { place: 'room', heroes: ['laptop', 'clipboard', 'file-folder'], others: ['memo', 'scroll', 'mobile-phone', 'hot-beverage', 'potted-plant'] },
-    { place: 'poster', heroes: ['identification-card', 'clipboard', 'mobile-phone'], others: ['memo', 'pen', 'check-mark-button', 'card-index-dividers'] },
+    {
+      place: 'room',
+      heroes: ['laptop', 'clipboard', 'file-folder'],
+      others: ['memo', 'scroll', 'mobile-phone', 'hot-beverage', 'potted-plant'],
+    },
+    {
+      place: 'poster',
+      heroes: ['identification-card', 'clipboard', 'mobile-phone'],
+      others: ['memo', 'pen', 'check-mark-button', 'card-index-dividers'],
+    },
   ],
   festival: [
     { place: 'fair', heroes: ['family', 'couple'], others: ['wrapped-gift', 'balloon', 'lantern'], light: ['night', 'night', 'sunset'] },
@@ -81,12 +120,20 @@ export const themes = {
   sports: [
     { place: 'pitch', heroes: ['stadium', 'trophy'], others: ['person', 'couple', 'pupil', 'bicycle'] },
     { place: 'garden', heroes: ['badminton', 'soccer-ball', 'bicycle'], others: ['person', 'couple', 'pupil', 'basketball'] },
-    { place: 'poster', heroes: ['ping-pong', 'badminton', 'trophy', 'basketball'], others: ['tennis', 'running-shoe', 'sports-medal', 'stopwatch'] },
+    {
+      place: 'poster',
+      heroes: ['ping-pong', 'badminton', 'trophy', 'basketball'],
+      others: ['tennis', 'running-shoe', 'sports-medal', 'stopwatch'],
+    },
   ],
   shopping: [
     { place: 'arcade', heroes: ['shopping-bags', 'shopping-cart', 'wrapped-gift'], others: passers },
     { place: 'square', heroes: ['department-store', 'convenience-store'], others: ['family', 'shopping-bags', 'person', 'motor-scooter'] },
-    { place: 'poster', heroes: ['shopping-bags', 'shopping-cart', 'wrapped-gift'], others: ['handbag', 'credit-card', 'label', 'high-heeled-shoe'] },
+    {
+      place: 'poster',
+      heroes: ['shopping-bags', 'shopping-cart', 'wrapped-gift'],
+      others: ['handbag', 'credit-card', 'label', 'high-heeled-shoe'],
+    },
   ],
   weather: [...sunny, ...rain, ...cold],
   sunny,
@@ -94,7 +141,11 @@ export const themes = {
   cold,
   job: [
     { place: 'room', heroes: ['briefcase', 'laptop'], others: ['chart-increasing', 'hot-beverage', 'memo', 'trophy', 'potted-plant'] },
-    { place: 'poster', heroes: ['briefcase', 'handshake-medium-light-skin-tone', 'magnifying-glass-tilted-left'], others: ['memo', 'chart-increasing', 'pen', 'laptop'] },
+    {
+      place: 'poster',
+      heroes: ['briefcase', 'handshake-medium-light-skin-tone', 'magnifying-glass-tilted-left'],
+      others: ['memo', 'chart-increasing', 'pen', 'laptop'],
+    },
     { place: 'square', heroes: ['office-building'], others: ['clerk', 'person', 'couple'] },
   ],
   family: [
@@ -105,7 +156,11 @@ export const themes = {
   ],
   culture: [
     { place: 'room', heroes: ['artist-palette', 'violin', 'amphora'], others: ['open-book', 'framed-picture', 'camera', 'teapot'] },
-    { place: 'poster', heroes: ['performing-arts', 'violin', 'artist-palette', 'clapper-board'], others: ['musical-notes', 'admission-tickets', 'microphone', 'open-book'] },
+    {
+      place: 'poster',
+      heroes: ['performing-arts', 'violin', 'artist-palette', 'clapper-board'],
+      others: ['musical-notes', 'admission-tickets', 'microphone', 'open-book'],
+    },
     { place: 'square', heroes: ['classical-building', 'circus-tent'], others: ['family', 'couple', 'person'], flying: ['balloon'] },
   ],
 } satisfies Record<string, Scene[]>

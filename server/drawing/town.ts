@@ -18,7 +18,7 @@ export function skyline({ width, dice, light }: Stage, base: number, [low, high]
   const landmark = windows ? -1 : dice.between(width * 0.15, width * 0.85)
   let houses = ''
   let panes = ''
-  for (let x = dice.between(-20, 0); x < width; ) {
+  for (let x = dice.between(-20, 0); x < width;) {
     const w = dice.between(20, 44)
     const h = dice.between(low, high)
     const y = base - h
@@ -62,7 +62,10 @@ export function shops({ width, dice }: Stage, base: number) {
     const w = dice.between(5, 7) * 16
     const top = base - dice.between(104, 134)
     const colour = colours[i % colours.length]
-    const stripes = Array.from({ length: w / 16 }, (_, n) => `<path fill="${n % 2 ? '#fff' : colour}" d="M${x + n * 16} ${base - 74}h16v16a8 8 0 0 1-16 0z"/>`)
+    const stripes = Array.from(
+      { length: w / 16 },
+      (_, n) => `<path fill="${n % 2 ? '#fff' : colour}" d="M${x + n * 16} ${base - 74}h16v16a8 8 0 0 1-16 0z"/>`,
+    )
     row += `<path fill="${dice.pick(facades)}" d="M${x} ${top}h${w}V${base}h-${w}z"/><rect x="${x + 12}" y="${top + 10}" width="${w - 24}" height="16" rx="4" fill="${colour}"/><path stroke="#fff" stroke-width="4" stroke-linecap="round" stroke-dasharray="8 8" d="M${x + 22} ${top + 18}h${w - 44}"/><path fill="#e8f7fb" d="M${x + 8} ${base - 58}h${w - 40}v42h-${w - 40}z"/><path fill="#8a5f4d" d="M${x + w - 26} ${base - 56}h18V${base}h-18z"/>${stripes.join('')}`
     x += w
   }
@@ -74,7 +77,9 @@ export function train({ width, dice }: Stage, y: number, colour: string, size = 
   const start = dice.between(-90, -20)
   const cars = Array.from({ length: Math.ceil((width / size + 90) / 152) }, (_, i) => {
     const x = start + i * 152
-    const doors = [24, 104].map(door => `<path fill="#e3ebf3" d="M${x + door} 8h22v38h-22z"/><path fill="#4d6a8f" d="M${x + door + 2} 11h8v18h-8zm10 0h8v18h-8z"/>`)
+    const doors = [24, 104].map(
+      door => `<path fill="#e3ebf3" d="M${x + door} 8h22v38h-22z"/><path fill="#4d6a8f" d="M${x + door + 2} 11h8v18h-8zm10 0h8v18h-8z"/>`,
+    )
     return `<rect x="${x}" width="148" height="50" rx="7" fill="#f8fafc"/><path fill="${colour}" d="M${x} 33h148v8H${x}z"/><path fill="#4d6a8f" d="M${x + 6} 11h14v16h-14zm44 0h24v16h-24zm28 0h22v16h-22zm52 0h12v16h-12z"/>${doors.join('')}<path fill="${colour}" d="M${x + 7} 0h134l2 5H${x + 5}z"/>`
   })
   return `<g transform="translate(0 ${y}) scale(${size})">${cars.join('')}</g>`
@@ -103,7 +108,11 @@ export function garland({ width, dice }: Stage, y: number, lanterns = false) {
 export function fireworks({ width, dice }: Stage) {
   const bursts = Array.from({ length: Math.round(width / 130) }, (_, i) => {
     const radius = dice.between(22, 40)
-    const rays = Array.from({ length: 12 }, (_, ray) => `M0 0m${[0.45, 1].map(reach => [Math.cos(ray / 1.91) * radius * reach, Math.sin(ray / 1.91) * radius * reach].map(n => n.toFixed(1)).join(' ')).join('L')}`)
+    const rays = Array.from(
+      { length: 12 },
+      (_, ray) =>
+        `M0 0m${[0.45, 1].map(reach => [Math.cos(ray / 1.91) * radius * reach, Math.sin(ray / 1.91) * radius * reach].map(n => n.toFixed(1)).join(' ')).join('L')}`,
+    )
     return `<path transform="translate(${i * 130 + dice.between(30, 110)} ${dice.between(62, 116)})" stroke="${dice.pick(['#ffd166', '#ff8fa3', '#7fe0d3', '#ffb26b'])}" stroke-width="3" stroke-linecap="round" stroke-dasharray="7 6" d="${rays.join('')}"/>`
   })
   return bursts.join('')
@@ -123,7 +132,10 @@ export function pagoda({ width, dice }: Stage, base: number) {
 export function cableBridge({ width }: Stage, y: number) {
   const pylons = width > 400 ? [width * 0.27, width * 0.73] : [width * 0.5]
   const drawn = pylons.map(x => {
-    const cables = Array.from({ length: 7 }, (_, i) => `M${x} ${y - 150 + i * 10}L${x - 34 - i * 24} ${y}M${x} ${y - 150 + i * 10}L${x + 34 + i * 24} ${y}`)
+    const cables = Array.from(
+      { length: 7 },
+      (_, i) => `M${x} ${y - 150 + i * 10}L${x - 34 - i * 24} ${y}M${x} ${y - 150 + i * 10}L${x + 34 + i * 24} ${y}`,
+    )
     return `<path stroke="#fff" stroke-width="1.6" opacity=".9" d="${cables.join('')}"/><path fill="#f4f6fa" d="M${x - 4} ${y - 164}h8l7 ${300 - y + 164}h-22z"/>`
   })
   return `${drawn.join('')}<path fill="#6f7890" d="M0 ${y}h${width}v12H0z"/><path fill="#f4f6fa" d="M0 ${y + 10}h${width}v9H0z"/>`

@@ -50,7 +50,11 @@ function candidate({ id, name, job_post_id, max_salary }: Posting, at: number): 
 
 export const candidatesFor = (posting: Posting) => Array.from({ length: Math.max(0, posting.matches) }, (_, at) => candidate(posting, at))
 
-const linesBelow = (heading: string, text: string) => text.split(`${heading}：\n`)[1]?.split('\n\n')[0]?.replace(/^\d+\. /gm, '') ?? ''
+const linesBelow = (heading: string, text: string) =>
+  text
+    .split(`${heading}：\n`)[1]
+    ?.split('\n\n')[0]
+    ?.replace(/^\d+\. /gm, '') ?? ''
 
 /** A candidate's resume: whoever fits has done such work before. */
 function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): Sheet {
@@ -62,8 +66,19 @@ function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): 
     sections: [
       { title: '求职意向', entries: [{ text: [post_name, posting.cityname, except_xz].join(' · ') }] },
       { title: '个人优势', entries: [{ text: linesBelow('任职要求', posting.content) }] },
-      { title: '工作经历', entries: job_content.map(({ com_name, post_name, time }) => ({ title: com_name, time: time.replaceAll('-', '.').replace(' ', '-'), about: post_name, text: linesBelow('岗位职责', posting.content) })) },
-      { title: '教育经历', entries: association_activity.map(({ school_name, subject, time }) => ({ title: school_name, time, about: subject })) },
+      {
+        title: '工作经历',
+        entries: job_content.map(({ com_name, post_name, time }) => ({
+          title: com_name,
+          time: time.replaceAll('-', '.').replace(' ', '-'),
+          about: post_name,
+          text: linesBelow('岗位职责', posting.content),
+        })),
+      },
+      {
+        title: '教育经历',
+        entries: association_activity.map(({ school_name, subject, time }) => ({ title: school_name, time, about: subject })),
+      },
     ],
   }
 }

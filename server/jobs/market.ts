@@ -16,7 +16,8 @@ import { scene } from '../drawing/pictures.ts'
 import { keep } from '../state.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 
-const dictionary = (words: [name: string, content: string][]): Tag[] => words.map(([name, content], at) => ({ id: String(at + 1), name, content }))
+const dictionary = (words: [name: string, content: string][]): Tag[] =>
+  words.map(([name, content], at) => ({ id: String(at + 1), name, content }))
 export const jobWords = dictionary(jobTags)
 export const companyWords = dictionary(companyTags)
 const wordsIn = (names: string, words: Tag[]) => names.split(' ').flatMap(name => words.find(word => word.name === name) ?? [])
@@ -24,12 +25,18 @@ const wordsIn = (names: string, words: Tag[]) => names.split(' ').flatMap(name =
 /** Ids say where in the tree a node stands: 13, 1312, 131211. */
 const below = (parent: string, names: string[]): Category[] => names.map((name, at) => ({ id: `${parent}${at + 11}`, name }))
 
-export const industryTree = below('', Object.keys(industries)).map(group => ({ ...group, sub: below(group.id, industries[group.name]!.split(' ')) }))
+export const industryTree = below('', Object.keys(industries)).map(group => ({
+  ...group,
+  sub: below(group.id, industries[group.name]!.split(' ')),
+}))
 export const positionTree = below('', Object.keys(positions)).map(group => ({
   ...group,
   sub: below(group.id, Object.keys(positions[group.name]!)).map(block => ({
     ...block,
-    sub: below(block.id, positions[group.name]![block.name]!.split(' ')).map(entry => ({ ...entry, path: `${group.id}-${block.id}-${entry.id}` })),
+    sub: below(block.id, positions[group.name]![block.name]!.split(' ')).map(entry => ({
+      ...entry,
+      path: `${group.id}-${block.id}-${entry.id}`,
+    })),
   })),
 }))
 
@@ -90,9 +97,19 @@ function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
   }
 }
 
-const steps = (text: string) => text.split('；').map((step, at, all) => `${at + 1}. ${step}${at === all.length - 1 ? '。' : '；'}`).join('\n')
+const steps = (text: string) =>
+  text
+    .split('；')
+    .map((step, at, all) => `${at + 1}. ${step}${at === all.length - 1 ? '。' : '；'}`)
+    .join('\n')
 
-function jobIn(place: Place, firm: Company, company: CompanyRecord, [name, position, pay, asks, duties, wants, more = {}]: Post, at: number): JobRecord {
+function jobIn(
+  place: Place,
+  firm: Company,
+  company: CompanyRecord,
+  [name, position, pay, asks, duties, wants, more = {}]: Post,
+  at: number,
+): JobRecord {
   const [, min = '0', max = min, months = '12'] = pay.match(/^(\d+)-(\d+)(?:·(\d+))?$/) ?? []
   const [education = '', experience = ''] = asks.split(' ')
   const [type, email] = more.way ?? ['1', '']
@@ -117,10 +134,23 @@ function jobIn(place: Place, firm: Company, company: CompanyRecord, [name, posit
     experience,
     age: String(more.age ?? 1),
     number: String(more.number ?? 0),
-    content: write(`岗位职责：\n${steps(duties)}\n\n任职要求：\n${steps(wants)}\n\n工作时间：${firm.hours}，${firm.rest}。${offers.length ? `\n公司福利：${offers.map(offer => offer.name).join('、')}。` : ''}${firm.site ? `\n更多介绍：${firm.site}` : ''}`),
-    file: (more.files ?? []).map(file => ({ name: `${file}.docx`, url: `https://www.${SITE_DOMAIN}/files/${encodeURIComponent(file)}.docx` })),
+    content: write(
+      `岗位职责：\n${steps(duties)}\n\n任职要求：\n${steps(wants)}\n\n工作时间：${firm.hours}，${firm.rest}。${offers.length ? `\n公司福利：${offers.map(offer => offer.name).join('、')}。` : ''}${firm.site ? `\n更多介绍：${firm.site}` : ''}`,
+    ),
+    file: (more.files ?? []).map(file => ({
+      name: `${file}.docx`,
+      url: `https://www.${SITE_DOMAIN}/files/${encodeURIComponent(file)}.docx`,
+    })),
     com_id: company.id,
-    com_name, abbreviation, com_logo_small, com_addr, com_jd, com_wd, com_tag, financing, scale,
+    com_name,
+    abbreviation,
+    com_logo_small,
+    com_addr,
+    com_jd,
+    com_wd,
+    com_tag,
+    financing,
+    scale,
     send_type: type,
     email: type === '2' || type === '6' ? { short_link, AppID } : email,
     tag_id_list: offers.map(({ id }) => id),
@@ -148,7 +178,10 @@ function open(city: Place): Market {
   // The first job of every company comes first: a list that shows one company after the other.
   const mixed = posts.toSorted((a, b) => a.firm.jobs.indexOf(a.post) - b.firm.jobs.indexOf(b.post))
   const jobs = mixed.map(({ firm, company, post }, at) => jobIn(place, firm, company, post, at))
-  return { companies, jobs: [...jobs, ...(city.citycode === 'sz' ? postedBefore(companies[0]!).filter(({ status }) => status === '1') : [])] }
+  return {
+    companies,
+    jobs: [...jobs, ...(city.citycode === 'sz' ? postedBefore(companies[0]!).filter(({ status }) => status === '1') : [])],
+  }
 }
 
 const markets = new Map<Place, Market>()
@@ -161,8 +194,13 @@ export const publishJob = (job: JobRecord) => void published.now.jobs.set(job.id
 /** What is new comes first; what was changed stays where it was, as long as it is for the same city. */
 function renewed<T extends { id: string; publish_citycode?: string }>(place: Place, rows: T[], changes: Map<string, T>) {
   if (!changes.size) return rows
-  const here = [...changes.values()].filter(({ id, publish_citycode }) => (publish_citycode ? publish_citycode === place.citycode : placeOfId(id) === place))
-  return [...here.filter(({ id }) => !rows.some(row => row.id === id)).toReversed(), ...rows.flatMap(row => (changes.has(row.id) ? here.filter(({ id }) => id === row.id) : [row]))]
+  const here = [...changes.values()].filter(({ id, publish_citycode }) =>
+    publish_citycode ? publish_citycode === place.citycode : placeOfId(id) === place,
+  )
+  return [
+    ...here.filter(({ id }) => !rows.some(row => row.id === id)).toReversed(),
+    ...rows.flatMap(row => (changes.has(row.id) ? here.filter(({ id }) => id === row.id) : [row])),
+  ]
 }
 
 /** The employers of a city and their jobs; a city that doesn't recruit has only those who came by themselves. */

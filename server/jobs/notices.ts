@@ -44,14 +44,30 @@ function write(place: Place, draft: Notice, at: number) {
     { name: 'renshu', val: `${count}人`, tit: '招聘' },
   ].filter(({ val }) => val)
   const id = String(FIRST_ID + Number(idIn(place, at)))
-  return { id, title, kind, company, position, count, education, card, published, way, condition, text: local(draft.text), time: time && [dayAfter(time[0]), dayAfter(time[1], time[2])] }
+  return {
+    id,
+    title,
+    kind,
+    company,
+    position,
+    count,
+    education,
+    card,
+    published,
+    way,
+    condition,
+    text: local(draft.text),
+    time: time && [dayAfter(time[0]), dayAfter(time[1], time[2])],
+  }
 }
 
 type Written = ReturnType<typeof write>
 
 /** What has been announced in a city, the latest first. Dates follow today. */
 export const noticesOf = (place: Place): Written[] =>
-  recruiting.some(({ citycode }) => citycode === place.citycode) ? drafts.map((draft, at) => write(place, draft, at)).toSorted((a, b) => +b.published - +a.published) : []
+  recruiting.some(({ citycode }) => citycode === place.citycode)
+    ? drafts.map((draft, at) => write(place, draft, at)).toSorted((a, b) => +b.published - +a.published)
+    : []
 
 export function noticeWith(id: Id) {
   const place = placeOfId(Number(id) - FIRST_ID)
@@ -61,7 +77,13 @@ export function noticeWith(id: Id) {
 const timeOf = (date: Date) => timestamp(+date / 1000, 'Y-M-D h:m:s')
 
 /** As lists of jobs and the notice's own page have it. */
-export const listed = ({ id, title, card, company }: Written) => ({ id, title, card, com_id: company?.id ?? '0', com_tag: company?.com_tag ?? [] })
+export const listed = ({ id, title, card, company }: Written) => ({
+  id,
+  title,
+  card,
+  com_id: company?.id ?? '0',
+  com_tag: company?.com_tag ?? [],
+})
 
 export const announced = ({ id, title, company, position, count, published }: Written): Omit<PublicNoticeRecord, 'new'> => ({
   title,

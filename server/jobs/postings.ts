@@ -31,12 +31,29 @@ function asPosting(job: JobRecord, matches: number): Posting {
   const [, city = `${job.city}市`, district = job.area] = workplace.split(' ')
   const { cityid, areaid } = regionIds(city, district)
   return {
-    id, name, status, min_salary, max_salary, monthly_salary, number: String(Number(number) || 1), age, content, job_post_id, matches,
+    id,
+    name,
+    status,
+    min_salary,
+    max_salary,
+    monthly_salary,
+    number: String(Number(number) || 1),
+    age,
+    content,
+    job_post_id,
+    matches,
     type: name.includes('实习') ? '实习' : name.includes('兼职') ? '兼职' : '全职',
     path: pathTo(job_post_id),
-    cityid: regionIds(`${job.city}市`, '').cityid, work_cityid: cityid, work_areaid: areaid, work_roadid: '0',
-    education: String(educations.indexOf(job.education)), experience: String(experiences.indexOf(job.experience)),
-    email: 'hr@yunzhan.example.com', is_certified: '1', audit_description: reason, cityname: shortName(cityid),
+    cityid: regionIds(`${job.city}市`, '').cityid,
+    work_cityid: cityid,
+    work_areaid: areaid,
+    work_roadid: '0',
+    education: String(educations.indexOf(job.education)),
+    experience: String(experiences.indexOf(job.experience)),
+    email: 'hr@yunzhan.example.com',
+    is_certified: '1',
+    audit_description: reason,
+    cityname: shortName(cityid),
   }
 }
 
@@ -59,14 +76,25 @@ function settle(employer: Employer, posting: Posting) {
   if (!posting.sent || certificationOf(employer) !== '1005') return posting
   const outcome = reviewOf(Math.max(posting.sent, employer.submitted ?? 0), [posting.name, posting.content])
   if (outcome === 'review') return posting
-  return Object.assign(posting, { sent: undefined, ...(outcome === 'passed' ? { status: '1' } : { status: '3', audit_description: '职位描述不符合发布规范，请修改后重新提交' }) })
+  return Object.assign(posting, {
+    sent: undefined,
+    ...(outcome === 'passed' ? { status: '1' } : { status: '3', audit_description: '职位描述不符合发布规范，请修改后重新提交' }),
+  })
 }
 
 export const postingsOf = (employer: Employer) => posted(employer.user).map(posting => settle(employer, posting))
 
 /** A company may still be without a name when it posts its first job. */
 function companyOf({ company }: Employer) {
-  const { qy_id: com_id = '', com_name = '', abbreviation = '', com_logo_small = '', financing = '', scale = '', com_addr = '' } = company ?? {}
+  const {
+    qy_id: com_id = '',
+    com_name = '',
+    abbreviation = '',
+    com_logo_small = '',
+    financing = '',
+    scale = '',
+    com_addr = '',
+  } = company ?? {}
   return { com_id, com_name, abbreviation, com_logo_small, financing, scale, com_addr }
 }
 
@@ -82,20 +110,76 @@ function publish(employer: Employer, posting: Posting) {
       Object.assign(job, companyOf(employer))
       return settle(employer, posting).status
     },
-    file: [], road: '', com_jd: '', com_wd: '', com_tag: [], tag_id_list: [],
+    file: [],
+    road: '',
+    com_jd: '',
+    com_wd: '',
+    com_tag: [],
+    tag_id_list: [],
     ...known,
     ...companyOf(employer),
-    id, is_job: 1, name, content, job_post_id, min_salary, max_salary, monthly_salary, age, number, email, send_type: '1',
-    education: educations[Number(education)] ?? '', experience: experiences[Number(experience)] ?? '',
-    work_city_name: cityname, city: cityname, area, publish_citycode: regionOf(posting.cityid).place.citycode,
+    id,
+    is_job: 1,
+    name,
+    content,
+    job_post_id,
+    min_salary,
+    max_salary,
+    monthly_salary,
+    age,
+    number,
+    email,
+    send_type: '1',
+    education: educations[Number(education)] ?? '',
+    experience: experiences[Number(experience)] ?? '',
+    work_city_name: cityname,
+    city: cityname,
+    area,
+    publish_citycode: regionOf(posting.cityid).place.citycode,
   }
   publishJob(job)
 }
 
 /** The fields of a form, without those that are the service's. */
 function fieldsOf(fields: Record<string, unknown>) {
-  const { name, type, content, job_post_id, cityid, work_cityid, work_areaid, work_roadid = '0', experience, education, age, min_salary, max_salary, monthly_salary, number, email, is_certified } = fields
-  const record = { name, type, content, job_post_id, cityid, work_cityid, work_areaid, work_roadid, experience, education, age, monthly_salary, number, email, is_certified, min_salary: min_salary || '0', max_salary: max_salary || '0' }
+  const {
+    name,
+    type,
+    content,
+    job_post_id,
+    cityid,
+    work_cityid,
+    work_areaid,
+    work_roadid = '0',
+    experience,
+    education,
+    age,
+    min_salary,
+    max_salary,
+    monthly_salary,
+    number,
+    email,
+    is_certified,
+  } = fields
+  const record = {
+    name,
+    type,
+    content,
+    job_post_id,
+    cityid,
+    work_cityid,
+    work_areaid,
+    work_roadid,
+    experience,
+    education,
+    age,
+    monthly_salary,
+    number,
+    email,
+    is_certified,
+    min_salary: min_salary || '0',
+    max_salary: max_salary || '0',
+  }
   return Object.fromEntries(Object.entries(record).map(([field, value]) => [field, String(value ?? '')])) as unknown as PositionRecord
 }
 
@@ -110,7 +194,13 @@ export function handIn(employer: Employer, fields: Record<string, unknown>, know
   const all = posted(employer.user)
   const { place } = regionOf(record.cityid)
   const posting = known ?? ({ id: idIn(place, FIRST_ID + ++count), matches: -1 } as Posting)
-  Object.assign(posting, record, { path: pathTo(record.job_post_id), cityname: shortName(record.work_cityid), status: '2', audit_description: '', sent: Date.now() })
+  Object.assign(posting, record, {
+    path: pathTo(record.job_post_id),
+    cityname: shortName(record.work_cityid),
+    status: '2',
+    audit_description: '',
+    sent: Date.now(),
+  })
   if (!known) all.unshift(posting)
   publish(employer, posting)
 }

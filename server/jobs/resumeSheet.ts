@@ -20,18 +20,39 @@ async function portraitOf(address = '') {
 export async function sheetOf(user: User): Promise<Sheet> {
   const { basic, resume_education, resume_work, resume_project, resume_certificate } = resumeOf(user)
   const { name = '', sex, date_birth = '', education, city, area, email, advantage = '', head_img_url, identity } = basic
-  const entry = (title: string, about: (row: EntryRecord) => string, text: string) => (row: EntryRecord) => ({ title: row[title], time: row.time, about: about(row), text: row[text] })
+  const entry = (title: string, about: (row: EntryRecord) => string, text: string) => (row: EntryRecord) => ({
+    title: row[title],
+    time: row.time,
+    about: about(row),
+    text: row[text],
+  })
   const wish = seekerOf(user).intention
   return {
     name,
-    facts: [sex === '2' ? '女' : '男', `${date_birth.replace('-', '年')}月生`, EDUCATIONS[Number(education) - 1] ?? '', joined(city, area), identity ?? '', user.mobile, email ?? ''].filter(Boolean),
+    facts: [
+      sex === '2' ? '女' : '男',
+      `${date_birth.replace('-', '年')}月生`,
+      EDUCATIONS[Number(education) - 1] ?? '',
+      joined(city, area),
+      identity ?? '',
+      user.mobile,
+      email ?? '',
+    ].filter(Boolean),
     portrait: await portraitOf(head_img_url),
     sections: [
-      { title: '求职意向', entries: wish ? [{ text: joined(wish.post_arr.map(({ name }) => name).join('、'), wish.city, `${wish.min_salary}-${wish.max_salary}K`) }] : [] },
+      {
+        title: '求职意向',
+        entries: wish
+          ? [{ text: joined(wish.post_arr.map(({ name }) => name).join('、'), wish.city, `${wish.min_salary}-${wish.max_salary}K`) }]
+          : [],
+      },
       { title: '个人优势', entries: advantage ? [{ text: advantage }] : [] },
       { title: '工作经历', entries: resume_work.map(entry('com_name', row => joined(row.post_name, row.department), 'job_content')) },
       { title: '项目经历', entries: resume_project.map(entry('project_name', row => row.project_role ?? '', 'project_description')) },
-      { title: '教育经历', entries: resume_education.map(entry('school_name', row => joined(row.education, row.subject), 'association_activity')) },
+      {
+        title: '教育经历',
+        entries: resume_education.map(entry('school_name', row => joined(row.education, row.subject), 'association_activity')),
+      },
       { title: '资格证书', entries: resume_certificate.map(({ name, time }) => ({ title: name, time })) },
     ],
   }
@@ -46,7 +67,9 @@ export const linesOf = ({ name, facts, sections }: Sheet) => [
     .flatMap(({ title, entries }) => [
       { text: '', size: 8 },
       { text: title, size: 15 },
-      ...entries.flatMap(({ title = '', time = '', about = '', text = '' }) => [[title, time].filter(Boolean).join('  '), about, ...wrap(text, 44)].filter(Boolean).map(text => ({ text, size: 11 }))),
+      ...entries.flatMap(({ title = '', time = '', about = '', text = '' }) =>
+        [[title, time].filter(Boolean).join('  '), about, ...wrap(text, 44)].filter(Boolean).map(text => ({ text, size: 11 })),
+      ),
     ]),
 ]
 
@@ -61,11 +84,24 @@ export const sample: Sheet = {
     {
       title: '工作经历',
       entries: [
-        { title: '广州市天河云帆贸易有限公司', time: '2021.07-至今', about: '行政专员 · 综合部', text: '负责80人办公室的日常采购、会议和来访接待，年度办公支出下降12%。\n组织员工培训和年会，建立物资领用的线上登记。' },
-        { title: '佛山市禅城新景物业有限公司', time: '2020.06-2021.06', about: '前台接待', text: '接待业主来访，登记并跟进维修，满意度保持在96%以上。' },
+        {
+          title: '广州市天河云帆贸易有限公司',
+          time: '2021.07-至今',
+          about: '行政专员 · 综合部',
+          text: '负责80人办公室的日常采购、会议和来访接待，年度办公支出下降12%。\n组织员工培训和年会，建立物资领用的线上登记。',
+        },
+        {
+          title: '佛山市禅城新景物业有限公司',
+          time: '2020.06-2021.06',
+          about: '前台接待',
+          text: '接待业主来访，登记并跟进维修，满意度保持在96%以上。',
+        },
       ],
     },
-    { title: '教育经历', entries: [{ title: '广州大学', time: '2016-2020', about: '本科 · 行政管理', text: '院学生会秘书处干事，获两次二等奖学金。' }] },
+    {
+      title: '教育经历',
+      entries: [{ title: '广州大学', time: '2016-2020', about: '本科 · 行政管理', text: '院学生会秘书处干事，获两次二等奖学金。' }],
+    },
     { title: '资格证书', entries: [{ title: '普通话二级甲等', time: '2019.05' }] },
   ],
 }

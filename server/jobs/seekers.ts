@@ -45,12 +45,26 @@ interface Seeker {
   hidden: boolean
   /** The latest first. */
   applications: Application[]
-  files: (ResumeAttachment & { /** When its review began, in ms. */ sent?: number })[]
+  files: (ResumeAttachment & {
+    /** When its review began, in ms. */
+    sent?: number
+  })[]
 }
 
 const intention: Intention = {
-  sex: 2, identity: '在职', education: 5, post: '', citycode: 'sz', city: '深圳', position: '', min_salary: 12, max_salary: 20,
-  post_arr: [{ post_id: '111211', name: '前端开发' }, { post_id: '121111', name: '产品经理' }],
+  sex: 2,
+  identity: '在职',
+  education: 5,
+  post: '',
+  citycode: 'sz',
+  city: '深圳',
+  position: '',
+  min_salary: 12,
+  max_salary: 20,
+  post_arr: [
+    { post_id: '111211', name: '前端开发' },
+    { post_id: '121111', name: '产品经理' },
+  ],
 }
 
 const DAY = 24 * 3_600_000
@@ -72,30 +86,47 @@ function sentBefore(): Application[] {
   return marketOf(place)
     .jobs.filter(({ send_type }) => send_type === '1')
     .slice(12, 37)
-    .map(({ id: job }, at) => ({ ...(at === 3 ? { notice: notice.id } : { job }), time: Date.now() - [1, 3, 8][Math.floor(at / 9)]! * DAY - at * 1_200_000 }))
+    .map(({ id: job }, at) => ({
+      ...(at === 3 ? { notice: notice.id } : { job }),
+      time: Date.now() - [1, 3, 8][Math.floor(at / 9)]! * DAY - at * 1_200_000,
+    }))
 }
 
 /** Twelve jobs, two companies and whatever was looked at on the way there. */
 function keptBefore() {
   const { jobs, companies } = marketOf(placeOf('sz'))
-  const kept = (rows: { id: string }[], from: number, to: number): Kept[] => rows.slice(from, to).map(({ id }, at) => ({ id, time: Date.now() - (at + 1) * 7 * 3_600_000 }))
+  const kept = (rows: { id: string }[], from: number, to: number): Kept[] =>
+    rows.slice(from, to).map(({ id }, at) => ({ id, time: Date.now() - (at + 1) * 7 * 3_600_000 }))
   return { jobs: kept(jobs, 4, 16), companies: kept(companies, 1, 4), footprints: kept(jobs, 2, 25) }
 }
 
 const newcomer = () => ({
-  jobs: [], companies: [], footprints: [], blocked: [], hidden: false, subscription: { id: 0, followed: false }, applications: [], files: [],
+  jobs: [],
+  companies: [],
+  footprints: [],
+  blocked: [],
+  hidden: false,
+  subscription: { id: 0, followed: false },
+  applications: [],
+  files: [],
 })
 
 /** What the market knows of each seeker; the phone's usual user has been looking for a while. */
-export const seekerOf = ofEachUser(
-  (user): Seeker => ({
-    ...newcomer(),
-    ...(user.uid === resident.uid && {
-      ...keptBefore(),
-      blocked: [{ id: '9', com_name: '深圳市南粤生活科技有限公司' }, { id: '8', com_name: '深圳市宏信人力资源服务有限公司' }],
-      intention,
-      applications: sentBefore(),
-      files: [resumeFile(71, '小南-前端开发-5年.pdf', '2', 20), resumeFile(72, '小南-产品经理.docx', '2', 12), resumeFile(73, '作品集.pdf', '1', 0), resumeFile(74, '空白简历.docx', '3', 6)],
-    }),
+export const seekerOf = ofEachUser((user): Seeker => ({
+  ...newcomer(),
+  ...(user.uid === resident.uid && {
+    ...keptBefore(),
+    blocked: [
+      { id: '9', com_name: '深圳市南粤生活科技有限公司' },
+      { id: '8', com_name: '深圳市宏信人力资源服务有限公司' },
+    ],
+    intention,
+    applications: sentBefore(),
+    files: [
+      resumeFile(71, '小南-前端开发-5年.pdf', '2', 20),
+      resumeFile(72, '小南-产品经理.docx', '2', 12),
+      resumeFile(73, '作品集.pdf', '1', 0),
+      resumeFile(74, '空白简历.docx', '3', 6),
+    ],
   }),
-)
+}))

@@ -14,11 +14,31 @@ export const kinds: Record<string, [job: string, count: number]> = {
 
 const [styleNames, layoutNames] = [Object.keys(styles), Object.keys(layouts)]
 /** Every style in every layout, so that neighbours differ in both. */
-const looks = Array.from({ length: styleNames.length * layoutNames.length }, (_, at) => [styleNames[(at + Math.floor(at / layoutNames.length)) % styleNames.length]!, layoutNames[at % layoutNames.length]!] as const)
+const looks = Array.from(
+  { length: styleNames.length * layoutNames.length },
+  (_, at) => [styleNames[(at + Math.floor(at / layoutNames.length)) % styleNames.length]!, layoutNames[at % layoutNames.length]!] as const,
+)
 
 export const templates: ResumeTemplate[] = Object.entries(kinds).flatMap(([type, [job, count]], kind) =>
-  looks.slice(0, count).map(([style, layout], index) => ({ id: String((kind + 1) * 100 + index), type, name: `${style}${layout}`, img: resumePicture(style, layout, job) })),
+  looks.slice(0, count).map(([style, layout], index) => ({
+    id: String((kind + 1) * 100 + index),
+    type,
+    name: `${style}${layout}`,
+    img: resumePicture(style, layout, job),
+  })),
 )
 
 /** What a downloaded template asks for. */
-export const resumeRows: [name: string, value: string][] = ['姓名', '求职意向', '联系电话', '电子邮箱', '所在城市', '教育经历', '工作经历', '项目经历', '专业技能', '获得证书', '自我评价'].map(name => [name, ''])
+export const resumeRows: [name: string, value: string][] = [
+  '姓名',
+  '求职意向',
+  '联系电话',
+  '电子邮箱',
+  '所在城市',
+  '教育经历',
+  '工作经历',
+  '项目经历',
+  '专业技能',
+  '获得证书',
+  '自我评价',
+].map(name => [name, ''])

@@ -12,7 +12,8 @@ interface Node {
 const recruits = (fullname: string) => recruiting.find(({ cityname }) => `${cityname}市` === fullname)
 
 /** Roads are known for the first districts of the cities where jobs are offered. */
-const roadsOf = (district: Node, citycode: string): Region[] => factsOf(citycode).road!.map((cityname, at) => ({ id: `${district.value}${at + 11}`, cityname }))
+const roadsOf = (district: Node, citycode: string): Region[] =>
+  factsOf(citycode).road!.map((cityname, at) => ({ id: `${district.value}${at + 11}`, cityname }))
 
 const region = ({ text, value, children = [] }: Node): Region => {
   const city = recruits(text)
@@ -21,7 +22,9 @@ const region = ({ text, value, children = [] }: Node): Region => {
     id: value,
     cityname: text,
     ...(known && { citycode: city.citycode }),
-    ...(children.length > 0 && { sub: children.map((child, at) => (known && at < 3 ? { ...region(child), sub: roadsOf(child, city.citycode) } : region(child))) }),
+    ...(children.length > 0 && {
+      sub: children.map((child, at) => (known && at < 3 ? { ...region(child), sub: roadsOf(child, city.citycode) } : region(child))),
+    }),
   }
 }
 

@@ -44,7 +44,9 @@ const rowOf = (id: number, { citycode }: Place, { com_name, com_addr }: { com_na
 /** The places of a city that belong to an office. */
 export function officesOf(place: Place, office: string): ArticleItem[] {
   const kind = KINDS.findIndex(([name]) => name.test(office))
-  return standing(place, kind).map(({ outlet }, at) => rowOf(FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + kind * 100 + at, place, outlet))
+  return standing(place, kind).map(({ outlet }, at) =>
+    rowOf(FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + kind * 100 + at, place, outlet),
+  )
 }
 
 /** What is to be known about one of them, as an article. */

@@ -2,9 +2,40 @@ import type { Place } from '../answers/cities.ts'
 import { dice } from '../dice.ts'
 
 const AREA_CODES: Record<string, string> = {
-  bj: '010', cc: '0431', cd: '028', cq: '023', cs: '0731', dg: '0769', fs: '0757', fz: '0591', gy: '0851', gz: '020', hf: '0551', huizhou: '0752', hz: '0571', jn: '0531', km: '0871', lz: '0931',
-  nb: '0574', nj: '025', qd: '0532', sh: '021', suzhou: '0512', sy: '024', sz: '0755', tj: '022', ty: '0351', wh: '027', wx: '0510', xa: '029', xm: '0592', zh: '0756', zs: '0760', zz: '0371',
+  bj: '010',
+  cc: '0431',
+  cd: '028',
+  cq: '023',
+  cs: '0731',
+  dg: '0769',
+  fs: '0757',
+  fz: '0591',
+  gy: '0851',
+  gz: '020',
+  hf: '0551',
+  huizhou: '0752',
+  hz: '0571',
+  jn: '0531',
+  km: '0871',
+  lz: '0931',
+  nb: '0574',
+  nj: '025',
+  qd: '0532',
+  sh: '021',
+  suzhou: '0512',
+  sy: '024',
+  sz: '0755',
+  tj: '022',
+  ty: '0351',
+  wh: '027',
+  wx: '0510',
+  xa: '029',
+  xm: '0592',
+  zh: '0756',
+  zs: '0760',
+  zz: '0371',
 }
 
 /** The telephone of an office, always the same one. */
-export const phoneOf = ({ citycode }: Place, office: string) => `${AREA_CODES[citycode]}-8${dice(`phone ${citycode} ${office}`).between(1_000_000, 9_999_999)}`
+export const phoneOf = ({ citycode }: Place, office: string) =>
+  `${AREA_CODES[citycode]}-8${dice(`phone ${citycode} ${office}`).between(1_000_000, 9_999_999)}`

@@ -18,6 +18,12 @@ function grouped(cities: City[]) {
 
 /** Provinces with their cities, in the two forms in which the services give them. */
 export const provinceList = (cities: City[] = topicPlaces) =>
-  grouped(cities).map(([province, cities]) => ({ province, citylist: cities.map(({ cityname, citycode }) => ({ cityname, citycode, province })) }))
+  grouped(cities).map(([province, cities]) => ({
+    province,
+    citylist: cities.map(({ cityname, citycode }) => ({ cityname, citycode, province })),
+  }))
 export const provinceTree = (cities: City[] = topicPlaces) =>
-  grouped(cities).map(([value, cities]) => ({ value, citylist: cities.map(({ cityname, citycode }) => ({ value: cityname, code: citycode })) }))
+  grouped(cities).map(([value, cities]) => ({
+    value,
+    citylist: cities.map(({ cityname, citycode }) => ({ value: cityname, code: citycode })),
+  }))

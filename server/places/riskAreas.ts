@@ -21,10 +21,62 @@ export const RISK_LEVELS: RiskLevel[] = ['高风险', '中风险', '低风险']
 export const NO_RISK = '常态化防控'
 
 /** How many areas of each level a city has; the others have a few. */
-const COUNTS: Record<string, number[]> = { bj: [12, 6, 8], gz: [4, 3, 5], lz: [7, 4, 3], sh: [3, 2, 4], sz: [2, 2, 4], hz: [0, 2, 3], km: [0, 0, 0], xm: [0, 0, 0], zh: [0, 0, 0] }
+const COUNTS: Record<string, number[]> = {
+  bj: [12, 6, 8],
+  gz: [4, 3, 5],
+  lz: [7, 4, 3],
+  sh: [3, 2, 4],
+  sz: [2, 2, 4],
+  hz: [0, 2, 3],
+  km: [0, 0, 0],
+  xm: [0, 0, 0],
+  zh: [0, 0, 0],
+}
 
-export const STREETS = ['新华', '人民路', '建设', '和平', '东风', '解放', '文化路', '长青', '胜利', '光明', '春风', '南园', '北苑', '湖滨', '景山', '翠竹', '康乐', '学府', '永安', '迎宾', '兴业', '园岭', '石桥', '花园', '金桥', '向阳', '清泉', '平安']
-const HOMES = ['春晓花园', '金桂苑', '锦绣家园', '学府名苑', '阳光新村', '碧水湾小区', '枫林雅居', '和悦里', '滨江公寓', '文苑小区', '怡景花园', '梧桐里']
+export const STREETS = [
+  '新华',
+  '人民路',
+  '建设',
+  '和平',
+  '东风',
+  '解放',
+  '文化路',
+  '长青',
+  '胜利',
+  '光明',
+  '春风',
+  '南园',
+  '北苑',
+  '湖滨',
+  '景山',
+  '翠竹',
+  '康乐',
+  '学府',
+  '永安',
+  '迎宾',
+  '兴业',
+  '园岭',
+  '石桥',
+  '花园',
+  '金桥',
+  '向阳',
+  '清泉',
+  '平安',
+]
+const HOMES = [
+  '春晓花园',
+  '金桂苑',
+  '锦绣家园',
+  '学府名苑',
+  '阳光新村',
+  '碧水湾小区',
+  '枫林雅居',
+  '和悦里',
+  '滨江公寓',
+  '文苑小区',
+  '怡景花园',
+  '梧桐里',
+]
 const SHOPS = ['便民菜市场', '老街面馆', '惠民超市', '快递驿站', '理发店', '健身房', '早餐铺', '社区棋牌室']
 
 function areasIn(place: Place): RiskArea[] {
@@ -36,7 +88,11 @@ function areasIn(place: Place): RiskArea[] {
   const streets = shuffle(STREETS)
   const unit = place.districts.length ? '街道' : '社区'
   const homes = () => shuffle(HOMES).slice(0, between(1, 3))
-  const spotsOf = { 高风险: () => homes().map(name => `${name}${between(1, 18)}栋`), 中风险: () => [...homes().slice(0, 1), ...shuffle(SHOPS).slice(0, between(1, 2))], 低风险: homes }
+  const spotsOf = {
+    高风险: () => homes().map(name => `${name}${between(1, 18)}栋`),
+    中风险: () => [...homes().slice(0, 1), ...shuffle(SHOPS).slice(0, between(1, 2))],
+    低风险: homes,
+  }
 
   return RISK_LEVELS.flatMap((level, rank) =>
     Array.from({ length: counts[rank]! }, () => ({
@@ -55,7 +111,8 @@ function areasIn(place: Place): RiskArea[] {
 export const riskAreas = places.flatMap(areasIn)
 
 /** Those of a city, or of one of its districts. */
-export const riskAreasOf = ({ citycode }: Place, district = '全部') => riskAreas.filter(area => area.place.citycode === citycode && (district === '全部' || area.district === district))
+export const riskAreasOf = ({ citycode }: Place, district = '全部') =>
+  riskAreas.filter(area => area.place.citycode === citycode && (district === '全部' || area.district === district))
 
 /** The highest level in a district. */
 export const riskOf = (place: Place, district: string): string => riskAreasOf(place, district)[0]?.level ?? NO_RISK

@@ -23,7 +23,8 @@ export function rank(place: Place, question: string): Found[] {
   const asked = essence(question, place.cityname)
   const pairs = [...pairsOf(asked)]
   const named = subjects.filter(subject => asked.includes(subject))
-  const sum = (pairs: Iterable<string>, counts: (pair: string) => number = () => 1) => [...pairs].reduce((sum, pair) => sum + weight(pair) * counts(pair), 0)
+  const sum = (pairs: Iterable<string>, counts: (pair: string) => number = () => 1) =>
+    [...pairs].reduce((sum, pair) => sum + weight(pair) * counts(pair), 0)
   const whole = sum(pairs)
   return entries
     .filter(({ entry, essence }) => isThere(entry) && named.every(subject => essence.includes(subject)))

@@ -9,10 +9,7 @@ import { essence, pairsOf } from './words.ts'
  * Something that the assistant can answer: a guide with its cases, one of these, a question of the Q&A site, an article, or a
  * service. By its `title` one asks for exactly this.
  */
-export type Entry =
-  | { kind: 'guide'; title: string; cases: Written[] }
-  | { kind: 'service'; title: string; service: ServiceEntry }
-  | Written
+export type Entry = { kind: 'guide'; title: string; cases: Written[] } | { kind: 'service'; title: string; service: ServiceEntry } | Written
 export interface Written {
   kind: 'case' | 'question' | 'news'
   title: string

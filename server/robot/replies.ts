@@ -27,7 +27,9 @@ const pageOf = ({ id, draft, place }: Article) => `pages/work-strategy/index/ind
 /** The service in which one can do what a guide explains; that is not the guide again. */
 function serviceFor(place: Place, guide: string) {
   const about = essence(guide, place.cityname)
-  return servicesIn(place).find(({ title = '', path }) => !path.includes('work-strategy') && essence(title, place.cityname).includes(about.slice(0, 3)))
+  return servicesIn(place).find(
+    ({ title = '', path }) => !path.includes('work-strategy') && essence(title, place.cityname).includes(about.slice(0, 3)),
+  )
 }
 
 /** Numbered lines as pictures, one for each step. */
@@ -44,22 +46,45 @@ export function saying(article: Article) {
 
 export function articleRef(article: Article): RobotArticle {
   const { id, place, sections, title, draft, fill } = article
-  return { id, citycode: place.citycode, type: sections[0]!.pagetype, title, guide: fill(draft.lead), publictime: content(article).publictime }
+  return {
+    id,
+    citycode: place.citycode,
+    type: sections[0]!.pagetype,
+    title,
+    guide: fill(draft.lead),
+    publictime: content(article).publictime,
+  }
 }
 
 /** Others of the same kind and of the same guide or channel. */
 function neighbours(place: Place, { kind, article }: Written) {
   const shelf = ({ sections, draft }: Article) => draft.column ?? sections[0]!.name
-  return knowledgeOf(place).entries.flatMap(({ entry }) => (entry.kind === kind && entry.article !== article && shelf(entry.article) === shelf(article) ? [entry.title] : [])).slice(0, 4)
+  return knowledgeOf(place)
+    .entries.flatMap(({ entry }) =>
+      entry.kind === kind && entry.article !== article && shelf(entry.article) === shelf(article) ? [entry.title] : [],
+    )
+    .slice(0, 4)
 }
 
 function replyOf(place: Place, entry: Entry): RobotReply {
   const { title } = entry
   if (entry.kind === 'guide') {
     const cases = entry.cases.map(({ title }) => title)
-    return { pro_info: answer(title, { answer: `<p>${entry.cases[0]!.article.draft.column}分几种情况，您是哪一种？</p>`, problem_tj: cases, staff_status: '1' }) }
+    return {
+      pro_info: answer(title, {
+        answer: `<p>${entry.cases[0]!.article.draft.column}分几种情况，您是哪一种？</p>`,
+        problem_tj: cases,
+        staff_status: '1',
+      }),
+    }
   }
-  if (entry.kind === 'service') return { pro_info: answer(title, { answer: `<p>${entry.service.description}，点下面的按钮就能进入。</p>`, supplement: [{ name: '马上办理', path: entry.service.path }] }) }
+  if (entry.kind === 'service')
+    return {
+      pro_info: answer(title, {
+        answer: `<p>${entry.service.description}，点下面的按钮就能进入。</p>`,
+        supplement: [{ name: '马上办理', path: entry.service.path }],
+      }),
+    }
   const { article } = entry
   if (entry.kind === 'news') return { art_info: articleRef(article) }
   const others = neighbours(place, entry)
@@ -71,7 +96,9 @@ function replyOf(place: Place, entry: Entry): RobotReply {
 }
 
 export const refOf = (entry: Entry, index: number): QuestionRef =>
-  entry.kind === 'news' ? { id: entry.article.id, title: entry.title, type: entry.article.sections[0]!.pagetype } : { id: index + 1, title: entry.title }
+  entry.kind === 'news'
+    ? { id: entry.article.id, title: entry.title, type: entry.article.sections[0]!.pagetype }
+    : { id: index + 1, title: entry.title }
 
 // ---- what is no matter of guides and articles ----
 
@@ -91,7 +118,15 @@ function rulesBetween(from: string, to: string) {
     chufa_citycode: codeOf(from),
     arrive_citycode: codeOf(to),
   }
-  const geli_special = to === '广州' ? travel.places.map(([area, addr, rule]) => ({ area: area!, addr: addr!, remark: ['提前准备好证件', '', '听从现场工作人员安排'], zhengce: `<p>${rule}</p>` })) : null
+  const geli_special =
+    to === '广州'
+      ? travel.places.map(([area, addr, rule]) => ({
+          area: area!,
+          addr: addr!,
+          remark: ['提前准备好证件', '', '听从现场工作人员安排'],
+          zhengce: `<p>${rule}</p>`,
+        }))
+      : null
   return { geli_data, geli_special }
 }
 
@@ -109,18 +144,34 @@ function journeyIn(question: string, here: string) {
 }
 
 function travelReply({ cityname }: Place, question: string, suggested: boolean): RobotReply | undefined {
-  if (question === '出行政策') return { pro_list: places.filter(place => place.cityname !== cityname).slice(0, 11).map(({ cityname: to }, id) => ({ id: id + 1, title: travelTitle(cityname, to) })) }
+  if (question === '出行政策')
+    return {
+      pro_list: places
+        .filter(place => place.cityname !== cityname)
+        .slice(0, 11)
+        .map(({ cityname: to }, id) => ({ id: id + 1, title: travelTitle(cityname, to) })),
+    }
   const journey = journeyIn(question, cityname)
   if (journey) {
     const { from, to } = journey
     const rules = rulesBetween(from, to)
     if (!suggested) return rules
     const { chu_leave, leavecity } = rules.geli_data
-    return { pro_info: answer(travelTitle(from, to), { answer: `<p>${chu_leave.daoyu}</p>${leavecity[0]!.gov!.map(({ content }) => content).join('')}${leavecity[0]!.dengji}` }) }
+    return {
+      pro_info: answer(travelTitle(from, to), {
+        answer: `<p>${chu_leave.daoyu}</p>${leavecity[0]!.gov!.map(({ content }) => content).join('')}${leavecity[0]!.dengji}`,
+      }),
+    }
   }
   if (!/隔离|核酸|健康码/.test(question)) return
   const near = places.find(place => place.cityname !== cityname && place.citycode === (cityname === '广州' ? 'sz' : 'gz'))!
-  return { pro_info: answer('出门还要做核酸、隔离吗？', { answer: '<p>多数城市已经不再查验核酸证明，也不需要隔离。从中、高风险地区出发的，出门前看一眼目的地的规定。</p>' }), is_geli: 1, ...rulesBetween(cityname, near.cityname) }
+  return {
+    pro_info: answer('出门还要做核酸、隔离吗？', {
+      answer: '<p>多数城市已经不再查验核酸证明，也不需要隔离。从中、高风险地区出发的，出门前看一眼目的地的规定。</p>',
+    }),
+    is_geli: 1,
+    ...rulesBetween(cityname, near.cityname),
+  }
 }
 
 const menuLink = (question: string) => `<a href="weixin://bizmsgmenu?msgmenucontent=${question}&amp;msgmenuid=1">${question}</a>`
@@ -128,10 +179,20 @@ const menuLink = (question: string) => `<a href="weixin://bizmsgmenu?msgmenucont
 function smallTalk(place: Place, question: string): RobotReply | undefined {
   if (weatherWords.test(question)) {
     const { sky, advice } = todayIn(place)
-    return { pro_info: answer(`${place.cityname}今天天气怎么样？`, { answer: `<p><b>今天${sky}。</b></p><p>${advice}</p>`, supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }] }) }
+    return {
+      pro_info: answer(`${place.cityname}今天天气怎么样？`, {
+        answer: `<p><b>今天${sky}。</b></p><p>${advice}</p>`,
+        supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }],
+      }),
+    }
   }
   const word = talk.find(({ words }) => words.test(question))
-  if (word) return { pro_info: answer(word.title, { answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>` }) }
+  if (word)
+    return {
+      pro_info: answer(word.title, {
+        answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>`,
+      }),
+    }
 }
 
 /** What the assistant answers; nothing when it doesn't know. A question that it suggested itself gets an answer or an article. */

@@ -9,6 +9,7 @@ export function essence(text: string, cityname: string) {
 }
 
 /** Neighbouring characters; a single one stands for itself. */
-export const pairsOf = (text: string) => new Set(text.length < 2 ? [text].filter(Boolean) : Array.from({ length: text.length - 1 }, (_, at) => text.slice(at, at + 2)))
+export const pairsOf = (text: string) =>
+  new Set(text.length < 2 ? [text].filter(Boolean) : Array.from({ length: text.length - 1 }, (_, at) => text.slice(at, at + 2)))
 
 export const isSame = (a: string, b: string) => plain(a) === plain(b)

@@ -9,10 +9,16 @@ import { storyList } from './stories.ts'
 
 /** The areas at risk as a list by level. */
 function areas(city: Place) {
-  const groups = RISK_LEVELS.map(level => ({ level, areas: riskAreasOf(city).filter(area => area.level === level) })).filter(({ areas }) => areas.length)
-  if (!groups.length) return `<section class="card"><h2>${city.cityname}目前没有风险区</h2><p class="faint">全市都是常态化防控区域。</p></section>`
-  const row = ({ district, street, spots }: (typeof groups)[number]['areas'][number]) => `<div class="row"><span><b>${district}${street}</b><br><small class="faint">${spots.join('、')}</small></span></div>`
-  return groups.map(({ level, areas }) => `<section class="card"><h2>${level}区（${areas.length}个）</h2>${areas.map(row).join('')}</section>`).join('')
+  const groups = RISK_LEVELS.map(level => ({ level, areas: riskAreasOf(city).filter(area => area.level === level) })).filter(
+    ({ areas }) => areas.length,
+  )
+  if (!groups.length)
+    return `<section class="card"><h2>${city.cityname}目前没有风险区</h2><p class="faint">全市都是常态化防控区域。</p></section>`
+  const row = ({ district, street, spots }: (typeof groups)[number]['areas'][number]) =>
+    `<div class="row"><span><b>${district}${street}</b><br><small class="faint">${spots.join('、')}</small></span></div>`
+  return groups
+    .map(({ level, areas }) => `<section class="card"><h2>${level}区（${areas.length}个）</h2>${areas.map(row).join('')}</section>`)
+    .join('')
 }
 
 const topic =
@@ -27,13 +33,19 @@ ${storyList('最新消息', epidemicNews(city, keyword).slice(0, 6))}`,
 const vaccinationList = (city: Place): Site => ({
   title: `${city.cityname}新冠疫苗接种点`,
   body: `${hero(scene('medical', `vaccination-${city.citycode}`, true), `${city.cityname}新冠疫苗接种点`, '出门之前先打电话，问一问今天有没有苗')}
-<section class="card">${sitesOf(city).map(({ outpName, outpDay, outpAddress, outpPhone }) => `<div class="row"><span><b>${outpName}</b><br><small class="faint">${[outpAddress, outpDay, outpPhone].filter(Boolean).join('<br>')}</small></span></div>`).join('')}</section>`,
+<section class="card">${sitesOf(city)
+    .map(
+      ({ outpName, outpDay, outpAddress, outpPhone }) =>
+        `<div class="row"><span><b>${outpName}</b><br><small class="faint">${[outpAddress, outpDay, outpPhone].filter(Boolean).join('<br>')}</small></span></div>`,
+    )
+    .join('')}</section>`,
 })
 
 /** How far the cities have come with vaccinating. */
 function doseRanking(city: Place): Site {
   const rows = places.map(place => ({ place, ...dosesIn(place) })).toSorted((a, b) => b.rate - a.rate)
-  const row = ({ place, given, rate }: (typeof rows)[number], at: number) => `<tr><td>${at + 1}</td><td>${place === city ? `<b>${place.cityname}</b>` : place.cityname}</td><td>${given}万</td><td>${rate}%</td></tr>`
+  const row = ({ place, given, rate }: (typeof rows)[number], at: number) =>
+    `<tr><td>${at + 1}</td><td>${place === city ? `<b>${place.cityname}</b>` : place.cityname}</td><td>${given}万</td><td>${rate}%</td></tr>`
   return {
     title: '各地接种剂次',
     body: `${hero(scene('medical', 'doses', true), '各地接种剂次', `${city.cityname}排在第${rows.findIndex(({ place }) => place === city) + 1}位`)}

@@ -20,7 +20,8 @@ interface Form {
   thanks: string
 }
 
-const choice = (name: string, type: string, text: string) => `<label class="choice"><input type="${type}" name="${name}" value="${text}">${text}</label>`
+const choice = (name: string, type: string, text: string) =>
+  `<label class="choice"><input type="${type}" name="${name}" value="${text}">${text}</label>`
 
 const field = ({ name, label, choices, several, long, hint = '' }: Question) =>
   choices
@@ -57,7 +58,12 @@ export const survey: Form = {
   head: intro('用户问卷', '大约需要1分钟。您的回答只用来改进服务。'),
   questions: [
     { name: 'satisfaction', label: '您对Korvena满意吗？', choices: ['很满意', '满意', '一般', '不满意'] },
-    { name: 'usage', label: '您常用哪些功能？（可多选）', choices: ['本地资讯', '办事指南', '网点查询', '智能问答', '招聘', '周末去哪儿'], several: true },
+    {
+      name: 'usage',
+      label: '您常用哪些功能？（可多选）',
+      choices: ['本地资讯', '办事指南', '网点查询', '智能问答', '招聘', '周末去哪儿'],
+      several: true,
+    },
     { name: 'found', label: '要找的信息，您找到了吗？', choices: ['很快找到', '找了一会儿', '没有找到'] },
     { name: 'wish', label: '您最希望我们改进什么？', long: true, hint: '想到什么就写什么' },
   ],

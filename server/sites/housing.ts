@@ -31,7 +31,10 @@ export const homeTest = ({ cityname, citycode }: Place): Site => ({
   title: `${cityname}购房资格测试`,
   body: `<h1>${cityname}购房资格测试</h1><p class="faint">回答4个问题，马上知道结果。不需要填写姓名和证件号。</p>
 <form>${Object.entries(QUESTIONS)
-    .map(([name, answers]) => `<fieldset class="card"><legend>${name === '社保' ? `在${cityname}连续缴纳社保` : name === '已有住房' ? `在${cityname}已有住房` : name}</legend>${answers.map((answer, at) => `<label class="choice"><input type="radio" name="${name}" value="${at}" required>${answer}</label>`).join('')}</fieldset>`)
+    .map(
+      ([name, answers]) =>
+        `<fieldset class="card"><legend>${name === '社保' ? `在${cityname}连续缴纳社保` : name === '已有住房' ? `在${cityname}已有住房` : name}</legend>${answers.map((answer, at) => `<label class="choice"><input type="radio" name="${name}" value="${at}" required>${answer}</label>`).join('')}</fieldset>`,
+    )
     .join('')}<button class="button">查看结果</button></form>
 <section class="card" id="result" role="status" hidden></section>
 <p class="faint">测试只作参考，购房前请向${cityname}住房和建设部门核实最新的政策。</p>`,

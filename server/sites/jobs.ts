@@ -7,7 +7,8 @@ import { scene } from '../drawing/pictures.ts'
 import { escapeHtml, hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 
-const rows = (pairs: [string, string][]) => `<table>${pairs.flatMap(([name, text]) => (text ? `<tr><th>${name}</th><td>${escapeHtml(text).replace(/\n/g, '<br>')}</td></tr>` : [])).join('')}</table>`
+const rows = (pairs: [string, string][]) =>
+  `<table>${pairs.flatMap(([name, text]) => (text ? `<tr><th>${name}</th><td>${escapeHtml(text).replace(/\n/g, '<br>')}</td></tr>` : [])).join('')}</table>`
 const page = (city: Place, title: string, text: string, body: string): Site => ({
   title,
   body: `${hero(scene('office', title, true), escapeHtml(title), escapeHtml(text))}${body}${storyList('大家在看', articlesIn(city, '求职就业').slice(0, 4))}`,
@@ -17,17 +18,32 @@ const list = (title: string, entries: [address: string, title: string, text: str
 
 /** What people read before an exam, by the page's name. */
 const guides: Record<string, [title: string, text: string]> = {
-  zhiwei: ['职位表查询', '先按学历和专业筛一遍，再看是否限应届、限户籍。\n- 专业名称以毕业证为准，相近专业可以打电话问招录单位；\n- “不限专业”的职位报的人最多，不一定最好考；\n- 同一职位招两人以上，进面的机会更大。'],
-  xuangang: ['岗位快捷查询', '输入学历、专业和户籍，就能看到能报的岗位。\n- 每天18:00更新报名人数；\n- 最后一天人数变化最大，请留出提交和审核的时间。'],
+  zhiwei: [
+    '职位表查询',
+    '先按学历和专业筛一遍，再看是否限应届、限户籍。\n- 专业名称以毕业证为准，相近专业可以打电话问招录单位；\n- “不限专业”的职位报的人最多，不一定最好考；\n- 同一职位招两人以上，进面的机会更大。',
+  ],
+  xuangang: [
+    '岗位快捷查询',
+    '输入学历、专业和户籍，就能看到能报的岗位。\n- 每天18:00更新报名人数；\n- 最后一天人数变化最大，请留出提交和审核的时间。',
+  ],
   hejian: ['减少和取消的岗位', '报名人数达不到开考比例的岗位会减少名额或取消。\n已经报名的人会收到短信，可以在两天内改报其他岗位。'],
-  baoming: ['报名指南', '# 三步完成报名\n- 注册并填写个人信息，上传照片；\n- 选择一个岗位提交，等待审核，一般两个工作日；\n- 审核通过后缴费，缴费成功才算报上名。'],
+  baoming: [
+    '报名指南',
+    '# 三步完成报名\n- 注册并填写个人信息，上传照片；\n- 选择一个岗位提交，等待审核，一般两个工作日；\n- 审核通过后缴费，缴费成功才算报上名。',
+  ],
   cailiao: ['报名材料', '- 身份证；\n- 毕业证和学位证，应届生用学生证和成绩单；\n- 一寸证件照的电子版；\n- 岗位要求的资格证书。'],
   kaosheng: ['考生登录', '请使用本人的手机号注册。忘记密码时，可以用短信验证码重新设置。\n报名期间访问的人多，打不开时请过几分钟再试。'],
   shencha: ['资格审查结果', '登录后在“我的报名”里查看。没有通过的会写明原因，补充材料后可以再提交一次。'],
   jianmian: ['报名费减免政策', '低保家庭和脱贫家庭的考生可以免交报名费。\n带上相关证明，在缴费截止前到考区的人事考试机构办理。'],
-  jiaofei: ['缴费指南', '在报名页面点击“缴费”，用手机支付。\n付款后状态变成“已缴费”才算完成；扣了款而状态没变，请第二天再看，不要重复付款。'],
+  jiaofei: [
+    '缴费指南',
+    '在报名页面点击“缴费”，用手机支付。\n付款后状态变成“已缴费”才算完成；扣了款而状态没变，请第二天再看，不要重复付款。',
+  ],
   zhunkaozheng: ['打印准考证', '登录报名系统，点击“打印准考证”。\n请用A4纸，黑白、彩色都可以。多打一份放在包里。'],
-  dayin: ['准考证打印指南', '- 打印前核对姓名、身份证号和照片；\n- 信息有误请在考前三天联系考试机构；\n- 手机里的电子版不能代替纸质准考证。'],
+  dayin: [
+    '准考证打印指南',
+    '- 打印前核对姓名、身份证号和照片；\n- 信息有误请在考前三天联系考试机构；\n- 手机里的电子版不能代替纸质准考证。',
+  ],
   kaodian: ['考点怎么去', '考点附近停车位少，建议坐地铁或公交。\n考试前一天走一遍，算好早高峰的时间。'],
   chengji: ['成绩查询', '凭身份证号和准考证号查询。查询人数多时会排队，几分钟后再试就好。\n对成绩有疑问，可以在公布后五天内申请复核。'],
   hefen: ['成绩查询指南', '页面上会显示各科成绩、总成绩和职位排名。\n进面名单按总成绩从高到低确定，一般是招录人数的三倍。'],
@@ -40,15 +56,36 @@ const guides: Record<string, [title: string, text: string]> = {
   dianhua: ['咨询电话', '政策问题请拨12345，转人力资源。各单位的电话写在职位表最后一栏。'],
   fujing: ['警务辅助人员招聘', '笔试和体能测试成绩已用短信发送。没有收到的，请带身份证到报名的派出所查询。'],
   zhaopian: ['报名照片怎么裁剪', '要求是宽295、高413像素，小于100KB。\n用手机相册的裁剪功能选“5:7”，再用截图缩小就可以。'],
-  wenda: ['报名常见问题', '# 可以报几个岗位？\n一次考试只能报一个。\n# 毕业证还没拿到怎么办？\n应届生可以先报名，入职前取得就行。\n# 工作单位要同意吗？\n在职的公务员和有服务期的人需要单位出具证明。'],
+  wenda: [
+    '报名常见问题',
+    '# 可以报几个岗位？\n一次考试只能报一个。\n# 毕业证还没拿到怎么办？\n应届生可以先报名，入职前取得就行。\n# 工作单位要同意吗？\n在职的公务员和有服务期的人需要单位出具证明。',
+  ],
 }
 
 function exam(city: Place, id: string): Site | undefined {
   const record = examWith(id)
   if (!record) return
   const { exam, zkgg } = record
-  const known = rows([['报名时间', exam.registration_time], ['考试时间', exam.exam_time], ['打印准考证', exam.ticket_time], ['成绩查询', exam.score_time], ['面试', exam.interview_time]])
-  return page(city, exam.h1_title, '时间、入口和流程，一页看完', `<section class="card">${known}</section>${zkgg.length ? list('公告及最新消息', zkgg.map(({ title, url }): [string, string, string] => [url, title, exam.cityname])) : ''}`)
+  const known = rows([
+    ['报名时间', exam.registration_time],
+    ['考试时间', exam.exam_time],
+    ['打印准考证', exam.ticket_time],
+    ['成绩查询', exam.score_time],
+    ['面试', exam.interview_time],
+  ])
+  return page(
+    city,
+    exam.h1_title,
+    '时间、入口和流程，一页看完',
+    `<section class="card">${known}</section>${
+      zkgg.length
+        ? list(
+            '公告及最新消息',
+            zkgg.map(({ title, url }): [string, string, string] => [url, title, exam.cityname]),
+          )
+        : ''
+    }`,
+  )
 }
 
 const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] = [
@@ -58,7 +95,15 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
     (city, id, at) => {
       const record = examWith(id)
       const notice = record?.zkgg[Number(at) - 1]
-      return notice && page(city, notice.title, record.exam.h1_title, `<article class="card prose">${prose(`${record.exam.h1_title}的最新安排如下，请以招录单位发布的内容为准。\n${record.important_exam_schedule?.map(({ day, item }) => `- ${day}：${item}；`).join('\n') ?? ''}`)}</article>`)
+      return (
+        notice &&
+        page(
+          city,
+          notice.title,
+          record.exam.h1_title,
+          `<article class="card prose">${prose(`${record.exam.h1_title}的最新安排如下，请以招录单位发布的内容为准。\n${record.important_exam_schedule?.map(({ day, item }) => `- ${day}：${item}；`).join('\n') ?? ''}`)}</article>`,
+        )
+      )
     },
   ],
   [
@@ -70,23 +115,104 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
   ],
   [
     /^\/job\/kgkb\/(?:all\.php)?$/,
-    city => page(city, '全国招考', '各地正在报名的考试', list('按城市查看', recruiting.map(({ citycode, cityname }): [string, string, string] => [mobileSite(citycode, `/job/kgkb/${(places.findIndex(place => place.citycode === citycode) + 1) * 30 + 1}.html`), `${cityname}考公考编`, '公务员、事业单位、社区工作者']))),
+    city =>
+      page(
+        city,
+        '全国招考',
+        '各地正在报名的考试',
+        list(
+          '按城市查看',
+          recruiting.map(({ citycode, cityname }): [string, string, string] => [
+            mobileSite(citycode, `/job/kgkb/${(places.findIndex(place => place.citycode === citycode) + 1) * 30 + 1}.html`),
+            `${cityname}考公考编`,
+            '公务员、事业单位、社区工作者',
+          ]),
+        ),
+      ),
   ],
-  [/^\/job\/gwyks\//, city => page(city, '国考汇总', '公告、职位、成绩和历年回顾', list('国考动态', nationalNews(city).filter(({ url }) => url.startsWith('http')).map(({ title, time, url }): [string, string, string] => [url, title, time])))],
-  [/^\/mtools\/search\//, city => page(city, '名企校园招聘汇总', '大厂、国企央企、上市公司', campusFirms(city).map(firm => `<section class="card"><h2>${firm.企业名称}</h2>${rows([['校招岗位', firm.校招岗位], ['面向人群', firm.面向人群], ['招聘时间', firm.招聘时间]])}</section>`).join(''))],
+  [
+    /^\/job\/gwyks\//,
+    city =>
+      page(
+        city,
+        '国考汇总',
+        '公告、职位、成绩和历年回顾',
+        list(
+          '国考动态',
+          nationalNews(city)
+            .filter(({ url }) => url.startsWith('http'))
+            .map(({ title, time, url }): [string, string, string] => [url, title, time]),
+        ),
+      ),
+  ],
+  [
+    /^\/mtools\/search\//,
+    city =>
+      page(
+        city,
+        '名企校园招聘汇总',
+        '大厂、国企央企、上市公司',
+        campusFirms(city)
+          .map(
+            firm =>
+              `<section class="card"><h2>${firm.企业名称}</h2>${rows([
+                ['校招岗位', firm.校招岗位],
+                ['面向人群', firm.面向人群],
+                ['招聘时间', firm.招聘时间],
+              ])}</section>`,
+          )
+          .join(''),
+      ),
+  ],
   [
     /^\/job\/xiaozhao\/(\d+)\.html$/,
     (city, at) => {
       const firm = campusFirms(city)[Number(at) - 1]
-      return firm && page(city, `${firm.企业名称}校园招聘公告`, firm.面向人群, `<article class="card prose">${prose(`${firm.企业名称}面向${firm.面向人群}招聘，岗位包括${firm.校招岗位}。\n# 招聘流程\n- 网上投递简历；\n- 在线测评和笔试；\n- 两轮面试，其中一轮可以在线；\n- 发放录用通知。`)}</article>`)
+      return (
+        firm &&
+        page(
+          city,
+          `${firm.企业名称}校园招聘公告`,
+          firm.面向人群,
+          `<article class="card prose">${prose(`${firm.企业名称}面向${firm.面向人群}招聘，岗位包括${firm.校招岗位}。\n# 招聘流程\n- 网上投递简历；\n- 在线测评和笔试；\n- 两轮面试，其中一轮可以在线；\n- 发放录用通知。`)}</article>`,
+        )
+      )
     },
   ],
-  [/^\/job\/zhaopinhui\/$/, city => page(city, `${city.cityname}招聘会`, '本周和下周的场次', list('近期场次', fairsOf(city).slice(0, 12).map(({ url, name, date_at }): [string, string, string] => [url, name, date_at])))],
+  [
+    /^\/job\/zhaopinhui\/$/,
+    city =>
+      page(
+        city,
+        `${city.cityname}招聘会`,
+        '本周和下周的场次',
+        list(
+          '近期场次',
+          fairsOf(city)
+            .slice(0, 12)
+            .map(({ url, name, date_at }): [string, string, string] => [url, name, date_at]),
+        ),
+      ),
+  ],
   [
     /^\/job\/zhaopinhui\/(\d+)\.html$/,
     (city, at) => {
       const fair = fairsOf(city)[Number(at) - 1]
-      return fair && page(city, fair.name, fair.date_at, `<section class="card">${rows([['时间', fair.date_at], ['地点', fair.addr], ['主办', fair.zb_company], ['招聘单位', fair.zp_company], ['岗位', fair.zp_num]])}</section><article class="card prose">${prose('# 去之前\n- 多带几份简历，写清楚手机号；\n- 先圈出三五家最想去的单位，到场先去这几家；\n- 问清楚工作地点、试用期和社保。')}</article>`)
+      return (
+        fair &&
+        page(
+          city,
+          fair.name,
+          fair.date_at,
+          `<section class="card">${rows([
+            ['时间', fair.date_at],
+            ['地点', fair.addr],
+            ['主办', fair.zb_company],
+            ['招聘单位', fair.zp_company],
+            ['岗位', fair.zp_num],
+          ])}</section><article class="card prose">${prose('# 去之前\n- 多带几份简历，写清楚手机号；\n- 先圈出三五家最想去的单位，到场先去这几家；\n- 问清楚工作地点、试用期和社保。')}</article>`,
+        )
+      )
     },
   ],
 ]
@@ -103,8 +229,20 @@ export function work(city: Place, path: string): Site | undefined {
 export function employer(city: Place, host: string): Site | undefined {
   if (!host.endsWith('.example')) return
   const firm = campus[Number(host.match(/^campus-(\d+)/)?.[1]) - 1]
-  if (firm) return page(city, `${firm[0]}校园招聘`, firm[2], `<article class="card prose">${prose('# 投递简历\n- 每人可以投两个岗位；\n- 简历用PDF格式，一到两页；\n- 投递后七天内会收到测评邮件。')}</article>`)
+  if (firm)
+    return page(
+      city,
+      `${firm[0]}校园招聘`,
+      firm[2],
+      `<article class="card prose">${prose('# 投递简历\n- 每人可以投两个岗位；\n- 简历用PDF格式，一到两页；\n- 投递后七天内会收到测评邮件。')}</article>`,
+    )
   const company = companies.find(({ site }) => site?.includes(host))
-  if (company) return page(city, company.short, company.industry, `<article class="card prose">${prose(localise(company.intro, city))}</article>`)
-  return page(city, '招聘会报名', '提前登记，到场直接进入', `<article class="card prose">${prose('- 登记姓名和手机号，会收到一条入场短信；\n- 入场时出示短信和身份证；\n- 不能来时请取消，把名额留给别人。')}</article>`)
+  if (company)
+    return page(city, company.short, company.industry, `<article class="card prose">${prose(localise(company.intro, city))}</article>`)
+  return page(
+    city,
+    '招聘会报名',
+    '提前登记，到场直接进入',
+    `<article class="card prose">${prose('- 登记姓名和手机号，会收到一条入场短信；\n- 入场时出示短信和身份证；\n- 不能来时请取消，把名额留给别人。')}</article>`,
+  )
 }

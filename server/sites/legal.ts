@@ -36,7 +36,10 @@ Korvena的文字、图片、界面和程序受法律保护。您可以为个人�
 # 十一、联系我们
 您可以在“我的—意见箱”留言，或者发送邮件到 service@korvena.com。`
 
-export const agreement = (): Site => ({ title: '用户服务协议', body: `<h1>Korvena用户服务协议</h1><article class="card prose">${prose(AGREEMENT)}</article>` })
+export const agreement = (): Site => ({
+  title: '用户服务协议',
+  body: `<h1>Korvena用户服务协议</h1><article class="card prose">${prose(AGREEMENT)}</article>`,
+})
 
 /** The text brings the look of a printed document along; on a phone it shall read like any page. */
 const readable = `

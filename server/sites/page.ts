@@ -5,18 +5,27 @@ export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']
 /** HTML whose pictures and links stay with the local back end. */
 export const here = (html: string) => html.replace(/(src|href)="https?:\/\//g, '$1="/@')
 
-export const link = (address: string, text: string, classes = '') => `<a class="${classes}" href="${escapeHtml(reach(address))}">${text}</a>`
-export const picture = (address: string, classes = '') => `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
+export const link = (address: string, text: string, classes = '') =>
+  `<a class="${classes}" href="${escapeHtml(reach(address))}">${text}</a>`
+export const picture = (address: string, classes = '') =>
+  `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
 
 /** A wide picture with a title on it. */
-export const hero = (address: string, title: string, text: string) => `<section class="hero">${picture(address)}<div><h1>${title}</h1><p>${text}</p></div></section>`
+export const hero = (address: string, title: string, text: string) =>
+  `<section class="hero">${picture(address)}<div><h1>${title}</h1><p>${text}</p></div></section>`
 
 /** Text as paragraphs, one a line; "# " begins a heading and "- " an item of a list. */
 export const prose = (text: string) =>
   text
     .trim()
     .split('\n')
-    .map(line => (line.startsWith('# ') ? `<h2>${line.slice(2)}</h2>` : line.startsWith('- ') ? `<p class="item">${line.slice(2)}</p>` : `<p>${line}</p>`))
+    .map(line =>
+      line.startsWith('# ')
+        ? `<h2>${line.slice(2)}</h2>`
+        : line.startsWith('- ')
+          ? `<p class="item">${line.slice(2)}</p>`
+          : `<p>${line}</p>`,
+    )
     .join('')
 
 const style = `

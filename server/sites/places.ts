@@ -26,7 +26,11 @@ export function outletPage(path: string): Site | undefined {
   if (!outlet) return
   const { com_name, com_addr, com_tel, com_yytime, com_wd, com_jd, work, service } = outlet
   const map = com_wd && picture(`${settings.mapPictures}?center=${com_wd},${com_jd}`, 'map')
-  const text = [`# 办公时间\n${com_yytime}\n# 电话\n${com_tel}`, work && `# 业务范围\n${work}`, service.length && `# 办事指南\n${service.map(({ title }) => `- ${title}`).join('\n')}`]
+  const text = [
+    `# 办公时间\n${com_yytime}\n# 电话\n${com_tel}`,
+    work && `# 业务范围\n${work}`,
+    service.length && `# 办事指南\n${service.map(({ title }) => `- ${title}`).join('\n')}`,
+  ]
   return {
     title: com_name,
     body: `<section class="card">${map}<h1>${escapeHtml(com_name)}</h1><p class="faint">${escapeHtml(com_addr)}</p></section><article class="card prose">${prose(text.filter(Boolean).join('\n'))}</article>`,

@@ -14,7 +14,12 @@ export function schoolList({ cityname, citycode, districts }: Place): Site {
   const areas = districts.length ? districts : (factsOf(citycode).district ?? [cityname])
   const rows = (area: string) => {
     const { pick, between } = dice(`schools/${citycode}/${area}`)
-    return KINDS.flatMap(([kind, names]) => names.map(name => `<div class="row"><span><b>${area}${name}</b><br><small class="faint">${pick(road)}附近 · 今年招${between(4, 10)}个班</small></span><em>${kind}</em></div>`)).join('')
+    return KINDS.flatMap(([kind, names]) =>
+      names.map(
+        name =>
+          `<div class="row"><span><b>${area}${name}</b><br><small class="faint">${pick(road)}附近 · 今年招${between(4, 10)}个班</small></span><em>${kind}</em></div>`,
+      ),
+    ).join('')
   }
   return {
     title: '学校名录',
@@ -35,7 +40,16 @@ box.scrollIntoView({behavior:'smooth',block:'center'})}`
 export const schoolPoints = ({ cityname }: Place): Site => ({
   title: '积分入学',
   body: `<h1>${cityname}积分入学估算</h1><p class="faint">非本地户籍的孩子按积分安排学位。填一填，心里有数。</p>
-<form><fieldset class="card"><legend>现在的住处</legend>${[['自有住房', 30], ['备案的租房', 20], ['单位宿舍', 10]].map(([name, points], at) => `<label class="choice"><input type="radio" name="home" value="${points}"${at === 1 ? ' checked' : ''}>${name}</label>`).join('')}</fieldset>
+<form><fieldset class="card"><legend>现在的住处</legend>${[
+    ['自有住房', 30],
+    ['备案的租房', 20],
+    ['单位宿舍', 10],
+  ]
+    .map(
+      ([name, points], at) =>
+        `<label class="choice"><input type="radio" name="home" value="${points}"${at === 1 ? ' checked' : ''}>${name}</label>`,
+    )
+    .join('')}</fieldset>
 <label class="card"><h2>在${cityname}连续居住了几年？</h2><input type="number" name="stay" min="0" max="40" required placeholder="例如 3"></label>
 <label class="card"><h2>在${cityname}缴了多少个月社保？</h2><input type="number" name="months" min="0" max="480" required placeholder="例如 38"></label>
 <fieldset class="card"><legend>父母有表彰或志愿服务记录吗？</legend>${['没有', '有'].map((name, at) => `<label class="choice"><input type="radio" name="extra" value="${at}"${at ? '' : ' checked'}>${name}</label>`).join('')}</fieldset>

@@ -6,12 +6,16 @@ import { escapeHtml, here, link, picture, type Site } from './page.ts'
 
 /** What there is to read about a city, the latest first; all of it or one channel. */
 export const articlesIn = (city: Place, channel?: string) =>
-  shelfOf(city).articles.filter(({ draft, site, sections }) => draft.text && site !== 'wenda' && (!channel || sections[0]!.name === channel))
+  shelfOf(city).articles.filter(
+    ({ draft, site, sections }) => draft.text && site !== 'wenda' && (!channel || sections[0]!.name === channel),
+  )
 
 export const storyText = (article: Article) => here(textOf(article).content)
 
 export const storyList = (title: string, articles: Article[]) => {
-  const rows = articles.map(row).map(({ title, images, murl }) => link(murl!, `<span>${escapeHtml(title)}</span>${images && picture(images)}`, 'row'))
+  const rows = articles
+    .map(row)
+    .map(({ title, images, murl }) => link(murl!, `<span>${escapeHtml(title)}</span>${images && picture(images)}`, 'row'))
   return `<section class="card"><h2>${title}</h2>${rows.join('')}</section>`
 }
 
@@ -20,7 +24,12 @@ function draw(article: Article, city: Place): Site {
   return {
     title,
     body: `<article class="card prose"><h1>${escapeHtml(title)}</h1><p class="faint">${publictime}　${write}</p>${guide && `<p><b>${escapeHtml(guide)}</b></p>`}${storyText(article)}</article>
-${storyList('接着看', articlesIn(city, article.sections[0]!.name).filter(other => other !== article).slice(0, 4))}`,
+${storyList(
+  '接着看',
+  articlesIn(city, article.sections[0]!.name)
+    .filter(other => other !== article)
+    .slice(0, 4),
+)}`,
   }
 }
 

@@ -7,19 +7,32 @@ import { requirementsOf } from '../answers/testing.ts'
 import { escapeHtml, hero, prose, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
-const row = (name: string, text: string) => `<div class="row"><span><b>${escapeHtml(name)}</b><br><small class="faint">${escapeHtml(text)}</small></span></div>`
+const row = (name: string, text: string) =>
+  `<div class="row"><span><b>${escapeHtml(name)}</b><br><small class="faint">${escapeHtml(text)}</small></span></div>`
 const news = (city: Place, keyword = '核酸') => storyList('最新消息', epidemicNews(city, keyword).slice(0, 5))
-const head = (city: Place, title: string, text: string) => hero(scene('medical', `${title}-${city.citycode}`, true), city.cityname + title, text)
-const guide = (title: string, text: string, advice: string, keyword?: string) => (city: Place): Site => ({ title: city.cityname + title, body: `${head(city, title, text)}<article class="card prose">${prose(advice)}</article>${news(city, keyword)}` })
+const head = (city: Place, title: string, text: string) =>
+  hero(scene('medical', `${title}-${city.citycode}`, true), city.cityname + title, text)
+const guide =
+  (title: string, text: string, advice: string, keyword?: string) =>
+  (city: Place): Site => ({
+    title: city.cityname + title,
+    body: `${head(city, title, text)}<article class="card prose">${prose(advice)}</article>${news(city, keyword)}`,
+  })
 
 const requirements = (city: Place): Site => ({
   title: `${city.cityname}核酸检测查验要求`,
-  body: `${head(city, '核酸检测查验要求', '出门之前先看一眼')}<article class="card prose">${prose(`# 哪里要查\n${requirementsOf(city).map(text => `- ${text}`).join('\n')}\n# 怎么算时间\n从出具报告的时间算起，不是从采样的时间算起。`)}</article>${news(city)}`,
+  body: `${head(city, '核酸检测查验要求', '出门之前先看一眼')}<article class="card prose">${prose(
+    `# 哪里要查\n${requirementsOf(city)
+      .map(text => `- ${text}`)
+      .join('\n')}\n# 怎么算时间\n从出具报告的时间算起，不是从采样的时间算起。`,
+  )}</article>${news(city)}`,
 })
 
 const feverClinics = (city: Place): Site => ({
   title: `${city.cityname}发热门诊名单`,
-  body: `${head(city, '发热门诊', '发热、咳嗽，先来这里')}<section class="card">${namesOf(city).hospital!.map(name => row(name, `24小时开放　${phoneOf(city, name)}`)).join('')}</section>${news(city, '疫情')}`,
+  body: `${head(city, '发热门诊', '发热、咳嗽，先来这里')}<section class="card">${namesOf(city)
+    .hospital!.map(name => row(name, `24小时开放　${phoneOf(city, name)}`))
+    .join('')}</section>${news(city, '疫情')}`,
 })
 
 const INFECTED = `
@@ -42,7 +55,11 @@ const YELLOW = `
 
 /** What there is to read about tests on a city's site. */
 export const testingGuides: Record<string, (city: Place) => Site> = {
-  '/news/hesuanjiance/': guide('核酸检测攻略', '去哪里做，怎么约，在哪里看结果', '# 三步做完\n- 找一个近的采样点，看看要等多久；\n- 带上身份证和登记码，戴好口罩；\n- 6至24小时以后在手机上看结果。'),
+  '/news/hesuanjiance/': guide(
+    '核酸检测攻略',
+    '去哪里做，怎么约，在哪里看结果',
+    '# 三步做完\n- 找一个近的采样点，看看要等多久；\n- 带上身份证和登记码，戴好口罩；\n- 6至24小时以后在手机上看结果。',
+  ),
   '/news/hesuanjiance/yaoqiu/': requirements,
   '/news/ztfaremenzhen/': feverClinics,
   '/news/xgyx/': guide('新冠感染者应急指南', '抗原检测、居家治疗、就医', INFECTED, '疫情'),

@@ -7,7 +7,8 @@ import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 
 const css = '.price{color:#c24600;font-size:20px;font-weight:700}.price s{margin-left:8px;color:#7b7d88;font-size:14px;font-weight:400}'
-const price = ({ price, before }: { price: number; before: number }) => `<p class="price">￥${price}${before ? `<s>￥${before}</s>` : ''}</p>`
+const price = ({ price, before }: { price: number; before: number }) =>
+  `<p class="price">￥${price}${before ? `<s>￥${before}</s>` : ''}</p>`
 
 const goods = (city: Place) => [...dealsOf(city), ...studyToursOf()]
 
@@ -16,7 +17,13 @@ const shop = (city: Place): Site => ({
   css,
   body: `${hero(scene('shopping', city.citycode, true), '特惠优选', '街坊们正在买的吃喝玩乐')}
 <section class="card">${goods(city)
-    .map(one => link(mobileSite(city.citycode, `/youhui/detail${one.id}.htm`), `<span><b>${escapeHtml(one.title)}</b>${price(one)}</span>${picture(scene(one.theme, one.title))}`, 'row'))
+    .map(one =>
+      link(
+        mobileSite(city.citycode, `/youhui/detail${one.id}.htm`),
+        `<span><b>${escapeHtml(one.title)}</b>${price(one)}</span>${picture(scene(one.theme, one.title))}`,
+        'row',
+      ),
+    )
     .join('')}</section>`,
 })
 
@@ -42,13 +49,21 @@ function offer(city: Place, id: string): Site | undefined {
 }
 
 const row = (city: Place, { name, address, kind }: Sight, at: number) =>
-  link(mobileSite(city.citycode, `/tour/jingdian/${at + 1}.htm`), `<span><b>${name}</b><br><small class="faint">${address}</small></span>${picture(scene(kind ? 'culture' : 'park', name))}`, 'row')
+  link(
+    mobileSite(city.citycode, `/tour/jingdian/${at + 1}.htm`),
+    `<span><b>${name}</b><br><small class="faint">${address}</small></span>${picture(scene(kind ? 'culture' : 'park', name))}`,
+    'row',
+  )
 
-const sightList = (title: string, text: string) => (city: Place): Site => ({
-  title: city.cityname + title,
-  body: `${hero(scene('park', city.citycode, true), city.cityname + title, text)}
-<section class="card">${sightsOf(city.citycode).map((sight, at) => row(city, sight, at)).join('')}</section>`,
-})
+const sightList =
+  (title: string, text: string) =>
+  (city: Place): Site => ({
+    title: city.cityname + title,
+    body: `${hero(scene('park', city.citycode, true), city.cityname + title, text)}
+<section class="card">${sightsOf(city.citycode)
+      .map((sight, at) => row(city, sight, at))
+      .join('')}</section>`,
+  })
 
 function sight(city: Place, position: number): Site | undefined {
   const found = sightsOf(city.citycode)[position - 1]

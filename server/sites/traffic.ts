@@ -6,12 +6,18 @@ import { scene } from '../drawing/pictures.ts'
 import { hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 
-const about = (city: Place, words: RegExp) => articlesIn(city).filter(({ draft }) => draft.tags.some(tag => words.test(tag))).slice(0, 5)
+const about = (city: Place, words: RegExp) =>
+  articlesIn(city)
+    .filter(({ draft }) => draft.tags.some(tag => words.test(tag)))
+    .slice(0, 5)
 
 /** The driving restrictions that the app shows, for those who open a shared link. */
 export function restrictions(city: Place): Site {
   const { local, others }: (typeof limits)[string] = limits[city.citycode] ?? {}
-  const part = (name: string, limit = local) => (limit ? `# ${name}\n${limit.time}\n${limit.area.replaceAll('<br>', '\n')}\n${limit.rules.map(rule => rule.replace(/^(\d\.)/, '- ')).join('\n')}` : '')
+  const part = (name: string, limit = local) =>
+    limit
+      ? `# ${name}\n${limit.time}\n${limit.area.replaceAll('<br>', '\n')}\n${limit.rules.map(rule => rule.replace(/^(\d\.)/, '- ')).join('\n')}`
+      : ''
   const text = [part('本地车'), part('外地车', others)].filter(Boolean).join('\n')
   return {
     title: `${city.cityname}限行查询`,
@@ -39,15 +45,20 @@ ${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,
 }
 
 /** What a city builds, for those who open a shared link; the topic of its trains and planes begins with it, too. */
-const building = (family: 'rail' | 'metro', name: string, text: string) => (city: Place): Site => {
-  const rows = plansOf(city.citycode)[family].map(({ name, progress, opening }) => `- ${name}：${/\d/.test(progress) ? `已完成${progress}` : '前期工作'}${opening.startsWith('2') ? `，预计${opening.slice(0, 4)}年开通` : ''}`)
-  return {
-    title: `${city.cityname}${name}`,
-    body: `${hero(scene('metro', `${family}-${city.citycode}`, true), `${city.cityname}${name}`, text)}
+const building =
+  (family: 'rail' | 'metro', name: string, text: string) =>
+  (city: Place): Site => {
+    const rows = plansOf(city.citycode)[family].map(
+      ({ name, progress, opening }) =>
+        `- ${name}：${/\d/.test(progress) ? `已完成${progress}` : '前期工作'}${opening.startsWith('2') ? `，预计${opening.slice(0, 4)}年开通` : ''}`,
+    )
+    return {
+      title: `${city.cityname}${name}`,
+      body: `${hero(scene('metro', `${family}-${city.citycode}`, true), `${city.cityname}${name}`, text)}
 <article class="card prose">${prose(rows.length ? `# 在建和规划的线路\n${rows.join('\n')}` : `${city.cityname}暂时没有公布新的线路。`)}</article>
 ${storyList('相关消息', about(city, /地铁|高铁|火车|公交/))}`,
+    }
   }
-}
 export const railPlans = building('rail', '火车高铁规划', '哪条线在建，什么时候通车')
 export const metroPlans = building('metro', '地铁规划', '哪条线在建，什么时候通车')
 export const journeys = building('rail', '高铁机场专题', '赶火车、赶飞机前看一眼')

@@ -71,7 +71,8 @@ export function shown({ id, name, draft, place, ends }: StandingBenefit): Wire<B
   }
 }
 
-const RULE = '1. 登录并绑定手机号，点“我要参与”，确认信息后提交；\n2. 同一账号、同一手机号每个福利只能参加一次；\n3. 中奖后会收到带福利码的短信，到店出示即可，不用打印。'
+const RULE =
+  '1. 登录并绑定手机号，点“我要参与”，确认信息后提交；\n2. 同一账号、同一手机号每个福利只能参加一次；\n3. 中奖后会收到带福利码的短信，到店出示即可，不用打印。'
 const NOTE = '福利码只能使用一次，不兑换现金，也不能转让。请在体验时间内使用，逾期作废。'
 const BOOKING = '请至少提前一天打电话到店里预约，报福利码的后四位。临时去不了，提前两小时改期就行。'
 
@@ -96,8 +97,17 @@ export function inFull(benefit: StandingBenefit): Wire<BenefitDetail> {
     bookRule: id % 3 === 1 ? '' : BOOKING,
     nonFeelTime: id % 2 ? '法定节假日' : '',
     kfQrcode: draft.fans ? qrPicture(mobileSite(place.citycode, '/qun/fuli/')) : '',
-    youhuiNews: offer && { title: offer.title, description: '周末和节假日都能用，随时退', couponValue1: offer.price, couponValue2: offer.before },
+    youhuiNews: offer && {
+      title: offer.title,
+      description: '周末和节假日都能用，随时退',
+      couponValue1: offer.price,
+      couponValue2: offer.before,
+    },
     merchant: merchant && { id: merchant.id, classid: 1, comName: merchant.name, comAddr: merchant.address },
-    lotteryUserList: isOver(draw) ? Array.from({ length: draft.places }, (_, at) => ({ mobile: `1${30 + ((at * 7 + name.length) % 60)}****${String(1000 + ((at * 2741 + id) % 9000))}` })) : undefined,
+    lotteryUserList: isOver(draw)
+      ? Array.from({ length: draft.places }, (_, at) => ({
+          mobile: `1${30 + ((at * 7 + name.length) % 60)}****${String(1000 + ((at * 2741 + id) % 9000))}`,
+        }))
+      : undefined,
   }
 }

@@ -15,11 +15,21 @@ type Entry = Wire<TourEntry> & { infoName: string }
 export const guides = (place: Place, themes?: Theme[]): Entry[] =>
   shelfOf(place)
     .articles.filter(({ sections, draft }) => sections[0]!.name === '休闲活动' && draft.text && (!themes || themes.includes(draft.theme)))
-    .map(({ id, title, draft, fill }) => ({ infoId: id, infoType: '攻略', infoName: title, heighlight: fill(draft.lead), image: scene(draft.theme, id, id % 2 === 0) }))
+    .map(({ id, title, draft, fill }) => ({
+      infoId: id,
+      infoType: '攻略',
+      infoName: title,
+      heighlight: fill(draft.lead),
+      image: scene(draft.theme, id, id % 2 === 0),
+    }))
 
 /** The same as events with a price. */
 export const events = (place: Place): Entry[] =>
-  guides(place, ['culture', 'festival', 'sports']).map((guide, at) => ({ ...guide, infoType: '活动', infotab: { activity: { price: EVENT_PRICES[at % EVENT_PRICES.length] } } }))
+  guides(place, ['culture', 'festival', 'sports']).map((guide, at) => ({
+    ...guide,
+    infoType: '活动',
+    infotab: { activity: { price: EVENT_PRICES[at % EVENT_PRICES.length] } },
+  }))
 
 /** Sights have pages of their own on the mobile site. */
 export const sights = (place: Place): Entry[] =>
@@ -35,10 +45,17 @@ export const sights = (place: Place): Entry[] =>
   }))
 
 /** What the mobile site sells in a city. */
-export const dealsOf = (place: Place) => DEALS.map(([title, theme, kind, price, before], at) => ({ at, id: 501 + at, title: localise(title, place), theme, kind, price, before }))
+export const dealsOf = (place: Place) =>
+  DEALS.map(([title, theme, kind, price, before], at) => ({ at, id: 501 + at, title: localise(title, place), theme, kind, price, before }))
 export const studyToursOf = () => STUDY_TOURS.map(([title, theme, price], at) => ({ id: 601 + at, title, theme, price, before: 0 }))
 
-export const coupon = ({ id, title, theme, price }: { id: number; title: string; theme: Theme; price: number }): Wire<TourCoupon> => ({ id, infoId: 0, cover: scene(theme, title), title, couponValue1: price })
+export const coupon = ({ id, title, theme, price }: { id: number; title: string; theme: Theme; price: number }): Wire<TourCoupon> => ({
+  id,
+  infoId: 0,
+  cover: scene(theme, title),
+  title,
+  couponValue1: price,
+})
 
 const DAY = 86_400_000
 export const offers = (place: Place): Entry[] =>
@@ -57,7 +74,8 @@ export const offers = (place: Place): Entry[] =>
       collectStartTime: Date.now() - 3 * DAY,
       collectEndTime: at % 2 ? '' : Date.now() + (9 + at) * DAY,
       collectOfflineTime: Date.now() + 30 * DAY,
-      merchantInfoList: at % 4 === 2 ? [{ name: title.slice(0, 4), image: at === 2 ? avatar(title) : '', url: `/youhui/?shop=${id}` }] : undefined,
+      merchantInfoList:
+        at % 4 === 2 ? [{ name: title.slice(0, 4), image: at === 2 ? avatar(title) : '', url: `/youhui/?shop=${id}` }] : undefined,
     },
   }))
 

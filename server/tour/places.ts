@@ -11,7 +11,9 @@ const logo = ({ id, name, theme }: Spot) => (id % 5 === 4 ? '' : scene(theme, na
 
 export function mallRow(place: Place, spot: Spot): Wire<Mall> {
   const { id, name, address, intro, category, theme } = spot
-  const deals = dealsOf(place).filter(({ at, title }) => (category === 'mall' ? id % 3 === 0 && at === id % 12 : title.startsWith(name.slice(0, 4))))
+  const deals = dealsOf(place).filter(({ at, title }) =>
+    category === 'mall' ? id % 3 === 0 && at === id % 12 : title.startsWith(name.slice(0, 4)),
+  )
   const [guide] = id % 2 ? guides(place, [theme === 'shopping' ? 'food' : theme]).slice(id % 4) : []
   return {
     id,
@@ -53,7 +55,13 @@ export function activitiesOf(place: Place, only?: number): Wire<MallActivity>[] 
   })
 }
 
-const HOURS = { mall: '10:00—22:00', play: '11:00—23:00', qinziPark: '9:30—18:30', sports: '9:00—22:00', artVenue: '9:00—17:00，周一休息' } satisfies Record<Category, string>
+const HOURS = {
+  mall: '10:00—22:00',
+  play: '11:00—23:00',
+  qinziPark: '9:30—18:30',
+  sports: '9:00—22:00',
+  artVenue: '9:00—17:00，周一休息',
+} satisfies Record<Category, string>
 
 /** The first malls have something of everything; some merchants have no more than a name. */
 export function placeDetail(place: Place, id: number): { [K in keyof TourPlace]?: unknown } | undefined {
@@ -62,11 +70,21 @@ export function placeDetail(place: Place, id: number): { [K in keyof TourPlace]?
   const { name, address, category, intro, theme } = spot
   if (!intro && category !== 'mall') return { merchantDetail: { infoName: name, merchant: { comName: name } } }
   const { lng, lat } = pointOf(place, spot)
-  const merchantDetail = { infoName: name, merchant: { comName: name, comLogo: logo(spot), comYytime: HOURS[category], comAddr: address, comJd: lng, comWd: lat } }
+  const merchantDetail = {
+    infoName: name,
+    merchant: { comName: name, comLogo: logo(spot), comYytime: HOURS[category], comAddr: address, comJd: lng, comWd: lat },
+  }
   const benefitList = benefitsAt(place, id).map(shown)
-  if (category !== 'mall') return { merchantDetail, benefitList, youhuiList: dealsAbout(place, name), infotabList: guides(place, [theme, ...CATEGORIES[category].themes]).slice(0, 6) }
+  if (category !== 'mall')
+    return {
+      merchantDetail,
+      benefitList,
+      youhuiList: dealsAbout(place, name),
+      infotabList: guides(place, [theme, ...CATEGORIES[category].themes]).slice(0, 6),
+    }
 
-  const tenants = (kind: keyof typeof TENANTS) => TENANTS[kind].map((infoName, at) => ({ infoName, image: at === 3 ? '' : scene(kind === 'family' ? 'family' : kind, infoName) }))
+  const tenants = (kind: keyof typeof TENANTS) =>
+    TENANTS[kind].map((infoName, at) => ({ infoName, image: at === 3 ? '' : scene(kind === 'family' ? 'family' : kind, infoName) }))
   const full = id < 107
   return {
     merchantDetail,

@@ -29,11 +29,23 @@ export function spotsOf(place: Place): Spot[] {
   const roads = factsOf(citycode).road!
   const stand = (at: number, name: string) => {
     const district = served[at % served.length] ?? ''
-    return { areaid: district ? districts.indexOf(district) + 1 : 0, short: short(district || cityname), address: `${district || cityname}${roads[at % roads.length]}${dice(citycode + name).between(6, 388)}号` }
+    return {
+      areaid: district ? districts.indexOf(district) + 1 : 0,
+      short: short(district || cityname),
+      address: `${district || cityname}${roads[at % roads.length]}${dice(citycode + name).between(6, 388)}号`,
+    }
   }
   const malls = MALLS.map((name, at): Spot => {
     const { short, ...where } = stand(at, name)
-    return { id: 101 + at, name: short + name, ...where, category: 'mall', kind: MALL_KINDS[at % 3]!, theme: 'shopping', intro: MALL_INTROS[at % MALL_INTROS.length]! }
+    return {
+      id: 101 + at,
+      name: short + name,
+      ...where,
+      category: 'mall',
+      kind: MALL_KINDS[at % 3]!,
+      theme: 'shopping',
+      intro: MALL_INTROS[at % MALL_INTROS.length]!,
+    }
   })
   const merchants = MERCHANTS.map(([category, kind, name, theme, intro], at): Spot => {
     const { address, areaid } = stand(at + 2, name)
@@ -41,12 +53,32 @@ export function spotsOf(place: Place): Spot[] {
   })
   const venues = sightsOf(citycode).flatMap(({ name, address, kind }, at): Spot[] => {
     const [word, intro] = VENUE_KINDS[kind ?? ''] ?? []
-    return word ? [{ id: 301 + at, name, address, areaid: districts.findIndex(district => address.startsWith(district)) + 1, category: 'artVenue', kind: word, theme: 'culture', intro: intro! }] : []
+    return word
+      ? [
+          {
+            id: 301 + at,
+            name,
+            address,
+            areaid: districts.findIndex(district => address.startsWith(district)) + 1,
+            category: 'artVenue',
+            kind: word,
+            theme: 'culture',
+            intro: intro!,
+          },
+        ]
+      : []
   })
   return [...malls, ...merchants, ...venues]
 }
 
-export const kindsOf = (place: Place, category: string) => [...new Set(spotsOf(place).filter(spot => spot.category === category).map(({ kind }) => kind))].map((classname, at) => ({ id: at + 1, classname }))
+export const kindsOf = (place: Place, category: string) =>
+  [
+    ...new Set(
+      spotsOf(place)
+        .filter(spot => spot.category === category)
+        .map(({ kind }) => kind),
+    ),
+  ].map((classname, at) => ({ id: at + 1, classname }))
 
 export function pointOf({ citycode }: Place, { name }: Spot) {
   const [longitude, latitude] = centreOf(citycode)

@@ -16,7 +16,8 @@ export async function boundPhone(): Promise<string | undefined> {
 export const sendPhoneCode = async (mobile: string) => bodyOf(await request('user.php', { action: 'send_code', mobile }, 'GET'))
 
 /** Shows by its code that a phone number is the user's own; `user_id` is what the user centre binds it by. */
-export const confirmPhone = async (mobile: string, yzm: string) => bodyOf(await request<Envelope<{ user_id: Id } | undefined>>('user.php', { action: 'h5_login', mobile, yzm }))
+export const confirmPhone = async (mobile: string, yzm: string) =>
+  bodyOf(await request<Envelope<{ user_id: Id } | undefined>>('user.php', { action: 'h5_login', mobile, yzm }))
 
 /** Binds a confirmed phone number to the account; answers whether it is bound now. */
 export async function bindPhone(phone: string, uid: Id) {
@@ -28,7 +29,8 @@ export async function bindPhone(phone: string, uid: Id) {
 export const changePhone = async (uid: Id) => String(bodyOf(await request3('ucenter/api/v1/user/h5MobileChange', { uid }))?.code ?? '')
 
 /** How the user is shown beside posts. */
-export const tellPosts = ({ openId, avatarUrl, nickName }: UserInfo) => requestQMR('user/info', { openid: openId, avatar: avatarUrl, nickname: nickName }, 'PUT')
+export const tellPosts = ({ openId, avatarUrl, nickName }: UserInfo) =>
+  requestQMR('user/info', { openid: openId, avatar: avatarUrl, nickname: nickName }, 'PUT')
 
 /** Closes the account for good. */
 export async function closeAccount() {

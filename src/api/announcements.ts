@@ -21,7 +21,15 @@ export interface PublicNoticeRecord {
 }
 
 const RECORD: PublicNoticeRecord = {
-  title: '', publictime: '', com_info: { com_logo_small: '' }, com_tag: [{ id: '', name: '', content: '' }], position_name: '', position_count: 0, com_id: '', infotab_id: '', new: false,
+  title: '',
+  publictime: '',
+  com_info: { com_logo_small: '' },
+  com_tag: [{ id: '', name: '', content: '' }],
+  position_name: '',
+  position_count: 0,
+  com_id: '',
+  infotab_id: '',
+  new: false,
 }
 
 interface NoticeClass {
@@ -38,8 +46,15 @@ export async function noticeClasses(citycode: string) {
 }
 
 /** A page of announcements. */
-export async function announcements(citycode: string, { classid, page = 1, pagesize = 10, ...fields }: { classid: Id; page?: number; pagesize?: number; keyword?: string }) {
-  const reply = await request('qywx/announcement.php', { citycode, action: 'announcement_list', ...fields, page, pagesize, t: Date.now(), classid }, 'GET')
+export async function announcements(
+  citycode: string,
+  { classid, page = 1, pagesize = 10, ...fields }: { classid: Id; page?: number; pagesize?: number; keyword?: string },
+) {
+  const reply = await request(
+    'qywx/announcement.php',
+    { citycode, action: 'announcement_list', ...fields, page, pagesize, t: Date.now(), classid },
+    'GET',
+  )
   const { data, count } = recordOf(bodyOf(reply), { data: [RECORD], count: 0 })
   const today = daysAgo(0)
   return counted(

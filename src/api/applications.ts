@@ -29,13 +29,31 @@ export interface DeliveryRecord {
 }
 
 const DELIVERY: DeliveryRecord = {
-  created_at: 0, name: '', article_position: '', job_status: '', min_salary: '', max_salary: '', monthly_salary: '', tag_id_list: [], education: '', experience: '',
-  abbreviation: '', financing: '', scale: '', remark: '', position_id: '', article_id: '',
+  created_at: 0,
+  name: '',
+  article_position: '',
+  job_status: '',
+  min_salary: '',
+  max_salary: '',
+  monthly_salary: '',
+  tag_id_list: [],
+  education: '',
+  experience: '',
+  abbreviation: '',
+  financing: '',
+  scale: '',
+  remark: '',
+  position_id: '',
+  article_id: '',
 }
 
 /** Some applications, and how many there are: all of them, or those in one state. */
 export async function deliveries(status: 0 | 1 | 2, page: number, page_size = 10) {
-  const reply = await askRecruiting<{ data?: unknown; count?: unknown }>('view_resume_record', { ...seeker(), page, page_size, status }, 'POST')
+  const reply = await askRecruiting<{ data?: unknown; count?: unknown }>(
+    'view_resume_record',
+    { ...seeker(), page, page_size, status },
+    'POST',
+  )
   if (reply?.message !== 'success') throw new Error('the records have not come')
   const { data, count } = recordOf(reply.data, { data: [{}], count: 0 })
   // The job of a record without a name is gone.
@@ -63,5 +81,7 @@ export async function sendResume(wanted: Wanted, sent: Sent) {
 /** Counts that somebody has gone the way on which a job takes applications; nobody waits for it. */
 export function countDelivery({ id, send_type, email }: Pick<JobRecord, 'id' | 'send_type' | 'email'>, fromMessenger: boolean) {
   const deliver = send_type === '2' && typeof email === 'object' ? email.AppID : ''
-  void askRecruiting('deliver', { send_type, position_id: id, place: 7, t: Date.now(), deliver, ...(fromMessenger && { is_qw: 1 }) }).catch(() => {})
+  void askRecruiting('deliver', { send_type, position_id: id, place: 7, t: Date.now(), deliver, ...(fromMessenger && { is_qw: 1 }) }).catch(
+    () => {},
+  )
 }

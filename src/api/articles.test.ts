@@ -22,7 +22,13 @@ test('an article, a deleted one and nonsense are told apart', async () => {
     answer(deleted)
     expect(await ask()).toBeNull()
   }
-  for (const [nonsense, status] of [['', 502], ['<html>', 200], ['null', 200], ['[]', 200], ['{"state":0,"message":"","data":[]}', 200]] as const) {
+  for (const [nonsense, status] of [
+    ['', 502],
+    ['<html>', 200],
+    ['null', 200],
+    ['[]', 200],
+    ['{"state":0,"message":"","data":[]}', 200],
+  ] as const) {
     answer(nonsense, status)
     await expect(ask(), nonsense).rejects.toThrow()
   }

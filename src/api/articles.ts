@@ -111,12 +111,38 @@ export function articleCity(type: string, citycode: string) {
 }
 
 /** What a row of an article list has in any case. */
-export const articleRow: Required<ArticleItem> = { id: '', title: '', publictime: '', addtime: '', time: '', images: '', pagetype: '', citycode: '', write: '', murl: '' }
+export const articleRow: Required<ArticleItem> = {
+  id: '',
+  title: '',
+  publictime: '',
+  addtime: '',
+  time: '',
+  images: '',
+  pagetype: '',
+  citycode: '',
+  write: '',
+  murl: '',
+}
 const column: Column = { id: '', classname: '', pagetype: '' }
 const channel: Channel = { id: '', wapname: '', pagetype: '', classlist: [column], infolist: [articleRow] }
 const text = { content: '', links: [{ url: '', id: '', type: '', city: '' }] }
 const article: ArticleContent = {
-  id: '', title: '', content: [text], murl: '', tag: '', keywords: '', publictime: '', write: '', guide: '', sitename: '', siteid: '', classid: '', classname: '', images: '', pagetype: '', author: '',
+  id: '',
+  title: '',
+  content: [text],
+  murl: '',
+  tag: '',
+  keywords: '',
+  publictime: '',
+  write: '',
+  guide: '',
+  sitename: '',
+  siteid: '',
+  classid: '',
+  classname: '',
+  images: '',
+  pagetype: '',
+  author: '',
 }
 
 const ask = (action: string, fields: Fields) => request<any>('index.php', { action, ...fields }, 'GET')
@@ -135,8 +161,11 @@ export async function articleContent({ id, type, city }: ArticleRef): Promise<Ar
 }
 
 /** Five articles of the same channel that fit an article's main keyword. */
-export const relatedArticles = ({ type, city, cityname }: ListSite, { siteid, keywords }: Pick<ArticleContent, 'siteid' | 'keywords'>, notid: string | number) =>
-  articles({ citycode: articleCity(type, city), pagesize: 5, siteid, keywords, city: cityname, notid, path: 'article' })
+export const relatedArticles = (
+  { type, city, cityname }: ListSite,
+  { siteid, keywords }: Pick<ArticleContent, 'siteid' | 'keywords'>,
+  notid: string | number,
+) => articles({ citycode: articleCity(type, city), pagesize: 5, siteid, keywords, city: cityname, notid, path: 'article' })
 
 /** The five latest articles of a channel. */
 export const newestArticles = ({ type, city, cityname }: ListSite, siteid: string | number) =>
@@ -160,13 +189,20 @@ export const channels = async (citycode: string) => mustList((await ask('indexli
 /** The channels of the Q&A site, each with its five latest entries. */
 export const questionChannels = (cityname: string) => rows('indexlist', { citycode: 'wenda', city: cityname, pagesize: 5 }, channel)
 
-export const guideCategories = (citycode: string) => rows<GuideCategory>('sitelist', { citycode: guideCity(citycode), pagesize: 4, vtl: 1 }, { ...column, classlist: [column], infolist: [articleRow] })
+export const guideCategories = (citycode: string) =>
+  rows<GuideCategory>(
+    'sitelist',
+    { citycode: guideCity(citycode), pagesize: 4, vtl: 1 },
+    { ...column, classlist: [column], infolist: [articleRow] },
+  )
 
 /** The classes of a channel. */
-export const classesOf = ({ type, city }: ListSite, siteid: string | number) => rows('classlist', { citycode: articleCity(type, city), siteid }, column)
+export const classesOf = ({ type, city }: ListSite, siteid: string | number) =>
+  rows('classlist', { citycode: articleCity(type, city), siteid }, column)
 
 /** The columns below a class. */
-export const columnsOf = ({ type, city }: ListSite, classid: string | number) => rows('classlist', { citycode: articleCity(type, city), classid }, column)
+export const columnsOf = ({ type, city }: ListSite, classid: string | number) =>
+  rows('classlist', { citycode: articleCity(type, city), classid }, column)
 
 export async function columnName({ type, city }: ListSite, classid: string | number) {
   const { data } = await ask('classinfo', { citycode: articleCity(type, city), classid })
@@ -183,7 +219,8 @@ export interface Search {
 }
 
 /** A page of 10 news of a city. */
-export const searchNews = (city: string, citycode: string, { keywords, page, ordertype = '' }: Search) => articles({ city, citycode, keywords, pagesize: 10, page, ordertype })
+export const searchNews = (city: string, citycode: string, { keywords, page, ordertype = '' }: Search) =>
+  articles({ city, citycode, keywords, pagesize: 10, page, ordertype })
 
 /** A page of 10 guides of a city. */
 export const searchGuides = (citycode: string, { keywords, page, ordertype = '' }: Search) =>
@@ -197,7 +234,8 @@ export const searchQuestions = (city: string, { keywords, page, ordertype = '' }
 export const moreNews = (citycode: string, { keywords, page }: Search) => articles({ citycode, pagesize: 30, keywords, page })
 
 /** A page of 30 guides of a city. */
-export const moreGuides = (citycode: string, { keywords, page }: Search) => articles({ citycode: guideCity(citycode), pagesize: 30, vtl: 1, page, keywords })
+export const moreGuides = (citycode: string, { keywords, page }: Search) =>
+  articles({ citycode: guideCity(citycode), pagesize: 30, vtl: 1, page, keywords })
 
 /** The guide that fits a keyword, case by case. */
 export async function guideConditions(citycode: string, keywords: string) {

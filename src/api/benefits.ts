@@ -37,7 +37,8 @@ export type Prize = typeof prize
 
 const ask = (action: string, fields: Fields = {}, method: Method = 'POST') => askTour(`api/v1/benefit/${action}`, fields, { method })
 /** The code of these answers tells whether the session still holds. */
-const askAsMember = (action: string, fields: Fields = {}, method: Method = 'POST') => askTour(`api/v1/benefit/${action}`, fields, { method, headers: { token: storage.get('token') } })
+const askAsMember = (action: string, fields: Fields = {}, method: Method = 'POST') =>
+  askTour(`api/v1/benefit/${action}`, fields, { method, headers: { token: storage.get('token') } })
 
 export const benefits = async (cityname: string): Promise<Benefit[]> => listOf((await ask('list', { cityname }))?.data, benefitRecord)
 
@@ -47,7 +48,8 @@ export async function benefit(id: string): Promise<BenefitDetail | undefined> {
 }
 
 /** Signs the member up; 100000 is a yes, every other code a reason. */
-export const enterBenefit = async (id: string, cityname: string) => recordOf(await askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname }), { code: '' }).code
+export const enterBenefit = async (id: string, cityname: string) =>
+  recordOf(await askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname }), { code: '' }).code
 
 /** How the draw went for the member. */
 export async function benefitResult(id: string) {

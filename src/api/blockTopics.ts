@@ -53,13 +53,21 @@ function blockOf({ name, data }: { name: string; data: unknown }): TopicBlock | 
   if (!multi) return rows(data).length ? { kind: kind as BlockKind, tabbed: false, tabs: [{ name: '', rows: rows(data) }] } : undefined
   // A tab of tables may be empty; elsewhere an element without a list is no tab.
   const tabs = listOf(data, { name: '', list: undefined as unknown }).filter(({ list }) => list || kind === 'tab')
-  return tabs.length ? { kind: kind as BlockKind, tabbed: true, tabs: tabs.map(({ name, list }) => ({ name, rows: rows(list) })) } : undefined
+  return tabs.length
+    ? { kind: kind as BlockKind, tabbed: true, tabs: tabs.map(({ name, list }) => ({ name, rows: rows(list) })) }
+    : undefined
 }
 
 /** Everything about one matter in a city, described block by block; null where there is nothing. */
 export async function blockTopic(slug: string, citycode: string): Promise<BlockTopic | null> {
   const data = bodyOf(await request('zhuanti_all_app.php', { action: slug, type: 'city', citycode }))?.data
-  const record = recordOf(data, { name: '', desc: '', bgimg: '', keyword: [''], list: [{ title: '', model: [{ name: '', data: undefined as unknown }] }] })
+  const record = recordOf(data, {
+    name: '',
+    desc: '',
+    bgimg: '',
+    keyword: [''],
+    list: [{ title: '', model: [{ name: '', data: undefined as unknown }] }],
+  })
   const groups = record.list.map(({ title, model }) => ({ title, blocks: model.flatMap(block => blockOf(block) ?? []) }))
   return record.name ? { ...record, provinces: provincesOf(data), groups: groups.filter(({ blocks }) => blocks.length) } : null
 }

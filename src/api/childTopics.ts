@@ -3,7 +3,9 @@ import { bodyOf, request, type Fields } from '@/util/request'
 import { articleCity, articleRow, type ArticleItem } from './articles'
 
 /** One situation of a topic, as the service gives it: up to four tabs with articles. */
-export type ChildTopic = Sibling & { pid: Id } & Partial<Record<`title${1 | 2 | 3 | 4}`, string> & Record<`article${1 | 2 | 3 | 4}`, ArticleItem[]>>
+export type ChildTopic = Sibling & { pid: Id } & Partial<
+    Record<`title${1 | 2 | 3 | 4}`, string> & Record<`article${1 | 2 | 3 | 4}`, ArticleItem[]>
+  >
 
 /** A situation among the others of its topic. */
 export interface Sibling {
@@ -46,7 +48,8 @@ export async function childTopic(id: Id, citycode: string): Promise<Situation | 
   return { id: found, pid, name, sname, tabs }
 }
 
-export const parentTopic = async (id: Id) => recordOf<ParentTopic>(await ask('detail', { id }), { name: '', banner: '', policy: '', type: '', classid: 0 })
+export const parentTopic = async (id: Id) =>
+  recordOf<ParentTopic>(await ask('detail', { id }), { name: '', banner: '', policy: '', type: '', classid: 0 })
 
 /** All situations of a topic, in the order in which they are shown. */
 export const childrenOf = async (pid: Id) => listOf<Sibling>(await ask('child', { pid }), sibling)

@@ -13,7 +13,8 @@ const topic = {
 }
 export type CityTopic = typeof topic
 
-const ask = async (slug: string, fields: Fields = {}) => bodyOf(await request('zhuanti_all.php', { action: slug, type: 'city', ...fields }))?.data
+const ask = async (slug: string, fields: Fields = {}) =>
+  bodyOf(await request('zhuanti_all.php', { action: slug, type: 'city', ...fields }))?.data
 
 /** The cities for which there is a topic. */
 export const cityTopicPlaces = async (slug: string) => provincesOf(await ask(slug))

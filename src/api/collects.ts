@@ -29,7 +29,8 @@ const ask = async (endpoint: string, action: string, fields: Fields) => (await r
 
 const topics = async (action: string, fields: Fields = {}) => (await ask('zhuanti_collect.php', action, { ...identity(), ...fields }))?.data
 
-export const topicCollects = async () => mustList<TopicCollect>(await topics('list'), { id: '', name: '', zt_id: '', citycode: '', cityname: '' })
+export const topicCollects = async () =>
+  mustList<TopicCollect>(await topics('list'), { id: '', name: '', zt_id: '', citycode: '', cityname: '' })
 
 /** The id under which the user keeps this topic, if at all. */
 export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityname'>): Promise<Id | undefined> {
@@ -51,7 +52,14 @@ const guides = (action: string, fields: Fields) => ask('banshi_collect.php', act
 
 export async function guideCollects() {
   const reply = await guides('list', identity())
-  return mustList<GuideCollect>(same(reply?.state, 1) && reply.data, { id: '', name: '', title: '', chouse: '', title_id: '', cityname: '' })
+  return mustList<GuideCollect>(same(reply?.state, 1) && reply.data, {
+    id: '',
+    name: '',
+    title: '',
+    chouse: '',
+    title_id: '',
+    cityname: '',
+  })
 }
 
 /** The id under which the user keeps this step, if at all. */
@@ -63,4 +71,5 @@ export async function guideCollected(step: Pick<GuideCollect, 'name' | 'title' |
 export const addGuide = async (step: Omit<GuideCollect, 'id'>) => same((await guides('add', { ...identity(), ...step }))?.state, 1)
 
 /** The list of favourites tells less of the user than the guide itself, which passes its `identity()`. */
-export const removeGuide = async (id: Id, user: Fields = { openid: identity().openid }) => same((await guides('del', { ...user, id }))?.state, 1)
+export const removeGuide = async (id: Id, user: Fields = { openid: identity().openid }) =>
+  same((await guides('del', { ...user, id }))?.state, 1)

@@ -2,7 +2,12 @@ import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, requestHostB } from '@/util/request'
 
 const article = { title: '', arr: { id: '' as Id, type: '', citycode: '' } }
-const phone = { name: '', telephone: '', /** A remark; may be empty. */ notes: '' }
+const phone = {
+  name: '',
+  telephone: '',
+  /** A remark; may be empty. */
+  notes: '',
+}
 export type CommunityPhone = typeof phone
 
 export interface Communities {
@@ -25,8 +30,16 @@ export interface PhoneQuery {
 const ask = async (action: string, fields: object) => bodyOf(await requestHostB('zhuanti.php', { action, ...fields }, 'GET'))?.data
 
 export async function communitiesOf(city: string): Promise<Communities> {
-  const { zxxx, list, list_wz } = recordOf(await ask('shequ_info', { city }), { zxxx: { news: '' }, list: {} as object, list_wz: [article] })
-  return { news: zxxx.news, districts: Object.entries(list).map(([name, streets]) => ({ name, streets: listOf(streets, '') })), articles: list_wz }
+  const { zxxx, list, list_wz } = recordOf(await ask('shequ_info', { city }), {
+    zxxx: { news: '' },
+    list: {} as object,
+    list_wz: [article],
+  })
+  return {
+    news: zxxx.news,
+    districts: Object.entries(list).map(([name, streets]) => ({ name, streets: listOf(streets, '') })),
+    articles: list_wz,
+  }
 }
 
 /** The numbers on which the communities of a city answer. */

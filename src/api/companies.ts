@@ -44,9 +44,32 @@ export interface CompanyRecord {
 }
 
 const COMPANY: CompanyRecord = {
-  id: '', com_name: '', abbreviation: '', com_check: '', com_hangye: '', com_logo_small: '', financing: '', scale: '', nature: '', industry_name: '', industry_id: '',
-  is_site: '', com_tag: [{ id: '', name: '', content: '' }], classname: '', com_yytime: '', rest_time: '', overtime: '', com_intro: '', sph_id: '', video_id: '',
-  img: [{ url: '' }], com_url: '', com_addr: '', com_jd: '', com_wd: '', position_info: [],
+  id: '',
+  com_name: '',
+  abbreviation: '',
+  com_check: '',
+  com_hangye: '',
+  com_logo_small: '',
+  financing: '',
+  scale: '',
+  nature: '',
+  industry_name: '',
+  industry_id: '',
+  is_site: '',
+  com_tag: [{ id: '', name: '', content: '' }],
+  classname: '',
+  com_yytime: '',
+  rest_time: '',
+  overtime: '',
+  com_intro: '',
+  sph_id: '',
+  video_id: '',
+  img: [{ url: '' }],
+  com_url: '',
+  com_addr: '',
+  com_jd: '',
+  com_wd: '',
+  position_info: [],
 }
 
 const POSITION = { name: '', cityname: '', min_salary: '', max_salary: '', monthly_salary: '' }

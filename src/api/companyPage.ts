@@ -16,9 +16,14 @@ interface Review {
 const STATES: Record<string, Review['status']> = { 1: 'review', 3: 'refused' }
 
 export async function lastReview(type: Part): Promise<Review> {
-  const { status, info, audit_description: reason } = await employerRecord('view_info_audit', { type }, { status: '', info: undefined as unknown, audit_description: '' })
+  const {
+    status,
+    info,
+    audit_description: reason,
+  } = await employerRecord('view_info_audit', { type }, { status: '', info: undefined as unknown, audit_description: '' })
   if (!info || !STATES[status]) return { status: 'passed', reason: '' }
-  const change = type === PART.photos ? { qy_img: listOf(info, { url: '' }).map(({ url }) => url) } : recordOf<Partial<OwnCompany>>(info, {})
+  const change =
+    type === PART.photos ? { qy_img: listOf(info, { url: '' }).map(({ url }) => url) } : recordOf<Partial<OwnCompany>>(info, {})
   return { status: STATES[status], ...(status === '1' && { change }), reason }
 }
 

@@ -13,7 +13,8 @@ export const employer = () => ({ qy_user_id: storage.get('qy_user_id'), token: s
 type Method = 'GET' | 'POST'
 /** The host that answers: `request`, or `requestApp` for what has to stay on one. */
 type Host = (endpoint: string, fields: Fields, method: Method) => Promise<Reply<Envelope>>
-const ask = async <T>(action: string, fields: Fields, method: Method = 'GET', host: Host = request) => bodyOf(await host(SERVICE, { action, ...fields }, method)) as Envelope<T>
+const ask = async <T>(action: string, fields: Fields, method: Method = 'GET', host: Host = request) =>
+  bodyOf(await host(SERVICE, { action, ...fields }, method)) as Envelope<T>
 
 // ---- the session: a job seeker who acts for a company ----
 
@@ -101,9 +102,31 @@ export interface OwnCompany {
 }
 
 const OWN_COMPANY: OwnCompany = {
-  qy_id: '', com_name: '', abbreviation: '', com_logo_small: '', nature: '', scale: '', financing: '', industry_id: '', cityid: '', areaid: '', com_addr: '',
-  com_intro: '', com_url: '', com_yytime: '', rest_time: '', overtime: '', qy_img: [''], id_card: '', id_card_url: '', id_card_back: '', id_card_back_url: '',
-  business_license: '', business_license_url: '', proxy_img: '', proxy_img_url: '',
+  qy_id: '',
+  com_name: '',
+  abbreviation: '',
+  com_logo_small: '',
+  nature: '',
+  scale: '',
+  financing: '',
+  industry_id: '',
+  cityid: '',
+  areaid: '',
+  com_addr: '',
+  com_intro: '',
+  com_url: '',
+  com_yytime: '',
+  rest_time: '',
+  overtime: '',
+  qy_img: [''],
+  id_card: '',
+  id_card_url: '',
+  id_card_back: '',
+  id_card_back_url: '',
+  business_license: '',
+  business_license_url: '',
+  proxy_img: '',
+  proxy_img_url: '',
 }
 
 /** The employer's company, or the service's word on why there is none. */
@@ -135,7 +158,8 @@ const outcome = ({ state, message }: Envelope, words?: string) => ({ done: same(
 
 export const storeCompany = async (company: CompanyForm) => outcome(await askAsEmployer('store_qy_base_info', { ...company }, 'POST'))
 /** Changes what is on file; with `auth_type` the papers go to the review. */
-export const updateCompany = async (fields: CompanyForm & Fields, host: Host = requestApp) => outcome(await askAsEmployer('update_qy_info', fields, 'POST', host), '更新成功')
+export const updateCompany = async (fields: CompanyForm & Fields, host: Host = requestApp) =>
+  outcome(await askAsEmployer('update_qy_info', fields, 'POST', host), '更新成功')
 
 /** Has a code sent to an address of the company's own. */
 export async function sendCompanyCode(email: string) {
@@ -155,7 +179,13 @@ const options = async (option: string) => {
 export async function companyWords() {
   const lists = recordOf(await options('qy_ordinary'), {} as Record<string, unknown>)
   const words = (name: string) => membersOf(lists[name], '')
-  return { nature: words('nature_arr'), scale: words('scale_arr'), financing: words('financing_arr'), restTime: words('restTime_arr'), overtime: words('overtime_arr') }
+  return {
+    nature: words('nature_arr'),
+    scale: words('scale_arr'),
+    financing: words('financing_arr'),
+    restTime: words('restTime_arr'),
+    overtime: words('overtime_arr'),
+  }
 }
 
 /** A province, its cities, their districts; some districts have roads. */
@@ -167,7 +197,8 @@ export interface Region {
   sub?: Region[]
 }
 
-const regionsOf = (value: unknown): Region[] => listOf<Region>(value, { id: '', cityname: '' }).map(node => (node.sub ? { ...node, sub: regionsOf(node.sub) } : node))
+const regionsOf = (value: unknown): Region[] =>
+  listOf<Region>(value, { id: '', cityname: '' }).map(node => (node.sub ? { ...node, sub: regionsOf(node.sub) } : node))
 
 /** The whole country, or only the cities where jobs are offered. */
 export async function regions(which: 'country' | 'recruiting' = 'country') {
@@ -179,7 +210,10 @@ export async function regions(which: 'country' | 'recruiting' = 'country') {
 /** A place from its province down, by the ids of its city, district and road; what the tree lacks is missing. */
 export function placeIn(tree: Region[], ...ids: Id[]): (Region | undefined)[] {
   const province = tree.find(({ sub }) => sub?.some(({ id }) => same(id, ids[0])))
-  return ids.reduce<(Region | undefined)[]>((place, wanted) => [...place, place.at(-1)?.sub?.find(({ id }) => same(id, wanted))], [province])
+  return ids.reduce<(Region | undefined)[]>(
+    (place, wanted) => [...place, place.at(-1)?.sub?.find(({ id }) => same(id, wanted))],
+    [province],
+  )
 }
 
 /** Its names; an empty text for each that is missing. */
@@ -189,7 +223,9 @@ export const placeNames = (tree: Region[], ...ids: Id[]) => placeIn(tree, ...ids
 
 /** The messenger's code of the consultant who helps employers of a city; empty where there is none. */
 export async function consultantCode(city: string) {
-  const reply = bodyOf(await request('network.php', { action: 'qr_code', type: '招聘', city, qy_user_id: storage.get('qy_user_id'), t: Date.now() }, 'GET'))
+  const reply = bodyOf(
+    await request('network.php', { action: 'qr_code', type: '招聘', city, qy_user_id: storage.get('qy_user_id'), t: Date.now() }, 'GET'),
+  )
   if (!reply?.data) throw new Error('the code has not come')
   return recordOf(reply.data, { qr_code_url: '' }).qr_code_url
 }
@@ -204,7 +240,8 @@ export async function consultantCities() {
 
 export const recruiterCard = () => employerRecord('personal_center', {}, { name: '', post: '', com_name: '' })
 /** Who the recruiter is; `id_number` is encrypted. */
-export const keepIdentity = (identity: { name: string; position: string; id_number: string }) => askAsSeeker('store_boss_info', identity, 'POST')
+export const keepIdentity = (identity: { name: string; position: string; id_number: string }) =>
+  askAsSeeker('store_boss_info', identity, 'POST')
 export const keepRecruiterCard = (card: { name: string; post: string }) => askAsEmployer('store_card', card, 'POST')
 
 /** The letter by which a company lets somebody recruit for it: how it looks, and where its form can be had. */

@@ -2,9 +2,23 @@ import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, requestHostB, type Fields } from '@/util/request'
 
 const article = { id: '' as Id, citycode: '', type: '' }
-const chapter = { name: '', /** HTML, as every text of the guide. */ detail: '' }
+const chapter = {
+  name: '',
+  /** HTML, as every text of the guide. */
+  detail: '',
+}
 const record = {
-  rxzc_info: [{ ...chapter, detail_url: '', detail_arr: article, /** Names one link more. */ detail_bc: '', detail_bc_url: '', detail_bc_arr: article }],
+  rxzc_info: [
+    {
+      ...chapter,
+      detail_url: '',
+      detail_arr: article,
+      /** Names one link more. */
+      detail_bc: '',
+      detail_bc_url: '',
+      detail_bc_arr: article,
+    },
+  ],
   cailiao_info: [chapter],
   shijian_info: [chapter],
   bmlc: '',
@@ -43,7 +57,10 @@ export async function enrolmentGuide({ city, district, xueji, huji }: EnrolmentQ
   return {
     ...recordOf(data, guide),
     info: info && recordOf(info, record),
-    wenda: Object.entries(Array.isArray(data?.wenda) ? {} : (data?.wenda ?? {})).map(([category, items]) => ({ category, items: listOf(items, question) })),
+    wenda: Object.entries(Array.isArray(data?.wenda) ? {} : (data?.wenda ?? {})).map(([category, items]) => ({
+      category,
+      items: listOf(items, question),
+    })),
   }
 }
 

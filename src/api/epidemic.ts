@@ -72,8 +72,16 @@ export const outbreakNotices = async (citycode?: string): Promise<OutbreakNotice
 
 /** The areas of a city with their risk levels. */
 export async function cityRisk(citycode: string): Promise<CityRisk> {
-  const { dengji, update_at, fengxian } = recordOf(await ask('yqdengji', { citycode }), { dengji: [area], update_at: '' as Id, fengxian: undefined as unknown })
-  return { dengji, update_at, fengxian: fengxian && typeof fengxian === 'object' && !Array.isArray(fengxian) ? recordOf(fengxian, standard) : undefined }
+  const { dengji, update_at, fengxian } = recordOf(await ask('yqdengji', { citycode }), {
+    dengji: [area],
+    update_at: '' as Id,
+    fengxian: undefined as unknown,
+  })
+  return {
+    dengji,
+    update_at,
+    fengxian: fengxian && typeof fengxian === 'object' && !Array.isArray(fengxian) ? recordOf(fengxian, standard) : undefined,
+  }
 }
 
 /** The cities whose risk levels are known. */
@@ -81,10 +89,25 @@ export const riskCities = async () => provincesOf(await ask('yqdengji', { type: 
 
 /** The news of a city by category. */
 export async function epidemicDigest(citycode: string): Promise<Record<string, ArticleItem[]>> {
-  const { feiyan, geli, hesuan, xinguan } = recordOf(await ask('feiyanzixun', { citycode }), { feiyan: [articleRow], geli: [articleRow], hesuan: [articleRow], xinguan: [articleRow] })
+  const { feiyan, geli, hesuan, xinguan } = recordOf(await ask('feiyanzixun', { citycode }), {
+    feiyan: [articleRow],
+    geli: [articleRow],
+    hesuan: [articleRow],
+    xinguan: [articleRow],
+  })
   return { feiyan, geli, hesuan, xinguan }
 }
 
 /** The news of a city about a keyword; `murl` is a web address, where an entry has no article. */
 export const epidemicNews = async (citycode: string, keywords: string): Promise<ArticleItem[]> =>
-  listOf(await ask('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: { ...notice.url_arr, url: '' } }).map(({ title, publictime, arr }) => ({ id: arr.id, title, publictime, images: '', pagetype: arr.type, citycode: arr.citycode, murl: arr.url }))
+  listOf(await ask('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: { ...notice.url_arr, url: '' } }).map(
+    ({ title, publictime, arr }) => ({
+      id: arr.id,
+      title,
+      publictime,
+      images: '',
+      pagetype: arr.type,
+      citycode: arr.citycode,
+      murl: arr.url,
+    }),
+  )

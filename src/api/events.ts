@@ -101,7 +101,10 @@ export async function citySights(query: SightQuery) {
   return {
     areas: listOf(data?.area, { id: '', cityname: '' }),
     /** A class may stand behind the name of its group: "景点|公园". */
-    classes: listOf(data?.class, { id: '', classname: '' }).map(({ id, classname }) => ({ id, classname: classname.slice(classname.indexOf('|') + 1) })),
+    classes: listOf(data?.class, { id: '', classname: '' }).map(({ id, classname }) => ({
+      id,
+      classname: classname.slice(classname.indexOf('|') + 1),
+    })),
     rows: listOf(data?.data, sight),
   }
 }

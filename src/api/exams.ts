@@ -19,7 +19,16 @@ export interface ExamRow {
   abbreviation: string
 }
 
-const EXAM_ROW: ExamRow = { cityname: '', name: '', registration_time: '', exam_time: '', score_time: '', score_entrance: '', kgkb_detail_id: '', abbreviation: '' }
+const EXAM_ROW: ExamRow = {
+  cityname: '',
+  name: '',
+  registration_time: '',
+  exam_time: '',
+  score_time: '',
+  score_entrance: '',
+  kgkb_detail_id: '',
+  abbreviation: '',
+}
 
 export async function examCalendar(city: string) {
   const reply = await request('qywx/kgkb.php', { city }, 'GET')
@@ -49,15 +58,51 @@ export async function examNotices(city: string) {
 // ---- one exam ----
 
 const FACTS = {
-  cityname: '', citycode: '', h5_url: '', h1_title: '', seo_title: '', type: '',
-  job_inquiry_time: '', job_inquiry_entrance: '', job_quick_inquiry: '', reduce_or_cancel: '',
-  registration_time: '', registration_condition: '', registration_age: '', registration_entrance: '', registration_strategy: '', registration_info: '', registration_num: '', registration_qualification_time: '', registration_qualification_entrance: '',
-  payment_time: '', payment_entrance: '', payment_fee: '', payment_policy: '', payment_strategy: '',
-  ticket_time: '', ticket_entrance: '', ticket_strategy: '',
-  exam_time: '', exam_place: '', exam_place_strategy: '',
-  score_type: '', score_time: '', score_way: '', score_entrance: '', score_strategy: '',
-  health_time: '', health_list: '', health_level: '', health_strategy: '',
-  interview_fractional_line_old: '', interview_fractional_line: '', interview_time: '', interview_list: '', admission_time: '', admission_entrance: '',
+  cityname: '',
+  citycode: '',
+  h5_url: '',
+  h1_title: '',
+  seo_title: '',
+  type: '',
+  job_inquiry_time: '',
+  job_inquiry_entrance: '',
+  job_quick_inquiry: '',
+  reduce_or_cancel: '',
+  registration_time: '',
+  registration_condition: '',
+  registration_age: '',
+  registration_entrance: '',
+  registration_strategy: '',
+  registration_info: '',
+  registration_num: '',
+  registration_qualification_time: '',
+  registration_qualification_entrance: '',
+  payment_time: '',
+  payment_entrance: '',
+  payment_fee: '',
+  payment_policy: '',
+  payment_strategy: '',
+  ticket_time: '',
+  ticket_entrance: '',
+  ticket_strategy: '',
+  exam_time: '',
+  exam_place: '',
+  exam_place_strategy: '',
+  score_type: '',
+  score_time: '',
+  score_way: '',
+  score_entrance: '',
+  score_strategy: '',
+  health_time: '',
+  health_list: '',
+  health_level: '',
+  health_strategy: '',
+  interview_fractional_line_old: '',
+  interview_fractional_line: '',
+  interview_time: '',
+  interview_list: '',
+  admission_time: '',
+  admission_entrance: '',
 }
 
 /** What is known about an exam; whatever isn't is empty. Entrances are web addresses or words. */
@@ -95,7 +140,14 @@ export async function examDetail(detail_id: Id): Promise<ExamRecord | undefined>
 /** The latest news about a keyword; their time stands where other lists have the day of publication. */
 export async function examNews(citycode: string, keywords: string): Promise<ArticleItem[]> {
   const reply = await request<unknown>('index.php', { action: 'list', citycode, pagesize: 10, page: 1, keywords }, 'GET')
-  return listOf(bodyOf(reply), { id: '', title: '', time: '', murl: '' }).map(({ id, title, time, murl }) => ({ id, title, publictime: time, murl, images: '', pagetype: 'article' }))
+  return listOf(bodyOf(reply), { id: '', title: '', time: '', murl: '' }).map(({ id, title, time, murl }) => ({
+    id,
+    title,
+    publictime: time,
+    murl,
+    images: '',
+    pagetype: 'article',
+  }))
 }
 
 // ---- graduates ----

@@ -5,7 +5,17 @@ import { requestLogin } from '@/util/otherServices'
 import { startBackend } from '../../tests/backend'
 import { closeAccount } from './account'
 import {
-  addFavourite, createFolder, favouriteOf, favouritesIn, getCollectList, moveFavourites, pinFavourites, removeFavourites, removeFolder, renameFolder, TO_DO,
+  addFavourite,
+  createFolder,
+  favouriteOf,
+  favouritesIn,
+  getCollectList,
+  moveFavourites,
+  pinFavourites,
+  removeFavourites,
+  removeFolder,
+  renameFolder,
+  TO_DO,
 } from './favourites'
 
 vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), toast: vi.fn(), topPage: () => undefined }))
@@ -38,7 +48,13 @@ test('an article is kept once, with its whole title, by its user alone', async (
 })
 
 test('a damaged favourite keeps its place, without a title, and can be removed', async () => {
-  for (const [id, value] of [[1, '{"title":'], [2, 'null'], [3, '"text"'], [4, '{"title":"好的"}']] as const) await keep(9000 + id, value, 101)
+  for (const [id, value] of [
+    [1, '{"title":'],
+    [2, 'null'],
+    [3, '"text"'],
+    [4, '{"title":"好的"}'],
+  ] as const)
+    await keep(9000 + id, value, 101)
   const { data } = await favouritesIn(101, 1)
   expect(data.slice(0, 4).map(({ value }) => value.title)).toEqual(['好的', '', '', ''])
   await removeFavourites(data.slice(1).map(({ id }) => id))
@@ -56,7 +72,9 @@ test('folders take names from the catalogue, each once; what lay in a removed on
   expect(await titles(id)).toEqual(['一', '二'])
   expect((await folders()).find(folder => folder.id === id)!.count).toBe(2)
 
-  expect([(await renameFolder(id, 2)).state, (await renameFolder(TO_DO, 3)).state, (await removeFolder(TO_DO, false)).state]).toEqual([1, 0, 0])
+  expect([(await renameFolder(id, 2)).state, (await renameFolder(TO_DO, 3)).state, (await removeFolder(TO_DO, false)).state]).toEqual([
+    1, 0, 0,
+  ])
   expect((await removeFolder(id, false)).state).toBe(1)
   expect((await favouriteOf(9001))!.collect).toBe('')
 })

@@ -95,9 +95,15 @@ export const pinFavourites = (ids: Id[]) => collect('mod_top', { ids: ids.join()
 
 /** The user's folders, the fixed ones among them, in the body's `data`. */
 export const getCollectList = () =>
-  request<Envelope<FavouriteFolder[]>>('user.php', { action: 'collect', option: 'collect_list', ...identity(), token: storage.get('token') })
+  request<Envelope<FavouriteFolder[]>>('user.php', {
+    action: 'collect',
+    option: 'collect_list',
+    ...identity(),
+    token: storage.get('token'),
+  })
 
-export const favouriteFolders = async () => mustList<FavouriteFolder>((await getCollectList()).data?.data, { id: '', collect: '', img: '', count: 0 })
+export const favouriteFolders = async () =>
+  mustList<FavouriteFolder>((await getCollectList()).data?.data, { id: '', collect: '', img: '', count: 0 })
 
 /** The names that folders can have, each with its group. */
 export async function folderNames() {

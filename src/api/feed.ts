@@ -28,7 +28,16 @@ interface OfficialAccount {
   key: string
 }
 
-const article: Required<FeedArticle> = { title: '', url: '', img: '', img_long: '', read_num: '', position: '', send_time: '', publish_date: '' }
+const article: Required<FeedArticle> = {
+  title: '',
+  url: '',
+  img: '',
+  img_long: '',
+  read_num: '',
+  position: '',
+  send_time: '',
+  publish_date: '',
+}
 
 const members = (value: unknown): unknown[] => (value && typeof value === 'object' ? Object.values(value) : [])
 

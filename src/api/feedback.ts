@@ -38,7 +38,14 @@ export async function sendJobFeedback({ images, ...feedback }: JobFeedback, from
   const employer = { identity: 2, qy_user_id: storage.get('qy_user_id'), token: storage.get('qy_token') }
   const { data } = await newrequest(
     'qywx/recruitment.php',
-    { action: 'feedback', ...feedback, feedback_img: images, origin: 7, city: storage.get('city'), ...(fromEmployer ? employer : { identity: 1, ...seeker() }) },
+    {
+      action: 'feedback',
+      ...feedback,
+      feedback_img: images,
+      origin: 7,
+      city: storage.get('city'),
+      ...(fromEmployer ? employer : { identity: 1, ...seeker() }),
+    },
     'POST',
   )
   return { done: same(data?.state, 1), message: data?.message }

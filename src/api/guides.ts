@@ -17,7 +17,10 @@ export interface Guide {
 }
 
 interface GuideCase {
-  condition: { /** Its label. */ c0: string }
+  condition: {
+    /** Its label. */
+    c0: string
+  }
   /** The article that explains it. */
   vtlid: Id
 }
@@ -42,7 +45,8 @@ export interface GuidePicture {
   qrcodeURL: string
 }
 
-const ask = async (action: string, citycode: string, fields: Fields) => bodyOf(await request<unknown>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET'))
+const ask = async (action: string, citycode: string, fields: Fields) =>
+  bodyOf(await request<unknown>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET'))
 
 /** A guide by its id or name; null when the city has none. */
 export async function guideOf(citycode: string, guide: { id: Id; h1_name: string }): Promise<Guide | null> {
@@ -57,4 +61,5 @@ export async function guideText(citycode: string, id: Id) {
 }
 
 /** Five articles of the class that a guide belongs to. */
-export const guideArticlesOf = async (citycode: string, classid: Id) => listOf(await ask('list', citycode, { pagesize: 5, classid }), articleRow)
+export const guideArticlesOf = async (citycode: string, classid: Id) =>
+  listOf(await ask('list', citycode, { pagesize: 5, classid }), articleRow)

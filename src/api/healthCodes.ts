@@ -54,10 +54,14 @@ export type CodeTransferInfo = typeof transfer
 
 const ask = async (action: string, citycode: string) => bodyOf(await request('zhuanti.php', { action, citycode }))?.data
 
-export const healthCodes = async (citycode: string): Promise<HealthCodePlatform[]> => recordOf(await ask('jiankangma', citycode), { list: [platform] }).list
+export const healthCodes = async (citycode: string): Promise<HealthCodePlatform[]> =>
+  recordOf(await ask('jiankangma', citycode), { list: [platform] }).list
 
 /** How a code from elsewhere becomes one of the city, where that is possible, and the slides of the health-code page. */
 export async function codeTransfer(citycode: string) {
-  const { jkm_info, jkm_lunbo } = recordOf(await ask('zhuanma', citycode), { jkm_info: undefined as unknown, jkm_lunbo: [{ pic: '', url: '' }] })
+  const { jkm_info, jkm_lunbo } = recordOf(await ask('zhuanma', citycode), {
+    jkm_info: undefined as unknown,
+    jkm_lunbo: [{ pic: '', url: '' }],
+  })
   return { jkm_lunbo, jkm_info: jkm_info ? recordOf(jkm_info, transfer) : null }
 }

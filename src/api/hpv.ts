@@ -55,6 +55,7 @@ export const hpvCities = async (citycode: string) => provincesOf(await ask({ cit
 /** What a city tells about the vaccination against HPV. */
 export async function hpvTopic(citycode: string): Promise<HpvTopic> {
   const found = recordOf(await ask({ citycode }), topic)
-  for (const { place } of [found.website, found.calldata, found.onsitedate]) for (const one of place) if (one.yy_time === NO_TIME) one.yy_time = ''
+  for (const { place } of [found.website, found.calldata, found.onsitedate])
+    for (const one of place) if (one.yy_time === NO_TIME) one.yy_time = ''
   return found
 }

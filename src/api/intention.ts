@@ -25,13 +25,26 @@ export interface IntentionRecord {
   max_salary: string
 }
 
-const INTENTION: IntentionRecord = { sex: '', identity: '', education: '', post: '', post_arr: [{ post_id: '', name: '' }], citycode: '', city: '', position: '', min_salary: '', max_salary: '' }
+const INTENTION: IntentionRecord = {
+  sex: '',
+  identity: '',
+  education: '',
+  post: '',
+  post_arr: [{ post_id: '', name: '' }],
+  citycode: '',
+  city: '',
+  position: '',
+  min_salary: '',
+  max_salary: '',
+}
 export const intentionOf = (value: unknown) => recordOf(value, INTENTION)
 
 /** What the seeker has said; nothing before that. */
 export async function intention(): Promise<IntentionRecord | undefined> {
   if (!hasSession()) return lackSession()
-  const reply = bodyOf(await request<Envelope<{ job?: unknown }>>(`network.php?t=${Date.now()}`, { platform: 'wx', action: 'fill_job_boss', ...seeker() }))
+  const reply = bodyOf(
+    await request<Envelope<{ job?: unknown }>>(`network.php?t=${Date.now()}`, { platform: 'wx', action: 'fill_job_boss', ...seeker() }),
+  )
   if (!same(reply?.state, 1)) throw new Error(reply?.message || 'the intention has not come')
   const { job } = recordOf(reply.data, { job: undefined as unknown })
   return job && !same(job, 0) ? intentionOf(job) : undefined
@@ -42,13 +55,22 @@ export const wantedPositions = async () => (await intention())?.post_arr ?? []
 
 /** The kinds of jobs of a city, by their names. */
 export async function jobTypes(citycode: string) {
-  const reply = await request<unknown>('index.php', { platform: 'wx', version: '22.07.07', action: 'classlist', citycode, siteidentif: 'job' }, 'GET')
+  const reply = await request<unknown>(
+    'index.php',
+    { platform: 'wx', version: '22.07.07', action: 'classlist', citycode, siteidentif: 'job' },
+    'GET',
+  )
   return listOf(bodyOf(reply), { classname: '' }).map(({ classname }) => classname)
 }
 
 /** Categories travel by their ids, the city by its name. */
-type IntentionForm = Omit<IntentionRecord, 'post_arr' | 'citycode' | 'min_salary' | 'max_salary'> & { post_arr: string; min_salary: number; max_salary: number }
-export const saveIntention = async (form: IntentionForm) => bodyOf(await request('user.php', { action: 'user_job', origin: 7, ...seeker(), ...form }))
+type IntentionForm = Omit<IntentionRecord, 'post_arr' | 'citycode' | 'min_salary' | 'max_salary'> & {
+  post_arr: string
+  min_salary: number
+  max_salary: number
+}
+export const saveIntention = async (form: IntentionForm) =>
+  bodyOf(await request('user.php', { action: 'user_job', origin: 7, ...seeker(), ...form }))
 
 /** Tells the staff in the messenger that a seeker has been here; nobody waits for it. */
 export function tellStaff() {

@@ -96,10 +96,36 @@ export const isJob = (row: Listing): row is JobRecord => Boolean(row.is_job) && 
 const TAGS: Tag[] = [{ id: '', name: '', content: '' }]
 
 const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
-  id: '', name: '', status: '1', min_salary: '', max_salary: '', monthly_salary: '', work_city_name: '', city: '', area: '', road: '',
-  education: '', experience: '', age: '', number: '', content: '', file: [{ name: '', url: '' }], com_id: '', com_name: '', abbreviation: '',
-  com_logo_small: '', com_addr: '', com_jd: '', com_wd: '', com_tag: TAGS, financing: '', scale: '', send_type: '', tag_id_list: [],
-  publish_citycode: '', job_post_id: '',
+  id: '',
+  name: '',
+  status: '1',
+  min_salary: '',
+  max_salary: '',
+  monthly_salary: '',
+  work_city_name: '',
+  city: '',
+  area: '',
+  road: '',
+  education: '',
+  experience: '',
+  age: '',
+  number: '',
+  content: '',
+  file: [{ name: '', url: '' }],
+  com_id: '',
+  com_name: '',
+  abbreviation: '',
+  com_logo_small: '',
+  com_addr: '',
+  com_jd: '',
+  com_wd: '',
+  com_tag: TAGS,
+  financing: '',
+  scale: '',
+  send_type: '',
+  tag_id_list: [],
+  publish_citycode: '',
+  job_post_id: '',
 }
 
 function jobOf(value: unknown): JobRecord {
@@ -108,7 +134,8 @@ function jobOf(value: unknown): JobRecord {
 }
 export const jobsOf = (value: unknown) => listOf(value, {}).map(jobOf)
 
-const listingsOf = (value: unknown): Listing[] => listOf(value, {} as Listing).flatMap((row): Listing[] => (isJob(row) ? jobsOf([row]) : dealWithJobList([row])))
+const listingsOf = (value: unknown): Listing[] =>
+  listOf(value, {} as Listing).flatMap((row): Listing[] => (isJob(row) ? jobsOf([row]) : dealWithJobList([row])))
 
 /** What a search for jobs may name beside its city and page; empty values choose nothing. */
 interface JobQuery extends Fields {
@@ -122,12 +149,27 @@ interface JobQuery extends Fields {
 
 /** Jobs and notices of a city. Chosen filters travel beside the query, each with the position of its answer. */
 export async function searchJobs(citycode: string, page: number, pagesize: number, query: JobQuery): Promise<Listing[]> {
-  const reply = await newrequest<{ list?: unknown }>('index.php', { action: 'getPosition', mod: 'job', orderby: 'orderid', citycode, pagesize, page, ...query }, 'GET')
+  const reply = await newrequest<{ list?: unknown }>(
+    'index.php',
+    { action: 'getPosition', mod: 'job', orderby: 'orderid', citycode, pagesize, page, ...query },
+    'GET',
+  )
   return listingsOf(bodyOf(reply)?.list)
 }
 
 /** Jobs beside something else: the same position or trade, other companies. */
-export async function selectedJobs(citycode: string, fields: { pagesize: number; hot?: 'hot'; hot_number?: number; shield_com_id?: Id; industry_id?: Id; shield_position_id?: Id; post_id?: Id }) {
+export async function selectedJobs(
+  citycode: string,
+  fields: {
+    pagesize: number
+    hot?: 'hot'
+    hot_number?: number
+    shield_com_id?: Id
+    industry_id?: Id
+    shield_position_id?: Id
+    post_id?: Id
+  },
+) {
   const reply = await request<{ list?: unknown }>('index.php', { action: 'get_position', citycode, page: 1, ...fields }, 'GET')
   return jobsOf(bodyOf(reply)?.list)
 }
@@ -164,7 +206,8 @@ export async function partTimeArticles(citycode: string) {
 const position = (id: Id) => ({ ...seeker(), position_id: id, t: Date.now() })
 
 export const isJobKept = async (id: Id) => (await askRecruiting('is_collect_position', position(id)))?.message === 'success'
-export const keepJob = async ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) => mustBeDone(await askRecruiting('collect_position', { ...position(id), com_id }))
+export const keepJob = async ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) =>
+  mustBeDone(await askRecruiting('collect_position', { ...position(id), com_id }))
 export const dropJob = async (id: Id) => mustBeDone(await askRecruiting('del_collect_position', position(id)))
 
 /** A page of jobs that have to do with the seeker. */

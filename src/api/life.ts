@@ -30,11 +30,13 @@ async function ask(action: string, fields: { city: string; type?: number }) {
   return data.data
 }
 
-const entries = async (city: string, type: number) => listOf<LifeEntry>((await ask('banner_info', { city, type })).info, { url: '', appid: '', title: '', image: '' })
+const entries = async (city: string, type: number) =>
+  listOf<LifeEntry>((await ask('banner_info', { city, type })).info, { url: '', appid: '', title: '', image: '' })
 
 export const lifeBanners = (city: string) => entries(city, 0)
 export const lifeEntries = (city: string) => entries(city, 1)
-export const consultGroups = async (city: string) => listOf<ConsultGroup>((await ask('channel_group', { city })).info, { name: '', abstract: '', qr_code_url: '' })
+export const consultGroups = async (city: string) =>
+  listOf<ConsultGroup>((await ask('channel_group', { city })).info, { name: '', abstract: '', qr_code_url: '' })
 
 /** The experts of a city; nothing at all where the city has no such list. */
 export async function consultExperts(city: string): Promise<ConsultExpert[] | undefined> {

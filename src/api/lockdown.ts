@@ -22,13 +22,19 @@ const counted = ({ count, list }: typeof zone) => ({ count, list: Number(count) 
 
 /** The sealed, the controlled and the precaution areas of a city or a district. */
 export async function lockdownZones({ citycode, qu }: Region, keywords: string) {
-  const { fk_data, gk_data, ff_data } = recordOf(await ask('fgk_list', { citycode, qu, ...(keywords && { keywords }) }), { fk_data: zone, gk_data: zone, ff_data: zone })
+  const { fk_data, gk_data, ff_data } = recordOf(await ask('fgk_list', { citycode, qu, ...(keywords && { keywords }) }), {
+    fk_data: zone,
+    gk_data: zone,
+    ff_data: zone,
+  })
   return { fk_data: counted(fk_data), gk_data: counted(gk_data), ff_data: counted(ff_data) }
 }
 
 /** What holds in each kind of them. */
-export const zoneMeasures = async ({ citycode, qu }: Region) => recordOf(await ask('fgk_text', { citycode, qu }), { fkcs_data: [measure], gkcs_data: [measure], ffcs_data: [measure] })
+export const zoneMeasures = async ({ citycode, qu }: Region) =>
+  recordOf(await ask('fgk_text', { citycode, qu }), { fkcs_data: [measure], gkcs_data: [measure], ffcs_data: [measure] })
 
-export const lockdownNotice = async (citycode: string) => recordOf(await ask('fgk_notice', { citycode }), { updated_at: '', notice: { msg: '', arr: link } })
+export const lockdownNotice = async (citycode: string) =>
+  recordOf(await ask('fgk_notice', { citycode }), { updated_at: '', notice: { msg: '', arr: link } })
 
 export const hotlines = async ({ citycode, qu }: Region) => listOf(await ask('fgk_tel', { citycode, qu }), { name: '', fk: '' })

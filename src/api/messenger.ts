@@ -19,7 +19,10 @@ export async function messengerIds(code: string): Promise<MessengerIds> {
 }
 
 /** A session for whoever the messenger knows; nothing where it is refused. */
-export async function messengerSession({ openid, sessionKey, unionid }: MessengerIds, { encryptedData, iv }: MessengerProfile): Promise<SessionIds | undefined> {
+export async function messengerSession(
+  { openid, sessionKey, unionid }: MessengerIds,
+  { encryptedData, iv }: MessengerProfile,
+): Promise<SessionIds | undefined> {
   const fields = { action: 'userInfo', session_key: sessionKey, openid, unionid, encryptedData, iv, busiCode: BUSINESS }
   const reply = bodyOf(await request3<SessionIds>('ucenter/api/v1/login/xcxUserInfo', fields))
   return same(reply?.code, 100000) && reply.data?.token ? reply.data : undefined
@@ -33,7 +36,9 @@ export async function hasPhone() {
 
 /** Keeps the number for which the messenger has given a code. The service takes such codes from the mini program of this version only. */
 export const storePhone = async (code: string) =>
-  bodyOf(await request('user.php', { platform: 'wx', version: '22.07.07', action: 'store_phone', code, user_id: seeker().user_id, type: 'job' }))
+  bodyOf(
+    await request('user.php', { platform: 'wx', version: '22.07.07', action: 'store_phone', code, user_id: seeker().user_id, type: 'job' }),
+  )
 
 /** Has the user centre bind the number that the main API knows, where it has none. */
 export async function bindStoredPhone() {

@@ -22,18 +22,32 @@ export interface StationRow {
   lasttime_next: string
 }
 
-const station: StationRow = { linename: '', lineid: '', linecolor: '', stationname: '', pinyin: '', changeline: ' ', firsttime_prev: ' ', firsttime_next: ' ', lasttime_prev: ' ', lasttime_next: ' ' }
+const station: StationRow = {
+  linename: '',
+  lineid: '',
+  linecolor: '',
+  stationname: '',
+  pinyin: '',
+  changeline: ' ',
+  firsttime_prev: ' ',
+  firsttime_next: ' ',
+  lasttime_prev: ' ',
+  lasttime_next: ' ',
+}
 
 /** All stations of a city, line by line, in the order in which the trains pass. */
-export const metroStations = async (citycode: string) => listOf(bodyOf(await sendJson<unknown>(settings.stationList, { citycode }, 'GET')), station)
+export const metroStations = async (citycode: string) =>
+  listOf(bodyOf(await sendJson<unknown>(settings.stationList, { citycode }, 'GET')), station)
 
 const ask = async (action: string, city: string) => bodyOf(await requestHostB('zhuanti.php', { action, city }, 'GET'))?.data
 
 /** What the passengers of a city have to know today; without a title there is nothing. */
-export const metroNotice = async (city: string) => recordOf(await ask('metro_notice', city), { title: '', id: '' as Id, type: '', citycode: '' })
+export const metroNotice = async (city: string) =>
+  recordOf(await ask('metro_notice', city), { title: '', id: '' as Id, type: '', citycode: '' })
 
 /** The cities that have a page about their subways and buses. */
-export const metroCities = async (city: string) => provincesOf(recordOf(recordOf(await ask('metro_city', city), { list: {} as object }).list, { city: [] as unknown[] }).city)
+export const metroCities = async (city: string) =>
+  provincesOf(recordOf(recordOf(await ask('metro_city', city), { list: {} as object }).list, { city: [] as unknown[] }).city)
 
 // ---- subways and buses of a city ----
 
@@ -61,5 +75,12 @@ export const metroTopic = async (city: string) => recordOf(recordOf(await ask('m
 /** The news of a city about a keyword, such as "公交". */
 export async function metroNews(citycode: string, keywords: string): Promise<ArticleItem[]> {
   const reply = bodyOf(await requestHostB('zhuanti.php', { action: 'zixundata', citycode, keywords }))
-  return listOf(reply?.data, { title: '', publictime: '', arr: article }).map(({ title, publictime, arr }) => ({ id: arr.id, title, publictime, images: '', pagetype: arr.type, citycode: arr.citycode }))
+  return listOf(reply?.data, { title: '', publictime: '', arr: article }).map(({ title, publictime, arr }) => ({
+    id: arr.id,
+    title,
+    publictime,
+    images: '',
+    pagetype: arr.type,
+    citycode: arr.citycode,
+  }))
 }

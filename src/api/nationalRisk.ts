@@ -29,11 +29,19 @@ const summary = {
 export type RiskAreaEntry = typeof area
 export type RiskAreaSummary = typeof summary
 
-const ask = async (action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'POST') => bodyOf(await request('zhuanti.php', { action, ...fields }, method))?.data
+const ask = async (action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'POST') =>
+  bodyOf(await request('zhuanti.php', { action, ...fields }, method))?.data
 
 export async function riskAreaSummary({ city, citycode, qu }: RiskRegion, keyword: string): Promise<RiskAreaSummary> {
   const inNation = citycode === NATION.citycode
-  return recordOf(await ask('fxdengji', { city: inNation ? '' : city, city_code: inNation ? '' : citycode, qu: qu === NATION.qu ? '' : qu, keyword }, 'GET'), summary)
+  return recordOf(
+    await ask(
+      'fxdengji',
+      { city: inNation ? '' : city, city_code: inNation ? '' : citycode, qu: qu === NATION.qu ? '' : qu, keyword },
+      'GET',
+    ),
+    summary,
+  )
 }
 
 /** How many areas of high risk a city has. */
@@ -54,7 +62,8 @@ interface RegionOption {
 export async function districtTree(): Promise<RegionOption[]> {
   const [provinces, cities] = await Promise.all([topicProvinces(), ask('get_qu_all')])
   const districts = new Map(listOf(cities, { name: '', level: [{ name: '' }] }).map(({ name, level }) => [name, level]))
-  const below = (city: string) => (districts.get(city)?.length ? districts.get(city)! : [{ name: WHOLE_CITY }]).map(({ name }) => ({ text: name, value: name }))
+  const below = (city: string) =>
+    (districts.get(city)?.length ? districts.get(city)! : [{ name: WHOLE_CITY }]).map(({ name }) => ({ text: name, value: name }))
   return provinces.map(province => ({ ...province, children: province.children.map(city => ({ ...city, children: below(city.text) })) }))
 }
 
@@ -62,7 +71,10 @@ export async function districtTree(): Promise<RegionOption[]> {
 export async function nationTree(): Promise<RegionOption[]> {
   const [tree, parts] = await Promise.all([districtTree(), ask('get_qu', { citycode: NATION.citycode }).catch(() => [])])
   const below = [NATION.qu, ...listOf(parts, { qu: '' }).map(({ qu }) => qu)].map(name => ({ text: name, value: name }))
-  return [{ text: NATION.province, value: NATION.province, children: [{ text: NATION.city, value: NATION.citycode, children: below }] }, ...tree]
+  return [
+    { text: NATION.province, value: NATION.province, children: [{ text: NATION.city, value: NATION.citycode, children: below }] },
+    ...tree,
+  ]
 }
 
 /** The region that was picked from the three columns. */

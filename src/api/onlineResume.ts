@@ -30,7 +30,20 @@ export interface BasicInfo {
 }
 
 const BASIC: BasicInfo = {
-  name: '', sex: '', identity: '', date_birth: '', date_work: '', city: '', area: '', education: '', email: '', phone: '', head_img: '', head_img_url: '', advantage: '', job_status: '',
+  name: '',
+  sex: '',
+  identity: '',
+  date_birth: '',
+  date_work: '',
+  city: '',
+  area: '',
+  education: '',
+  email: '',
+  phone: '',
+  head_img: '',
+  head_img_url: '',
+  advantage: '',
+  job_status: '',
 }
 
 /** What the service answers about the resume. Without a session there is no answer. */
@@ -82,7 +95,11 @@ export const statusOf: Record<string, string> = { 在职: '7', 离职: '5', 学�
 /** Whether the seeker has said what work is wanted. */
 export async function hasIntention() {
   if (!hasSession()) lackSession()
-  const reply = await request<Envelope<{ job?: unknown; status?: unknown }>>('network.php', { action: 'fill_job_boss', ...seeker(), t: Date.now() })
+  const reply = await request<Envelope<{ job?: unknown; status?: unknown }>>('network.php', {
+    action: 'fill_job_boss',
+    ...seeker(),
+    t: Date.now(),
+  })
   const { data } = bodyOf(reply) ?? {}
   if (!data || !('job' in data)) throw new Error('the intention has not come')
   return Boolean(data.job) && data.job !== '0'
@@ -140,14 +157,25 @@ function section<T extends { id: string }>(action: string, defaults: T, method: 
   }
 }
 
-export const educations = section<EducationEntry>('resume_education', { id: '', school_name: '', time: '', education: '', subject: '', association_activity: '' }, 'POST')
+export const educations = section<EducationEntry>(
+  'resume_education',
+  { id: '', school_name: '', time: '', education: '', subject: '', association_activity: '' },
+  'POST',
+)
 export const works = section<WorkEntry>('resume_work', { id: '', com_name: '', time: '', post_name: '', department: '', job_content: '' })
-export const projects = section<ProjectEntry>('resume_project', { id: '', project_name: '', time: '', project_role: '', project_description: '' })
+export const projects = section<ProjectEntry>('resume_project', {
+  id: '',
+  project_name: '',
+  time: '',
+  project_role: '',
+  project_description: '',
+})
 export const certificates = section<CertificateEntry>('resume_certificate', { id: '', name: '' })
 
 // ---- the resume as employers see it ----
 
-const drawn = (fields: Fields) => `${settings.hostA}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'online_resume', ...fields, ...seeker() })}`
+const drawn = (fields: Fields) =>
+  `${settings.hostA}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'online_resume', ...fields, ...seeker() })}`
 /** Both addresses carry the session and are never shown; a new one has the picture drawn anew. */
 export const resumePicture = () => drawn({ t: Date.now(), type: 'png' })
 export const resumeDocument = () => drawn({ download: 1 })

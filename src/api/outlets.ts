@@ -26,7 +26,16 @@ export interface FoundOutlet extends OutletRecord {
 }
 
 const outletRecord: OutletRecord = {
-  id: '', com_name: '', com_addr: '', classname: '', com_tel: '', com_yytime: '', com_wd: '', com_jd: '', work: '', service: [{ title: '' }],
+  id: '',
+  com_name: '',
+  com_addr: '',
+  classname: '',
+  com_tel: '',
+  com_yytime: '',
+  com_wd: '',
+  com_jd: '',
+  work: '',
+  service: [{ title: '' }],
 }
 
 export async function outlet(id: Id): Promise<OutletRecord | undefined> {
@@ -52,7 +61,9 @@ interface OutletQuery {
 export async function searchOutlets({ region: [provice, city, county], ...query }: OutletQuery): Promise<Counted<FoundOutlet>> {
   const reply = await request<any>('network.php', { action: 'search', provice, city, county, ...query })
   const body = bodyOf(reply)
-  return same(body?.state, 1) ? counted(listOf<FoundOutlet>(body.data?.search, { ...outletRecord, distance: '' }), Number(body.count) || 0) : counted([], 0)
+  return same(body?.state, 1)
+    ? counted(listOf<FoundOutlet>(body.data?.search, { ...outletRecord, distance: '' }), Number(body.count) || 0)
+    : counted([], 0)
 }
 
 /** What people look for; `type` is "网点" or "业务". */

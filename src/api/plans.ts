@@ -4,7 +4,12 @@ import { bodyOf, request } from '@/util/request'
 /** "gtgh_list" names the railway lines that a city plans, "dtgh_list" its metro lines. */
 export type PlanKind = 'gtgh_list' | 'dtgh_list'
 
-const line = { id: '' as Id, name: '', /** Such as "65%"; may be words, or nothing. */ jindu: '' }
+const line = {
+  id: '' as Id,
+  name: '',
+  /** Such as "65%"; may be words, or nothing. */
+  jindu: '',
+}
 export type PlanLine = typeof line
 
 const plan = {

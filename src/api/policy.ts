@@ -14,7 +14,12 @@ export interface PolicyQuestion {
 
 /** What a record says of its article; without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }
-const rule = { class: '', title: '', /** HTML. */ content: '' }
+const rule = {
+  class: '',
+  title: '',
+  /** HTML. */
+  content: '',
+}
 /** The rules for whoever comes to a city. */
 const side = {
   leavecity: '',
@@ -49,7 +54,12 @@ const policy = {
   /** "low", "middle" or "height". */
   leave_level_city_dengji: '',
   arrive_level_city: '',
-  chu_leave: { /** HTML. */ daoyu: '', yaodian: [''], arr: article },
+  chu_leave: {
+    /** HTML. */
+    daoyu: '',
+    yaodian: [''],
+    arr: article,
+  },
   chu_arrive: { arr: article },
   chufa_geli: [isolation],
   daoda_geli: [isolation],
@@ -63,10 +73,12 @@ export type TravelPolicy = typeof policy & {
   qu: Record<string, { qu: Record<string, string> }>
 }
 
-const ask = async (action: string, fields: object, method?: 'GET' | 'POST') => bodyOf(await requestHostB('zhuanti.php', { action, ...fields }, method))?.data
+const ask = async (action: string, fields: object, method?: 'GET' | 'POST') =>
+  bodyOf(await requestHostB('zhuanti.php', { action, ...fields }, method))?.data
 
 /** Rules by city. The place of a rule in its list tells for whom it is: one that is missing leaves a gap. */
-const sidesOf = (value: unknown): PolicySide[] => listOf(value, { ...side, gov: [] as unknown[] }).map(side => ({ ...side, gov: side.gov.map(entry => recordOf(entry, rule)) }))
+const sidesOf = (value: unknown): PolicySide[] =>
+  listOf(value, { ...side, gov: [] as unknown[] }).map(side => ({ ...side, gov: side.gov.map(entry => recordOf(entry, rule)) }))
 
 /** The rules of travelling between two cities, with all cities to choose from. */
 export async function travelPolicy(question: PolicyQuestion): Promise<TravelPolicy> {
@@ -75,9 +87,17 @@ export async function travelPolicy(question: PolicyQuestion): Promise<TravelPoli
 }
 
 /** These questions know a whole city by an empty district. */
-const narrowed = ({ leavequ, arrivequ, ...question }: PolicyQuestion) => ({ ...question, leavequ: leavequ === '全部' ? '' : leavequ, arrivequ: arrivequ === '全部' ? '' : arrivequ })
+const narrowed = ({ leavequ, arrivequ, ...question }: PolicyQuestion) => ({
+  ...question,
+  leavequ: leavequ === '全部' ? '' : leavequ,
+  arrivequ: arrivequ === '全部' ? '' : arrivequ,
+})
 
-const area = { id: '' as Id, /** A district or less; "全市" or "全省" for all of it. */ area: '' }
+const area = {
+  id: '' as Id,
+  /** A district or less; "全市" or "全省" for all of it. */
+  area: '',
+}
 export type SpecialArea = typeof area
 
 export interface SpecialAreas {
@@ -88,7 +108,10 @@ export interface SpecialAreas {
 }
 
 export async function specialAreas(question: PolicyQuestion): Promise<SpecialAreas> {
-  const { remark, data } = recordOf(await ask('geli_all_zhongdian', narrowed(question)), { remark: undefined as unknown, data: null as unknown })
+  const { remark, data } = recordOf(await ask('geli_all_zhongdian', narrowed(question)), {
+    remark: undefined as unknown,
+    data: null as unknown,
+  })
   return { remark: typeof remark === 'number' ? remark : undefined, data: Array.isArray(data) ? listOf(data, area) : null }
 }
 
@@ -126,14 +149,22 @@ const notice = { daoyu: '', arr: article }
 export type PolicyNotice = typeof notice
 
 /** What a city announces to travellers. */
-export const policyNotice = async (citycode: string): Promise<PolicyNotice> => recordOf(bodyOf(await request('zhuanti.php', { action: 'geli_notice', citycode }))?.data, notice)
+export const policyNotice = async (citycode: string): Promise<PolicyNotice> =>
+  recordOf(bodyOf(await request('zhuanti.php', { action: 'geli_notice', citycode }))?.data, notice)
 
 const phones = {
   /** Whom to call, and when somebody answers. */
   tel: [{ name: '', tel: '', shijian: '' }],
-  chu_leave: { yaodian: [''], /** HTML. */ daoyu: '' },
+  chu_leave: {
+    yaodian: [''],
+    /** HTML. */
+    daoyu: '',
+  },
 }
-export type PolicyPhones = typeof phones & { /** The rules for entering the city; only the first entry counts. */ leavecity: PolicySide[] }
+export type PolicyPhones = typeof phones & {
+  /** The rules for entering the city; only the first entry counts. */
+  leavecity: PolicySide[]
+}
 
 /** Whom to call about the rules of a city, with the rules; `leave` is where one comes from. */
 export async function policyPhones(citycode: string, leave: string): Promise<PolicyPhones> {
@@ -146,9 +177,16 @@ const modes = { title: [''], list: {} as Record<string, unknown> }
 
 /** What holds in planes, trains and so on: first between cities, then within one. A mode in both stands there twice, with the rules within the city. */
 export async function transportRules(citycode: string) {
-  const { yidi, bendi } = recordOf(bodyOf(await request('zhuanti.php', { action: 'jinchuzhengce', citycode }))?.data, { yidi: modes, bendi: modes })
+  const { yidi, bendi } = recordOf(bodyOf(await request('zhuanti.php', { action: 'jinchuzhengce', citycode }))?.data, {
+    yidi: modes,
+    bendi: modes,
+  })
   const rules = { ...yidi.list, ...bendi.list }
-  return [...yidi.title, ...bendi.title].flatMap(name => listOf(rules[name], transport).slice(0, 1).map(rule => ({ name, rule })))
+  return [...yidi.title, ...bendi.title].flatMap(name =>
+    listOf(rules[name], transport)
+      .slice(0, 1)
+      .map(rule => ({ name, rule })),
+  )
 }
 
 /** The article for those who come from abroad, at both ends of a trip, where there is one; without a destination `arrive` is empty. */

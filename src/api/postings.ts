@@ -42,13 +42,37 @@ export interface PositionRecord {
 }
 
 const POSITION: PositionRecord = {
-  id: '', name: '', type: '', content: '', job_post_id: '', path: '', cityid: '', work_cityid: '', work_areaid: '', work_roadid: '', experience: '', education: '', age: '',
-  min_salary: '', max_salary: '', monthly_salary: '', number: '', email: '', is_certified: '', status: '', audit_description: '', cityname: '',
+  id: '',
+  name: '',
+  type: '',
+  content: '',
+  job_post_id: '',
+  path: '',
+  cityid: '',
+  work_cityid: '',
+  work_areaid: '',
+  work_roadid: '',
+  experience: '',
+  education: '',
+  age: '',
+  min_salary: '',
+  max_salary: '',
+  monthly_salary: '',
+  number: '',
+  email: '',
+  is_certified: '',
+  status: '',
+  audit_description: '',
+  cityname: '',
 }
 
 /** The company's jobs in one state, or in all of them with an empty one. */
 export async function postings(status: string, page: number) {
-  const { com_data, count } = await employerRecord('position_list', { status, page, page_size: 10, is_certified: 1 }, { com_data: [POSITION], count: 0 })
+  const { com_data, count } = await employerRecord(
+    'position_list',
+    { status, page, page_size: 10, is_certified: 1 },
+    { com_data: [POSITION], count: 0 },
+  )
   return counted(com_data, count)
 }
 
@@ -67,7 +91,11 @@ const codesOf = (labels: unknown): Coded[] => Object.entries(labels ?? {}).map((
 
 /** What a job may ask for, and the kinds of jobs. */
 export async function postingOptions() {
-  const { education_arr, experience_arr, type_arr } = await employerRecord('qy_option', { option: 'position_ordinary' }, {} as Record<string, unknown>)
+  const { education_arr, experience_arr, type_arr } = await employerRecord(
+    'qy_option',
+    { option: 'position_ordinary' },
+    {} as Record<string, unknown>,
+  )
   return { educations: codesOf(education_arr), experiences: codesOf(experience_arr), types: codesOf(type_arr).map(({ text }) => text) }
 }
 
@@ -76,7 +104,8 @@ export const savePosting = (record: Fields, id?: Id) =>
   id ? askAsEmployer('update_position', { ...record, position_id: id }, 'POST') : askAsEmployer('add_position', record, 'POST')
 
 /** Stops a job, or deletes it. */
-export const endPosting = (id: Id, way: 'stop' | 'delete') => askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 })
+export const endPosting = (id: Id, way: 'stop' | 'delete') =>
+  askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 })
 
 // ---- the mailboxes that receive resumes ----
 
@@ -86,16 +115,24 @@ export interface Mailbox {
 }
 
 export async function mailboxes(page: number) {
-  const { list, count } = await employerRecord('position_email_list', { page, page_size: 20 }, { list: [{ id: '', email: '' }] as Mailbox[], count: 0 })
+  const { list, count } = await employerRecord(
+    'position_email_list',
+    { page, page_size: 20 },
+    { list: [{ id: '', email: '' }] as Mailbox[], count: 0 },
+  )
   return counted(list, count)
 }
 
 /** This question alone calls the session by its own name. */
-export const dropMailbox = (id: Id) => askAsEmployer('del_position_email', { id, qy_token: storage.get('qy_token'), token: undefined }, 'POST')
+export const dropMailbox = (id: Id) =>
+  askAsEmployer('del_position_email', { id, qy_token: storage.get('qy_token'), token: undefined }, 'POST')
 
-const aboutMailbox = async (endpoint: string, action: string, fields: Fields) => bodyOf(await requestWx(endpoint, { action, ...fields }, 'POST'))
-export const sendMailboxCode = (email: string) => aboutMailbox('qywx/recruitment.php', 'send_email_yzm', { email, qy_user_id: employer().qy_user_id })
-export const addMailbox = (email: string, yzm: string) => aboutMailbox('qywx/enterprise_side.php', 'add_position_email', { ...employer(), email, yzm })
+const aboutMailbox = async (endpoint: string, action: string, fields: Fields) =>
+  bodyOf(await requestWx(endpoint, { action, ...fields }, 'POST'))
+export const sendMailboxCode = (email: string) =>
+  aboutMailbox('qywx/recruitment.php', 'send_email_yzm', { email, qy_user_id: employer().qy_user_id })
+export const addMailbox = (email: string, yzm: string) =>
+  aboutMailbox('qywx/enterprise_side.php', 'add_position_email', { ...employer(), email, yzm })
 
 // ---- who would fit ----
 
@@ -128,8 +165,20 @@ export interface CandidateCard {
 }
 
 const CANDIDATE: CandidateCard = {
-  user_id: '', view_id: '', head_img: '', name: '', age: '', work_age: '', qz_status: '', post_name: '', except_xz: '', phone: '', resume_name: '', template_id: '',
-  job_content: [{ com_name: '', post_name: '', time: '' }], association_activity: [{ school_name: '', subject: '', time: '' }],
+  user_id: '',
+  view_id: '',
+  head_img: '',
+  name: '',
+  age: '',
+  work_age: '',
+  qz_status: '',
+  post_name: '',
+  except_xz: '',
+  phone: '',
+  resume_name: '',
+  template_id: '',
+  job_content: [{ com_name: '', post_name: '', time: '' }],
+  association_activity: [{ school_name: '', subject: '', time: '' }],
 }
 
 /** Jobs for which there are people, the company's own. */
@@ -148,8 +197,15 @@ const workTime = (time: string) =>
         .join('-')
 
 export async function candidates({ position_id, user_ids }: RecommendedPosition, page: number) {
-  const { list, count } = await employerRecord('recommendation_user_list', { position_id, user_ids, page, page_size: 10 }, { list: [CANDIDATE], count: 0 })
-  return counted(list.map(card => ({ ...card, job_content: card.job_content.map(work => ({ ...work, time: workTime(work.time) })) })), count)
+  const { list, count } = await employerRecord(
+    'recommendation_user_list',
+    { position_id, user_ids, page, page_size: 10 },
+    { list: [CANDIDATE], count: 0 },
+  )
+  return counted(
+    list.map(card => ({ ...card, job_content: card.job_content.map(work => ({ ...work, time: workTime(work.time) })) })),
+    count,
+  )
 }
 
 const tell = (action: string, fields: Fields) => askAsEmployer(action, fields, 'POST').catch(() => {})
@@ -157,7 +213,8 @@ const tell = (action: string, fields: Fields) => askAsEmployer(action, fields, '
 export const tellResumeOpened = (user_id: Id) => tell('view_resume_log', { user_id })
 export const tellPhoneShown = (user_id: Id) => tell('add_log', { user_id, type: 2 })
 
-const drawn = (user_id: Id, fields: Fields) => `${settings.hostA}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'online_resume', user_id, ...employer(), ...fields })}`
+const drawn = (user_id: Id, fields: Fields) =>
+  `${settings.hostA}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'online_resume', user_id, ...employer(), ...fields })}`
 /** A candidate's resume as a picture and as a document. Both addresses carry the session and are never shown. */
 export const resumePicture = (user_id: Id) => drawn(user_id, { type: 'png' })
 export const resumeDocument = (user_id: Id) => drawn(user_id, { download: 1 })

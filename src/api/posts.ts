@@ -91,7 +91,18 @@ export async function draftAbout(category: Id) {
 }
 
 /** Hands a post in for review, or keeps it as a draft. Answers whether that was done. */
-export async function sendPost(category: Id, { title, content, images }: PostDraft, { draft, id }: { draft: boolean; /** Of the draft that it began as. */ id: Id }) {
+export async function sendPost(
+  category: Id,
+  { title, content, images }: PostDraft,
+  {
+    draft,
+    id,
+  }: {
+    draft: boolean
+    /** Of the draft that it began as. */
+    id: Id
+  },
+) {
   const { data } = await requestQMR(
     `cate/${category}/articles`,
     {
@@ -124,8 +135,16 @@ export const likePost = async (id: Id) => isAccepted(await requestQMR(`articles/
 export const countRead = (id: Id) => requestQMR(`articles/${id}/statistic`, { type: 'read', ...me() }, 'PUT')
 
 /** Sends pictures and gives their addresses, or the `message` with which they were refused. */
-export async function uploadPictures(files: LocalFile[], progress?: (percent: number) => void): Promise<{ urls: string[]; message?: string }> {
-  const { status, data } = await upload<CodedEnvelope<{ urls?: unknown }>>(`${settings.hostA}/qmr/qmr/api/v1/index/struct/images/upload`, files, { name: 'image' }, progress)
+export async function uploadPictures(
+  files: LocalFile[],
+  progress?: (percent: number) => void,
+): Promise<{ urls: string[]; message?: string }> {
+  const { status, data } = await upload<CodedEnvelope<{ urls?: unknown }>>(
+    `${settings.hostA}/qmr/qmr/api/v1/index/struct/images/upload`,
+    files,
+    { name: 'image' },
+    progress,
+  )
   if (status === 200 && same(data?.code, 0)) return { urls: listOf(data.data?.urls, '') }
   return { urls: [], message: data?.message ?? '' }
 }

@@ -16,7 +16,11 @@ export interface BlockedCompany {
 
 export const BLOCKED_PAGE = 20
 export async function blockedCompanies(page: number) {
-  const { data, count } = await ownRecord('shield_com_list', { page, page_size: BLOCKED_PAGE }, { data: [{ id: '', com_name: '' }] as BlockedCompany[], count: 0 })
+  const { data, count } = await ownRecord(
+    'shield_com_list',
+    { page, page_size: BLOCKED_PAGE },
+    { data: [{ id: '', com_name: '' }] as BlockedCompany[], count: 0 },
+  )
   return counted(data, count)
 }
 

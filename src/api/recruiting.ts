@@ -38,8 +38,17 @@ interface RecruitmentCities {
 /** Where jobs are offered, and by what they can be filtered. */
 export async function recruitmentCities(): Promise<RecruitmentCities> {
   const reply = await newrequest<Envelope>('qywx/information_platform.php', { action: 'city_list' }, 'GET')
-  const { info, job_tag, select, select_txt } = recordOf(bodyOf(reply)?.data, { info: [{ cityname: '', citycode: '', qr_code: '' }], job_tag: [TAG], select: {} as Record<string, unknown>, select_txt: {} as Record<string, string> })
-  return { info, job_tag, filters: Object.entries(select_txt).map(([name, title]) => ({ name, title, item: listOf<string>(select[name], '') })) }
+  const { info, job_tag, select, select_txt } = recordOf(bodyOf(reply)?.data, {
+    info: [{ cityname: '', citycode: '', qr_code: '' }],
+    job_tag: [TAG],
+    select: {} as Record<string, unknown>,
+    select_txt: {} as Record<string, string>,
+  })
+  return {
+    info,
+    job_tag,
+    filters: Object.entries(select_txt).map(([name, title]) => ({ name, title, item: listOf<string>(select[name], '') })),
+  }
 }
 
 /** A node of the trees of trades and positions. */
@@ -51,7 +60,8 @@ export interface Category {
   sub?: Category[]
 }
 
-const categoriesOf = (value: unknown): Category[] => listOf<Category>(value, { id: '', name: '' }).map(node => (node.sub ? { ...node, sub: categoriesOf(node.sub) } : node))
+const categoriesOf = (value: unknown): Category[] =>
+  listOf<Category>(value, { id: '', name: '' }).map(node => (node.sub ? { ...node, sub: categoriesOf(node.sub) } : node))
 
 async function tree(model: 'qy_industry' | 'job_post') {
   const reply = await askRecruiting('post_industry', { model })
@@ -91,7 +101,11 @@ export async function explanation(keyword: string): Promise<Tag> {
 
 /** The code of the group in which a city's job seekers get advice. */
 export async function adviceGroup(cityname: string) {
-  const reply = await newrequest<Envelope>('qywx/information_platform.php', { action: 'channel_group_zixun', city: cityname, location: 1 }, 'GET')
+  const reply = await newrequest<Envelope>(
+    'qywx/information_platform.php',
+    { action: 'channel_group_zixun', city: cityname, location: 1 },
+    'GET',
+  )
   return recordOf(bodyOf(reply)?.data, { info: [{ qr_code_url: '', description: '' }] }).info[0]
 }
 
@@ -100,7 +114,9 @@ const SITES = { home: '1', articles: '2', companies: '3', company: '4', job: '5'
 
 /** Counts a visit; nobody waits for it. */
 export function countVisit(page: keyof typeof SITES, citycode: string) {
-  void request('qywx/recruitment.php', { action: 'page_pv_uv', site: SITES[page], origin: page === 'home' ? '1' : '7', citycode }).catch(() => {})
+  void request('qywx/recruitment.php', { action: 'page_pv_uv', site: SITES[page], origin: page === 'home' ? '1' : '7', citycode }).catch(
+    () => {},
+  )
 }
 
 export const isDone = (reply: { state?: Id; message?: string } | undefined) => same(reply?.state, 1) && reply?.message === 'success'

@@ -5,7 +5,18 @@ import { requestLogin } from '@/util/otherServices'
 import { startBackend } from '../../tests/backend'
 import { announcements, noticeClasses } from './announcements'
 import { deliveries, sendResume } from './applications'
-import { articleContent, channels, classesOf, guideCategories, guideConditions, highlightWords, hotNews, lifeArticles, questionChannels, searchNews } from './articles'
+import {
+  articleContent,
+  channels,
+  classesOf,
+  guideCategories,
+  guideConditions,
+  highlightWords,
+  hotNews,
+  lifeArticles,
+  questionChannels,
+  searchNews,
+} from './articles'
 import { capital, cityConfig, cityList, districts, hotCities } from './cities'
 import { guideCollects, topicCollects } from './collects'
 import { companies, company, companyNotices, keepCompany, keptCompanies } from './companies'
@@ -79,7 +90,15 @@ const questions: Record<string, () => Promise<unknown>> = {
   'a whole guide': () => guideOf('gz', { id: '', h1_name: '居住证' }),
   'the text of a case': async () => guideText('gz', (await guideOf('gz', { id: '', h1_name: '居住证' }))!.condition[0]!.vtlid),
   'the articles around it': () => guideArticlesOf('gz', 6701),
-  'a work guide': async () => (await workGuide('深圳', '居住证')).map(({ id, pid, name, situations, materials, hint }) => ({ id, pid, name, situations, materials, hint })),
+  'a work guide': async () =>
+    (await workGuide('深圳', '居住证')).map(({ id, pid, name, situations, materials, hint }) => ({
+      id,
+      pid,
+      name,
+      situations,
+      materials,
+      hint,
+    })),
   'the services of a category': () => guideItems('深圳', '公积金'),
   'the cities with guides': guideCities,
   'a topic': () => parentTopic(1),
@@ -124,7 +143,8 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the articles about work': () => jobArticles('深圳'),
   'what they have sent': () => feed('深圳', '20250101', '20991231'),
   'an outlet': () => outlet(1),
-  'the outlets that a search finds': () => searchOutlets({ region: ['', '深圳市', '全部'], type: 1, keywords: '派出所', lat: 22.5, lnt: 114, page: 1 }),
+  'the outlets that a search finds': () =>
+    searchOutlets({ region: ['', '深圳市', '全部'], type: 1, keywords: '派出所', lat: 22.5, lnt: 114, page: 1 }),
   'what people look for there': () => hotOutletWords('sz', '网点'),
   'the guides to a service': () => serviceGuides('居住证申领', 'sz'),
   'the regions': provinceRegions,
@@ -144,8 +164,12 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the lines that are planned': () => planLines('dtgh_list', '深圳', ''),
   'a planned line': () => planOf('sz-metro-0'),
   'the cities with events': () => eventCities(false),
-  'the rules of travelling': async () => (await travelPolicy({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).cityname.city.map(({ province, citylist }) => [province, citylist[0]?.cityname]),
-  'the areas with rules of their own': async () => (await specialAreas({ citycode: 'lz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).data ?? [],
+  'the rules of travelling': async () =>
+    (await travelPolicy({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).cityname.city.map(
+      ({ province, citylist }) => [province, citylist[0]?.cityname],
+    ),
+  'the areas with rules of their own': async () =>
+    (await specialAreas({ citycode: 'lz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' })).data ?? [],
   'the rules of an area': () => specialPolicy(1),
   'the warnings for a trip': () => warnings({ citycode: 'sz', arrive: 'gz', leavequ: '全部', arrivequ: '全部' }),
   'the notice for travellers': () => policyNotice('sz'),
@@ -177,7 +201,17 @@ const questions: Record<string, () => Promise<unknown>> = {
     return keptCompanies(1)
   },
   'what work a seeker wants': async () => {
-    await saveIntention({ sex: '1', identity: '在职', education: '5', city: '深圳', post: '', post_arr: '111211', position: '', min_salary: 5, max_salary: 10 })
+    await saveIntention({
+      sex: '1',
+      identity: '在职',
+      education: '5',
+      city: '深圳',
+      post: '',
+      post_arr: '111211',
+      position: '',
+      min_salary: 5,
+      max_salary: 10,
+    })
     return intention()
   },
   'the positions that a search finds': () => findPositions('开发'),
@@ -193,7 +227,10 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the weekend': async () => ({ ...(await tourHome('sz')), weekRecommendList: [], list: '' }),
   'its places to go': async () => (await tourHome('sz')).list('scenicGuideList'),
   'good places': () => goodPlaces('sz', 1, 'index'),
-  'the malls': async () => (await recommendedMalls('sz', 1, { pageClassify: 'mall' })).filter(({ benefitList, youhuiList, infotabList }) => benefitList.length && youhuiList.length && infotabList.length),
+  'the malls': async () =>
+    (await recommendedMalls('sz', 1, { pageClassify: 'mall' })).filter(
+      ({ benefitList, youhuiList, infotabList }) => benefitList.length && youhuiList.length && infotabList.length,
+    ),
   'a mall': async () => ({ ...(await tourPlace('sz', '101', 'mall')), qinziYouhuiList: [] }),
   'what is on in malls': async () => (await mallActivities('sz')).mallActivityList,
   'what a search for the weekend finds': () => searchTour('sz', '周末'),
@@ -207,13 +244,13 @@ const questions: Record<string, () => Promise<unknown>> = {
   },
   'its looks': resumeLooks,
   'how far a search for work can be': () => jobStatuses(false),
-  'an employer\'s company': asEmployer(async () => (await ownCompany()).company),
+  "an employer's company": asEmployer(async () => (await ownCompany()).company),
   'how far its certification is': asEmployer(certification),
   'who recruits for it': asEmployer(recruiterCard),
   'the words for companies': companyWords,
   'the cities with consultants': consultantCities,
   'the letter for recruiters': () => proxyLetter('深圳市'),
-  'an employer\'s jobs': asEmployer(() => postings('', 1)),
+  "an employer's jobs": asEmployer(() => postings('', 1)),
   'one of these jobs': asEmployer(() => posting('23001')),
   'what a job may ask for': asEmployer(postingOptions),
   'the mailboxes for resumes': asEmployer(() => mailboxes(1)),
@@ -237,7 +274,9 @@ const isObject = (value: unknown): value is object => typeof value === 'object' 
 function damage(reply: unknown, change: Change, inside = false): unknown {
   if (!isObject(reply)) return change(reply)
   if (Array.isArray(reply)) return inside && change(reply) !== reply ? change(reply) : reply.map(row => damage(row, change, true))
-  return Object.fromEntries(Object.entries(reply).map(([key, value]) => [key, !inside && key === 'state' ? value : damage(value, change, key !== 'data')]))
+  return Object.fromEntries(
+    Object.entries(reply).map(([key, value]) => [key, !inside && key === 'state' ? value : damage(value, change, key !== 'data')]),
+  )
 }
 
 const damages: Record<string, Change> = {
@@ -250,7 +289,10 @@ const damages: Record<string, Change> = {
 /** Where a value lacks what the sample has. */
 function gaps(value: unknown, sample: unknown, path = ''): string[] {
   if (Array.isArray(sample)) return Array.isArray(value) ? value.flatMap(row => gaps(row, sample[0], `${path}[]`)) : [path]
-  if (isObject(sample)) return isObject(value) ? Object.entries(sample).flatMap(([key, inner]) => gaps((value as Record<string, unknown>)[key], inner, `${path}.${key}`)) : [path]
+  if (isObject(sample))
+    return isObject(value)
+      ? Object.entries(sample).flatMap(([key, inner]) => gaps((value as Record<string, unknown>)[key], inner, `${path}.${key}`))
+      : [path]
   return typeof value === typeof sample ? [] : [path]
 }
 

@@ -1,7 +1,12 @@
 import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
 
-const text = { /** When, with line breaks. */ time: '', area: '', rule_arr: [''] }
+const text = {
+  /** When, with line breaks. */
+  time: '',
+  area: '',
+  rule_arr: [''],
+}
 const article = { id: '' as Id, type: '' }
 const entry = {
   /** "本地" for the city's own cars. */

@@ -46,7 +46,12 @@ export async function renameAttachment(id: string, fileName: string) {
 
 /** Files a stored document among the seeker's resumes. */
 export const addAttachment = (fields: { file_url: string; file_name: string; city: string }) =>
-  request<Envelope<{ msg?: string; resume_id?: string } | undefined>>('qywx/recruitment.php', { action: 'upload_resume', user_id: seeker().user_id, ...fields }, 'POST', true)
+  request<Envelope<{ msg?: string; resume_id?: string } | undefined>>(
+    'qywx/recruitment.php',
+    { action: 'upload_resume', user_id: seeker().user_id, ...fields },
+    'POST',
+    true,
+  )
 
 /** Has the outcome of an attachment's review sent to the seeker. */
 export const followReview = (resume_id: unknown) => askRecruiting('resume_audit_sub', { ...seeker(), resume_id, type: 2 }, 'POST')
@@ -75,7 +80,8 @@ export async function resumeTemplates(type: string, page: number, page_size = 10
 }
 
 /** Where a template's document can be had; the address carries the session and is never shown. */
-export const templateAddress = (id: string) => `${storage.get('host')}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'resume_download', id, ...seeker() })}`
+export const templateAddress = (id: string) =>
+  `${storage.get('host')}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'resume_download', id, ...seeker() })}`
 
 interface OnlineResume {
   /** The seeker has begun one. */

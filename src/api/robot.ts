@@ -139,8 +139,10 @@ interface RobotQuestion {
 /** The parts of a reply; nothing when the assistant could not do anything with the question. */
 const partsOf = (reply: Envelope<RobotReply>) => (succeeded(reply) ? recordOf(reply.data, {} as RobotReply) : undefined)
 
-export const askTyped = async (question: RobotQuestion, openid: string) => partsOf(await assistant('reply', { ...question, openid }, 'POST'))
-export const askSuggested = async ({ keywords, cityname, article_id }: RobotQuestion) => partsOf(await assistant('reply', { keywords, cityname, article_id }))
+export const askTyped = async (question: RobotQuestion, openid: string) =>
+  partsOf(await assistant('reply', { ...question, openid }, 'POST'))
+export const askSuggested = async ({ keywords, cityname, article_id }: RobotQuestion) =>
+  partsOf(await assistant('reply', { keywords, cityname, article_id }))
 
 /** The answer with its way in pictures, asked for by its title. */
 export const flowOf = async (title: string, cityname: string) => partsOf(await assistant('reply', { keywords: title, cityname }))?.pro_info
@@ -150,7 +152,8 @@ export async function suggestions(keywords: string, cityname: string) {
   return succeeded(reply) ? questions(reply.data) : []
 }
 
-export const wordsIn = async (keywords: string, cityname: string) => listOf<string>((await assistant('fenci', { keywords, cityname })).data, '')
+export const wordsIn = async (keywords: string, cityname: string) =>
+  listOf<string>((await assistant('fenci', { keywords, cityname })).data, '')
 
 interface Opinion {
   title: string
@@ -198,10 +201,17 @@ export async function reportVisit(visit: Visit): Promise<Id> {
   return succeeded(reply) ? recordOf(reply.data, { sid: '' }).sid : ''
 }
 
-export const logOpinions = (log: { cityname: string; openid: string; content: string; unknown_ids: Id[]; fankui_ids: Id[] }) => assistant('reply_log', log, 'POST')
+export const logOpinions = (log: { cityname: string; openid: string; content: string; unknown_ids: Id[]; fankui_ids: Id[] }) =>
+  assistant('reply_log', log, 'POST')
 
-export const logConversation = (log: { cityname: string; openid: string; round: number; duration: number; session_at: string; content: string }) =>
-  assistant('reply_all_log', { ...log, platform: 'app' }, 'POST')
+export const logConversation = (log: {
+  cityname: string
+  openid: string
+  round: number
+  duration: number
+  session_at: string
+  content: string
+}) => assistant('reply_all_log', { ...log, platform: 'app' }, 'POST')
 
 interface Subscriber {
   citycode: string
@@ -217,7 +227,8 @@ export async function hearsLater(subscriber: Subscriber) {
   return succeeded(reply) && Boolean(is_sub) && !same(is_sub, 0)
 }
 
-export const hearLater = async (subscriber: Subscriber, unknown_id: Id) => succeeded(await subscription('subscription', { ...subscriber, unknown_id }))
+export const hearLater = async (subscriber: Subscriber, unknown_id: Id) =>
+  succeeded(await subscription('subscription', { ...subscriber, unknown_id }))
 export const hearNoMore = async (subscriber: Subscriber) => succeeded(await subscription('unsubscription', { ...subscriber }))
 
 export const countTravel = (cityname: string) => assistant('geli_static', { cityname, platform: 'app' }, 'POST')
@@ -250,7 +261,15 @@ interface OlderQuestion {
 
 async function older<T>(action: string, { city, content = '', offset, group_id, type_id }: OlderQuestion) {
   const chosen = { ...(group_id && { group_id }), ...(type_id && { type_id }) }
-  return ask<T>('robot.php', { action, city, cityname: '问答', content, ...(offset !== undefined && { offset }), time: `time${Date.now()}`, ...chosen })
+  return ask<T>('robot.php', {
+    action,
+    city,
+    cityname: '问答',
+    content,
+    ...(offset !== undefined && { offset }),
+    time: `time${Date.now()}`,
+    ...chosen,
+  })
 }
 
 async function olderData(action: string, question: OlderQuestion) {
@@ -271,11 +290,16 @@ const TOPIC: Topic = { type_id: '', type_name: '' }
 export const olderGreeting = async (city: string) =>
   recordOf(await olderData('init', { city }), { robot_info: { robot_daoyu: '', logo: '' }, type_list: [TOPIC] })
 
-export const topicsBelow = async (city: string, type_id: Id) => recordOf(await olderData('child', { city, type_id }), { type_list: [TOPIC] }).type_list
+export const topicsBelow = async (city: string, type_id: Id) =>
+  recordOf(await olderData('child', { city, type_id }), { type_list: [TOPIC] }).type_list
 
 /** The groups of a category; `offset` leads to more of them. */
 export async function groupsOf(city: string, type_id: Id, content = '', offset: Id = '') {
-  const { content: found, ...more } = recordOf(await olderData('answer', { city, type_id, content, offset }), { content: '', offset: '', type_id: '' })
+  const { content: found, ...more } = recordOf(await olderData('answer', { city, type_id, content, offset }), {
+    content: '',
+    offset: '',
+    type_id: '',
+  })
   const answer = found ? readAnswer(found) : { groups: [] }
   return { groups: 'groups' in answer ? answer.groups : [], ...more }
 }

@@ -31,16 +31,19 @@ const entry: Required<ServiceEntry> = { title: '', stitle: '', logo: '', descrip
 const tools = async (fields: Fields) => bodyOf(await request('service.php', { action: 'tools', ...fields }))
 
 /** The service grid of a city's home page; the two layouts have grids of their own. */
-export const homeServices = async (city: string, newerLayout: boolean) => mustList((await tools({ city, keywords: '', type: newerLayout ? '金刚位' : '热门办事' }))?.data, entry)
+export const homeServices = async (city: string, newerLayout: boolean) =>
+  mustList((await tools({ city, keywords: '', type: newerLayout ? '金刚位' : '热门办事' }))?.data, entry)
 
 /** All services of a category, such as "政务办事" or "交通查询". */
 export const servicesOf = async (city: string, type: string) => mustList((await tools({ city, keywords: '', type }))?.data, entry)
 
 /** What a topic offers to do at once. */
-export const topicServices = async (city: string, topic: string) => listOf((await tools({ city, keywords: topic, type: 'zhuanti' }))?.data, entry)
+export const topicServices = async (city: string, topic: string) =>
+  listOf((await tools({ city, keywords: topic, type: 'zhuanti' }))?.data, entry)
 
 /** All services that fit a search. */
-export const findServices = async (city: string, keywords: string) => mustList((await tools({ city, keywords, type: 'search' }))?.data, entry)
+export const findServices = async (city: string, keywords: string) =>
+  mustList((await tools({ city, keywords, type: 'search' }))?.data, entry)
 
 /** A page of 10 topics or services that fit a search. */
 export async function searchServices(city: string, keywords: string, app_type: '专题' | '服务', page: number) {

@@ -26,9 +26,11 @@ export interface NewsSubject {
   param_id?: Id
 }
 
-const ask = async (action: string, fields: Fields = {}) => bodyOf(await request('zhuanti_sub.php', { action, ...identity(), ...fields }))?.data
+const ask = async (action: string, fields: Fields = {}) =>
+  bodyOf(await request('zhuanti_sub.php', { action, ...identity(), ...fields }))?.data
 
-export const subscriptions = async () => mustList<SubscriptionRecord>(await ask('list'), { id: '', city: '', title: '', path: '', param_id: '' })
+export const subscriptions = async () =>
+  mustList<SubscriptionRecord>(await ask('list'), { id: '', city: '', title: '', path: '', param_id: '' })
 
 /** Answers whether the subscription is gone. */
 export const unsubscribe = async (id: Id) => same((await ask('del', { id }))?.status, 0)

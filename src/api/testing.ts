@@ -53,12 +53,17 @@ export const testingTopic = async (citycode: string): Promise<TestingTopicRecord
   recordOf(bodyOf(await requestHostB('zhuanti.php', { action: 'hesuanshuju', citycode }))?.data, topic)
 
 const isFilled = (value: unknown) => Boolean(value) && !(Array.isArray(value) && !value.length)
-const groupOf = (value: any): SiteGroup | undefined => (isFilled(value) ? { ...recordOf(value, group), method: isFilled(value.method) } : undefined)
+const groupOf = (value: any): SiteGroup | undefined =>
+  isFilled(value) ? { ...recordOf(value, group), method: isFilled(value.method) } : undefined
 
 /** The sites of a city by how long they are open and how soon they know. */
 export async function testingSiteGroups(citycode: string): Promise<TestingSiteGroups> {
   const data = await ask({ citycode })
-  return { hesuan: groupOf(data?.hesuan), hesuan_six: groupOf(data?.hesuan_six), ...recordOf({ linshi: data?.linshi }, { linshi: { addr_arr: article } }) }
+  return {
+    hesuan: groupOf(data?.hesuan),
+    hesuan_six: groupOf(data?.hesuan_six),
+    ...recordOf({ linshi: data?.linshi }, { linshi: { addr_arr: article } }),
+  }
 }
 
 /** The cities that have a page about tests. */

@@ -61,13 +61,27 @@ export interface SiteQuery {
 }
 
 /** The service wants every field, in this order. */
-async function ask(citycode: string, keywords: string, limit: number, qu: string, { longitude, latitude }: Position, flags = {}): Promise<TestingSites> {
+async function ask(
+  citycode: string,
+  keywords: string,
+  limit: number,
+  qu: string,
+  { longitude, latitude }: Position,
+  flags = {},
+): Promise<TestingSites> {
   const fields = { action: 'jcdidian', citycode, keywords, offset: 0, limit, qu, jg: 1, lng: longitude, lat: latitude, ...flags }
   const data = bodyOf(await request('zhuanti.php', fields))?.data
   return { ...recordOf(data, { rukou: '', linshi: sampling, queue_list: [queue] }), list: mustList(data?.list, site) }
 }
 
-export function testingSites({ citycode, limit, keywords = '', district = ' ', position = { longitude: '', latitude: '' }, tags = [] }: SiteQuery) {
+export function testingSites({
+  citycode,
+  limit,
+  keywords = '',
+  district = ' ',
+  position = { longitude: '', latitude: '' },
+  tags = [],
+}: SiteQuery) {
   const [mf_type, qt_type, six_type, ls_type] = shaiList.map((_, index) => Number(tags.includes(index)))
   return ask(citycode, keywords, limit, district, position, { qt_type, mf_type, six_type, ls_type })
 }

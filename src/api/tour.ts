@@ -22,7 +22,8 @@ export async function askTour<T = any>(path: string, fields: Fields = {}, { meth
 }
 
 const dataOf = async (...asked: Parameters<typeof askTour>) => (await askTour(...asked))?.data
-const openly = (path: string, citycode: string, fields?: Fields, query = {}) => dataOf(`openapi/api/v1/${path}`, fields, { query: { city: citycode, ...query } })
+const openly = (path: string, citycode: string, fields?: Fields, query = {}) =>
+  dataOf(`openapi/api/v1/${path}`, fields, { query: { city: citycode, ...query } })
 
 /** Something that members get for free or for less. Times are Unix seconds, 0 where there is none. */
 export const benefitRecord = {
@@ -154,7 +155,8 @@ const pageOf = <T>(data: unknown, defaults: T) => {
   return counted(listOf(records, defaults), total)
 }
 
-export const tourCities = async (): Promise<CityRef[]> => listOf(await dataOf('openapi/api/v1/home/cities', {}, { method: 'GET' }), { cityname: '', citycode: '' })
+export const tourCities = async (): Promise<CityRef[]> =>
+  listOf(await dataOf('openapi/api/v1/home/cities', {}, { method: 'GET' }), { cityname: '', citycode: '' })
 
 export async function tourHome(citycode: string): Promise<TourHome> {
   const data = recordOf(await openly('home/index', citycode, { classify: 'recommend' }), {} as Record<string, unknown>)
@@ -186,15 +188,26 @@ function guideWeek(reply: UserCenterEnvelope | undefined): GuideWeek {
   const dated = { sendTime: '', publishDate: '' }
   return {
     account: gotourGzhId,
-    cards: cards.map(card => card.map(article => ({ ...article, send_time: recordOf(article, dated).sendTime, publish_date: recordOf(article, dated).publishDate }))),
+    cards: cards.map(card =>
+      card.map(article => ({
+        ...article,
+        send_time: recordOf(article, dated).sendTime,
+        publish_date: recordOf(article, dated).publishDate,
+      })),
+    ),
   }
 }
 
-export const latestGuides = async (citycode: string) => guideWeek(await askTour('api/v1/home/newestGonglue', {}, { query: { city: citycode } }))
+export const latestGuides = async (citycode: string) =>
+  guideWeek(await askTour('api/v1/home/newestGonglue', {}, { query: { city: citycode } }))
 
 /** What an account sent in an earlier week; the days are YYYYMMDD, the later one first. */
 export const olderGuides = async (citycode: string, gzh_id: string, start_date: string, end_date: string) =>
-  guideWeek(bodyOf(await sendJson<UserCenterEnvelope>(mobileSite(citycode, '/index.php', 'https'), { view: 1, start_date, end_date, gzh_id }, 'GET')))
+  guideWeek(
+    bodyOf(
+      await sendJson<UserCenterEnvelope>(mobileSite(citycode, '/index.php', 'https'), { view: 1, start_date, end_date, gzh_id }, 'GET'),
+    ),
+  )
 
 export async function searchTour(citycode: string, name: string) {
   const found = recordOf(await openly('home/search', citycode, { name }), {
@@ -204,7 +217,9 @@ export async function searchTour(citycode: string, name: string) {
     searchMallList: [mallRecord],
   })
   // Here a price stands where other lists have none.
-  const searchActivityList = found.searchActivityList.map(({ price, ...entry }): TourEntry => (price ? { ...entry, infotab: { ...entry.infotab, activity: { price } } } : entry))
+  const searchActivityList = found.searchActivityList.map(({ price, ...entry }): TourEntry =>
+    price ? { ...entry, infotab: { ...entry.infotab, activity: { price } } } : entry,
+  )
   const { searchFuliList, searchMallActivityList, searchMallList } = found
   return { searchFuliList, searchActivityList, searchMallActivityList, searchMallList }
 }
@@ -226,17 +241,26 @@ export const mallActivities = async (citycode: string) =>
 /** What a leisure page begins with; "index" is the one above all categories. */
 export async function leisurePage(citycode: string, pageClassify = 'index', classid?: string) {
   const asked = { pageClassify, ...(classid === undefined ? {} : { classid }) }
-  return recordOf(await openly('leisure/pageBaseData', citycode, { city: citycode, ...asked }, asked), { addrAreaList: [district], pageName: '', subClassList: [{ id: '', classname: '' }] })
+  return recordOf(await openly('leisure/pageBaseData', citycode, { city: citycode, ...asked }, asked), {
+    addrAreaList: [district],
+    pageName: '',
+    subClassList: [{ id: '', classname: '' }],
+  })
 }
 
 const PAGE = 10
-const listed = (path: string, citycode: string, page: number, items: Fields) => openly(`leisure/${path}/page`, citycode, { page, pageSize: PAGE, items })
+const listed = (path: string, citycode: string, page: number, items: Fields) =>
+  openly(`leisure/${path}/page`, citycode, { page, pageSize: PAGE, items })
 
-export const goodPlaces = async (citycode: string, page: number, pageClassify: string) => pageOf(await listed('goodPlace', citycode, page, { pageClassify }), entry)
+export const goodPlaces = async (citycode: string, page: number, pageClassify: string) =>
+  pageOf(await listed('goodPlace', citycode, page, { pageClassify }), entry)
 
 /** Malls and merchants of a category: in one district or, without its id, in all. */
-export const recommendedMalls = async (citycode: string, page: number, { pageClassify, areaid = '', classid = '' }: { pageClassify: string; areaid?: string; classid?: string }) =>
-  pageOf(await listed('recommendMerchant', citycode, page, { pageClassify, areaid, ...(classid ? { classid } : {}) }), mallRecord)
+export const recommendedMalls = async (
+  citycode: string,
+  page: number,
+  { pageClassify, areaid = '', classid = '' }: { pageClassify: string; areaid?: string; classid?: string },
+) => pageOf(await listed('recommendMerchant', citycode, page, { pageClassify, areaid, ...(classid ? { classid } : {}) }), mallRecord)
 
 export async function tourPlace(citycode: string, id: string, kind: 'mall' | 'merchant'): Promise<TourPlace | undefined> {
   const data = await openly(`leisure/${kind}Detail/${encodeURIComponent(id)}`, citycode)

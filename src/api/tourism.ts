@@ -68,7 +68,8 @@ export async function tourismListing(citycode: string, keyword: string): Promise
 }
 
 /** The sights of a listing, or its venues of one kind. */
-export const placesOf = ({ jd_list, cg_list }: TourismListing, booking: Booking, venue?: Venue): TourismPlace[] => listOf((venue ? cg_list[venue] : jd_list)?.[booking], place)
+export const placesOf = ({ jd_list, cg_list }: TourismListing, booking: Booking, venue?: Venue): TourismPlace[] =>
+  listOf((venue ? cg_list[venue] : jd_list)?.[booking], place)
 
 export async function tourismPlace(jdyy_id: string, citycode: string): Promise<TourismPlaceDetail | null> {
   const data = await ask('lvyou_detail', { jdyy_id, citycode, key: 'value' })

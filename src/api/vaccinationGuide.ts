@@ -33,6 +33,11 @@ const offered = (list: unknown) => (list ? listOf(list, channel) : undefined)
 export async function vaccinationGuide(citycode: string): Promise<VaccinationGuideRecord> {
   const body = bodyOf(await request('zhuanti.php', { action: 'xinguanxuzhi', citycode }))
   if (!same(body?.state, 1)) throw new Error('the service has no guide')
-  const { question, yuyue_online, yuyue_tel, yuyue_xianchang } = recordOf(body.data, { question: [vaccineItem], yuyue_online: undefined, yuyue_tel: undefined, yuyue_xianchang: undefined })
+  const { question, yuyue_online, yuyue_tel, yuyue_xianchang } = recordOf(body.data, {
+    question: [vaccineItem],
+    yuyue_online: undefined,
+    yuyue_tel: undefined,
+    yuyue_xianchang: undefined,
+  })
   return { question, yuyue_online: offered(yuyue_online), yuyue_tel: offered(yuyue_tel), yuyue_xianchang: offered(yuyue_xianchang) }
 }

@@ -20,12 +20,16 @@ const ask = async (fields: Fields) => bodyOf(await request('zhuanti.php', fields
 /** The platforms on which people look up their vaccinations, by the name of the city; one answer holds all cities that have some. */
 export async function recordPlatforms(): Promise<Record<string, RecordPlatformGroup>> {
   const cities = Object.entries(recordOf<object>(await ask({ action: 'jiezhongjilu', citycode: 'gz' }), {}))
-  return Object.fromEntries(cities.map(([name, platforms]) => [name, recordOf(platforms, group)] as const).filter(([, { list }]) => list.length))
+  return Object.fromEntries(
+    cities.map(([name, platforms]) => [name, recordOf(platforms, group)] as const).filter(([, { list }]) => list.length),
+  )
 }
 
 /** The article behind the address of a guide; without an id there is none. */
 export async function recordGuide({ cityname, zhinan, url }: RecordPlatform) {
-  const { arr } = recordOf(await ask({ action: 'get_id_type', city: cityname, url: zhinan || url }), { arr: { id: '' as Id, type: '', citycode: '' } })
+  const { arr } = recordOf(await ask({ action: 'get_id_type', city: cityname, url: zhinan || url }), {
+    arr: { id: '' as Id, type: '', citycode: '' },
+  })
   return arr
 }
 

@@ -18,6 +18,8 @@ export async function vaccinationSites(citycode: string): Promise<VaccinationSit
 }
 
 /** The sites that follow the first ones, from page 1 on. */
-export const furtherVaccinationSites = async (citycode: string, page: number) => listOf(await ask('xinguanjiezhong_page', { citycode, page, keywords: '' }), site)
+export const furtherVaccinationSites = async (citycode: string, page: number) =>
+  listOf(await ask('xinguanjiezhong_page', { citycode, page, keywords: '' }), site)
 
-export const searchVaccinationSites = async (citycode: string, keywords: string) => listOf(await ask('xinguanjiezhong_page', { citycode, page: '', keywords }), site)
+export const searchVaccinationSites = async (citycode: string, keywords: string) =>
+  listOf(await ask('xinguanjiezhong_page', { citycode, page: '', keywords }), site)

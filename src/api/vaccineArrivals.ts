@@ -34,9 +34,11 @@ export type DistrictDoseEntry = typeof entry
 const ask = async (fields: Fields, method?: 'GET') => bodyOf(await request('zhuanti.php', fields, method))?.data
 
 /** The names of the districts that tell which boosters have arrived. */
-export const arrivalDistricts = async (citycode: string) => listOf(await ask({ action: 'daomiao_qu', citycode }), { cityname: '' }).map(({ cityname }) => cityname)
+export const arrivalDistricts = async (citycode: string) =>
+  listOf(await ask({ action: 'daomiao_qu', citycode }), { cityname: '' }).map(({ cityname }) => cityname)
 
-export const boosterDoses = async (citycode: string, qu: string): Promise<BoosterDoseType[]> => listOf(await ask({ action: 'daomiao_type', type: 'jiaqiangzhen', citycode, qu }), dose)
+export const boosterDoses = async (citycode: string, qu: string): Promise<BoosterDoseType[]> =>
+  listOf(await ask({ action: 'daomiao_type', type: 'jiaqiangzhen', citycode, qu }), dose)
 
 export interface ArrivalInformation {
   /** "0": these notes hold, "1": they are earlier ones, "2": there are none. */
@@ -49,7 +51,10 @@ export interface ArrivalInformation {
 }
 
 /** The notes about a booster in a district; an empty `age` asks for those of every group. */
-export async function arrivalInformation(where: { citycode: string; qu: string; keywords: string }, age: string): Promise<ArrivalInformation> {
+export async function arrivalInformation(
+  where: { citycode: string; qu: string; keywords: string },
+  age: string,
+): Promise<ArrivalInformation> {
   const reply = await ask({ action: 'daomiaoxinxi', ...where, ...(age && { age }) })
   const { flag, desc, list, age: ages } = recordOf(reply, { flag: '', desc: null as unknown, list: { notice: '' }, age: [''] })
   return { flag, desc: listOf(desc, note), notice: list.notice, ages: desc ? ages : [] }

@@ -56,7 +56,10 @@ export interface DoseEntry {
   arrived: ShotNotice[]
   lacking: ShotNotice[]
 }
-export type VaccineTopicRecord = typeof topic & { /** The kinds that the city offers. */ jiezhong: DoseEntry[] }
+export type VaccineTopicRecord = typeof topic & {
+  /** The kinds that the city offers. */
+  jiezhong: DoseEntry[]
+}
 
 const ask = async (action: string, citycode: string) => bodyOf(await request('zhuanti.php', { action, citycode }))
 
@@ -82,7 +85,9 @@ function noticesIn(entry: Record<string, unknown>, kind: 'dao_notice' | 'que_not
 const kindsIn = (jiezhong: Record<string, unknown>): DoseEntry[] =>
   (['一针剂', '两针剂', '三针剂'] as const).flatMap(kind => {
     const entry = recordOf(jiezhong[kind], { flag: undefined as unknown, type: '', desc: '' })
-    return isSet(entry.flag) ? { kind, type: entry.type, desc: entry.desc, arrived: noticesIn(entry, 'dao_notice'), lacking: noticesIn(entry, 'que_notice') } : []
+    return isSet(entry.flag)
+      ? { kind, type: entry.type, desc: entry.desc, arrived: noticesIn(entry, 'dao_notice'), lacking: noticesIn(entry, 'que_notice') }
+      : []
   })
 
 /** All about the vaccines against the epidemic in a city. */
@@ -98,5 +103,5 @@ export async function hasVaccineTopic(citycode: string) {
 }
 
 /** The articles about vaccines that most people read. */
-export const popularVaccineNews = async (citycode: string): Promise<VaccineItem[]> => mustList(await dataOf('xinguanzixun', citycode), vaccineItem)
-
+export const popularVaccineNews = async (citycode: string): Promise<VaccineItem[]> =>
+  mustList(await dataOf('xinguanzixun', citycode), vaccineItem)

@@ -36,7 +36,14 @@ export async function weather(place: Locality): Promise<Weather | undefined> {
   if (!observe.degree) return
   return {
     observe,
-    forecast_24h: each(data.forecast_24h, { time: '', day_weather_code: '', max_degree: '', min_degree: '', day_wind_direction: '', day_wind_power: '' }),
+    forecast_24h: each(data.forecast_24h, {
+      time: '',
+      day_weather_code: '',
+      max_degree: '',
+      min_degree: '',
+      day_wind_direction: '',
+      day_wind_power: '',
+    }),
     index: each(data.index, { name: '', info: '' }),
   }
 }

@@ -13,7 +13,9 @@ interface Part {
 }
 
 /** A text, or several under names of their own. */
-type Texts = { type: 1; content: { valueHtml: string } } | { type: 2; content: (Omit<Part, 'valueHtml'> & { valueHtml: string | StepPicture[] })[] }
+type Texts =
+  | { type: 1; content: { valueHtml: string } }
+  | { type: 2; content: (Omit<Part, 'valueHtml'> & { valueHtml: string | StepPicture[] })[] }
 
 /** What a step says, by its sections; an empty text stands for each that it lacks. */
 export interface StepBlock {
@@ -97,7 +99,11 @@ function textsOf(value: unknown): SectionBody | undefined {
     const html = recordOf(content, { valueHtml: '' }).valueHtml
     return html ? { kind: 'text', html } : undefined
   }
-  const tabs = listOf<Record<string, unknown>>(content, {}).map((tab): TextTab => ({ name: recordOf(tab, { name: '' }).name, html: recordOf(tab, { valueHtml: '' }).valueHtml, pictures: [] }))
+  const tabs = listOf<Record<string, unknown>>(content, {}).map((tab): TextTab => ({
+    name: recordOf(tab, { name: '' }).name,
+    html: recordOf(tab, { valueHtml: '' }).valueHtml,
+    pictures: [],
+  }))
   return tabs.length ? { kind: 'tabs', tabs } : undefined
 }
 

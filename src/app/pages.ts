@@ -247,13 +247,18 @@ const table: Record<string, Record<string, WindowStyle>> = {
 }
 
 export const pages = new Map(
-  Object.entries(table).flatMap(([folder, pages]) => Object.entries(pages).map(([name, style]): [string, WindowStyle] => [folder + name, style])),
+  Object.entries(table).flatMap(([folder, pages]) =>
+    Object.entries(pages).map(([name, style]): [string, WindowStyle] => [folder + name, style]),
+  ),
 )
 
 // A page's file has the page's name; widgets beside it begin with a capital.
 const files = import.meta.glob<{ default: Component }>('/src/pages/**/[a-z]*.vue')
 // Widgets whose own pages are not built yet are tried on pages of the test build.
-const trials = import.meta.env.MODE === 'production' || import.meta.env.MODE === 'phone' ? {} : import.meta.glob<{ default: Component }>('/tests/pages/*.vue')
+const trials =
+  import.meta.env.MODE === 'production' || import.meta.env.MODE === 'phone'
+    ? {}
+    : import.meta.glob<{ default: Component }>('/tests/pages/*.vue')
 
 export function findPage(path: string) {
   const trial = trials[`/${path}.vue`]

@@ -27,7 +27,9 @@ export const settings = {
   /** Articles of the messenger's official accounts open as server entries. */
   messengerArticles: 'mp.weixin.qq.com',
   /** Chat pages of the customer service; whoever has opened one finds it again in the personal centre. */
-  customerService: ['a', 'b', 'c', 'd', 'e'].map(letter => `https://work.kefuchat.cn/kfid/kfc${letter.repeat(16)}?sign=${letter.repeat(6)}${'0123456789abcdef'.repeat(6)}`),
+  customerService: ['a', 'b', 'c', 'd', 'e'].map(
+    letter => `https://work.kefuchat.cn/kfid/kfc${letter.repeat(16)}?sign=${letter.repeat(6)}${'0123456789abcdef'.repeat(6)}`,
+  ),
   sharePicture: `https://img.${SITE_DOMAIN}/share/korvena.png`,
   policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
   policyPhonesPicture: `https://img.${SITE_DOMAIN}/wide/office/phones.svg`,
@@ -61,7 +63,11 @@ export const settings = {
   freeSoonPicture: `https://img.${SITE_DOMAIN}/wide/festival/soon.svg`,
   housePicture: `https://img.${SITE_DOMAIN}/wide/housing/goufang.svg`,
   /** By the stage of school. */
-  schoolPictures: { 幼儿园: `https://img.${SITE_DOMAIN}/wide/family/kg3.svg`, 小学: `https://img.${SITE_DOMAIN}/wide/school/stage-0.svg`, 初中: `https://img.${SITE_DOMAIN}/wide/school/stage-2.svg` } as Record<string, string>,
+  schoolPictures: {
+    幼儿园: `https://img.${SITE_DOMAIN}/wide/family/kg3.svg`,
+    小学: `https://img.${SITE_DOMAIN}/wide/school/stage-0.svg`,
+    初中: `https://img.${SITE_DOMAIN}/wide/school/stage-2.svg`,
+  } as Record<string, string>,
   /** Stands in for the picture that Apple doesn't tell. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,
   /** What the service keeps for a job seeker without a portrait. */
@@ -70,7 +76,10 @@ export const settings = {
   /** Under which the recruitment section works. */
   licences: { service: `https://img.${SITE_DOMAIN}/licence/service.svg`, business: `https://img.${SITE_DOMAIN}/licence/business.svg` },
   /** QR codes of the customer service's messenger accounts, in the cities that have one. */
-  serviceCodes: { sh: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-sh')}.svg`, gz: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-gz')}.svg` } as Record<string, string>,
+  serviceCodes: {
+    sh: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-sh')}.svg`,
+    gz: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-gz')}.svg`,
+  } as Record<string, string>,
   miniProgram: 'gh_4b1d7e9a2c60',
   /** The maker's app in the messenger, under which its staff finds seekers again. */
   messengerAppId: 'wx5e0c81d3a96b27f4',

@@ -45,7 +45,11 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
   /** An iPhone asks by itself when the picker opens first. */
   function needed(from: Source): [permission: string, name: string][] {
     if (!cameraName) return []
-    if (device.platform === 'android') return [['android.permission.CAMERA', cameraName], ['android.permission.READ_EXTERNAL_STORAGE', '存储']]
+    if (device.platform === 'android')
+      return [
+        ['android.permission.CAMERA', cameraName],
+        ['android.permission.READ_EXTERNAL_STORAGE', '存储'],
+      ]
     return isFirst ? [] : [[from === 'camera' ? 'camera' : 'photoLibrary', '相册']]
   }
 
@@ -65,7 +69,9 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
   async function transfer(files: LocalFile[]) {
     sending.value = files
     percent.value = 0
-    const { urls, message } = await page.live(send(files, gone => (percent.value = gone))).catch(() => ({ urls: [], message: '图片上传失败，请重试' }))
+    const { urls, message } = await page
+      .live(send(files, gone => (percent.value = gone)))
+      .catch(() => ({ urls: [], message: '图片上传失败，请重试' }))
     sending.value = []
     images.value = [...images.value, ...urls]
     if (message === undefined) return true

@@ -8,7 +8,12 @@ import { askLogin, loggedIn } from '@/util/session'
 /** How a page leads to a subscription to changes, and what differs from page to page. */
 export interface BlockStyle {
   /** The question before the first one, and where the phone remembers a yes. Without it nobody is asked. */
-  consent?: { text: string; key: 'localPush' | 'fengxianPush'; /** Whoever has refused once isn't asked again. */ once?: boolean }
+  consent?: {
+    text: string
+    key: 'localPush' | 'fengxianPush'
+    /** Whoever has refused once isn't asked again. */
+    once?: boolean
+  }
   /** Where the phone remembers who has left for the system's settings; without it only the page does. */
   flag?: 'yiqingflag' | 'fengxianflag'
   /** Whoever the system shows no notifications counts as not subscribed; where the phone remembers whether it does. */
@@ -49,10 +54,13 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     const info = await page.live(blockSubscription('check', subject())).catch(() => undefined)
     if (mine === turn && info) subscribed.value = SUBSCRIBED.includes(info)
   }
-  watch(() => JSON.stringify(subject()), () => {
-    subscribed.value = false
-    void check()
-  })
+  watch(
+    () => JSON.stringify(subject()),
+    () => {
+      subscribed.value = false
+      void check()
+    },
+  )
 
   /** Whether the user is told of this from now on. */
   async function add(wanted = subject()) {
@@ -90,7 +98,14 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   async function offersSettings() {
     if (device.platform === 'ios') return page.live(systemDialog({ title: '提示', content: '请先打开APP通知权限', showCancel: false }))
     const [cancelText, confirmText] = style.settingsLast ? ['取消', '去设置'] : ['去设置', '取消']
-    const answer = await page.live(systemDialog({ title: '通知权限开启提醒', content: '您还没有开启通知权限，无法接受到消息通知，请前往设置！', cancelText, confirmText }))
+    const answer = await page.live(
+      systemDialog({
+        title: '通知权限开启提醒',
+        content: '您还没有开启通知权限，无法接受到消息通知，请前往设置！',
+        cancelText,
+        confirmText,
+      }),
+    )
     return answer === Boolean(style.settingsLast)
   }
 

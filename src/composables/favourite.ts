@@ -17,7 +17,11 @@ interface Options {
 }
 
 /** Whether the user keeps the article that a page shows, and the button that changes it. */
-export function useFavourite(article: () => ArticleContent | undefined, citycode: () => string, { withToken = true, answered }: Options = {}) {
+export function useFavourite(
+  article: () => ArticleContent | undefined,
+  citycode: () => string,
+  { withToken = true, answered }: Options = {},
+) {
   const { data: favourite, ask } = useReply(
     () => article()?.id,
     async id => (id ? favouriteOf(id, withToken) : undefined),
@@ -40,7 +44,12 @@ export function useFavourite(article: () => ArticleContent | undefined, citycode
     const value: FavouriteValue = { id, title, classid, classname, images, publictime, nav }
     void open('pages/mine/myCollect/selectFile', { article_id: id, collectValue: JSON.stringify(value), citycode: citycode() })
     if (!storage.get('collectCue')) {
-      void showModal({ concent: '返回首页后，点击“我的”即可查看已收藏的内容。', delCancel: true, confirmVal: '我知道了', confirmSize: useStore().fontType })
+      void showModal({
+        concent: '返回首页后，点击“我的”即可查看已收藏的内容。',
+        delCancel: true,
+        confirmVal: '我知道了',
+        confirmSize: useStore().fontType,
+      })
     }
     storage.set('collectCue', 'collectCue')
   }

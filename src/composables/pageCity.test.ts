@@ -15,7 +15,11 @@ beforeEach(async () => {
 
 function opened(query: Query, first?: Parameters<typeof usePageCity>[0]) {
   const page = new Page('pages/vtl/vtl', query, {})
-  return effectScope().run(() => createApp({}).provide(PAGE, page).runWithContext(() => usePageCity(first)))!
+  return effectScope().run(() =>
+    createApp({})
+      .provide(PAGE, page)
+      .runWithContext(() => usePageCity(first)),
+  )!
 }
 const pair = ({ cityname, citycode }: { cityname: string; citycode: string }) => `${cityname} ${citycode}`.trim()
 

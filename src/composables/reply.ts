@@ -34,7 +34,11 @@ function useQuestion(key: () => unknown, again: () => void) {
     return settle()
   }
 
-  watch(() => JSON.stringify(key()), () => turn && again(), { flush: 'sync' })
+  watch(
+    () => JSON.stringify(key()),
+    () => turn && again(),
+    { flush: 'sync' },
+  )
   onScopeDispose(() => (gone = true))
   return { loading, error, put }
 }
@@ -50,7 +54,11 @@ export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
     data.value = undefined
     void run()
   })
-  const run = () => put(() => ask(key()), reply => (data.value = reply))
+  const run = () =>
+    put(
+      () => ask(key()),
+      reply => (data.value = reply),
+    )
   return { data, error, loading, ask: run }
 }
 
@@ -94,7 +102,11 @@ export const untilCount: Paging<any> = { ended: (reply, rows) => !reply.length |
 export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 
 /** A list that comes page by page: `more` asks for the next page, or again for one that failed; `restart` begins at page 1. */
-export function useList<K, R>(key: () => K, ask: (key: K, page: number) => Promise<R[]>, { size = 10, ended = reply => reply.length < size }: Paging<R> = {}) {
+export function useList<K, R>(
+  key: () => K,
+  ask: (key: K, page: number) => Promise<R[]>,
+  { size = 10, ended = reply => reply.length < size }: Paging<R> = {},
+) {
   const rows = shallowRef<R[]>([])
   const finished = ref(false)
   /** Whether page 1 has answered. */

@@ -123,7 +123,15 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
       style.login ||
       (device.platform === 'android'
         ? await question({ concent: '请先登录哦~', confirmVal: '立即登录' })
-        : await page.live(systemDialog({ title: '温馨提示', content: '请先登录哦~', confirmText: '立即登录', confirmColor: '#4873ff', cancelColor: '#939393' })))
+        : await page.live(
+            systemDialog({
+              title: '温馨提示',
+              content: '请先登录哦~',
+              confirmText: '立即登录',
+              confirmColor: '#4873ff',
+              cancelColor: '#939393',
+            }),
+          ))
     if (!yes) return
     away = true
     void (style.login ? open(style.login) : open(LOGIN, { page: 'autoSubscribe' }))
@@ -180,7 +188,18 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
   }
 
   async function cancel() {
-    if (style.confirmsCancel && !(await question({ title: '提示', concent: '确定要取消订阅吗？', cancelVal: '不取消', confirmVal: '取消', confirmColor: '#8E8D8D', cancelColor: '#FF6600' }))) return
+    if (
+      style.confirmsCancel &&
+      !(await question({
+        title: '提示',
+        concent: '确定要取消订阅吗？',
+        cancelVal: '不取消',
+        confirmVal: '取消',
+        confirmColor: '#8E8D8D',
+        cancelColor: '#FF6600',
+      }))
+    )
+      return
     const wanted = subject()
     const offer = data.value?.offer
     if (!wanted || !offer) return

@@ -69,7 +69,8 @@ export function useUploads({ most = 1, megabytes, send }: Rules) {
     retry: start,
     remove: (item: Upload) => void (all.value = all.value.filter(other => other !== item)),
     /** Puts pictures there that the service keeps already; `src` is where they can be looked at. */
-    begin: (kept: { url: string; src?: string }[]) => void (all.value = kept.map(({ url, src = url }) => ({ src, url, percent: 100, failed: false }))),
+    begin: (kept: { url: string; src?: string }[]) =>
+      void (all.value = kept.map(({ url, src = url }) => ({ src, url, percent: 100, failed: false }))),
     /** Waits for what is on its way; tells whether all of them have arrived. */
     async arrived() {
       while (underWay.size) await page.live(Promise.all(underWay))

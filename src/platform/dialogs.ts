@@ -7,7 +7,15 @@ import { holdBack } from './pages'
 
 let dismiss: (() => void) | undefined
 
-export function ask({ title = '', content, cancelText = '取消', cancelColor, confirmText = '确定', confirmColor, showCancel = true }: DialogOptions) {
+export function ask({
+  title = '',
+  content,
+  cancelText = '取消',
+  cancelColor,
+  confirmText = '确定',
+  confirmColor,
+  showCancel = true,
+}: DialogOptions) {
   dismiss?.() // there is one system dialog; a new question closes the open one
   return new Promise<boolean | undefined>(done => {
     const answer = (yes?: boolean) => {

@@ -5,7 +5,10 @@ import { topPage } from './pages'
 let loading = false
 
 /** A short text over the page; it takes the place of a loading indicator. Services sometimes have no words for it. */
-export function toast(message: string, { icon = 'none', duration = 1500, mask = false }: { icon?: 'none' | 'success' | 'fail'; duration?: number; mask?: boolean } = {}) {
+export function toast(
+  message: string,
+  { icon = 'none', duration = 1500, mask = false }: { icon?: 'none' | 'success' | 'fail'; duration?: number; mask?: boolean } = {},
+) {
   if (!message) return hideLoading()
   loading = false
   showToast({ message, type: icon === 'none' ? 'text' : icon, duration, forbidClick: mask, wordBreak: 'break-word' })
@@ -38,4 +41,5 @@ export interface DialogOptions {
 export const systemDialog = async (options: DialogOptions) => (await import('./dialogs')).ask(options)
 
 /** Choices in a sheet from the bottom; gives the position of the chosen one, or -1. */
-export const actionSheet = async (choices: string[], title = '', color?: string) => (await import('./dialogs')).choose(choices, title, color)
+export const actionSheet = async (choices: string[], title = '', color?: string) =>
+  (await import('./dialogs')).choose(choices, title, color)

@@ -115,7 +115,11 @@ function post(address: string, form: FormData, headers: Record<string, string>, 
     request.upload.addEventListener('progress', ({ loaded, total }) => progress(total ? Math.floor((loaded / total) * 100) : 0))
     request.addEventListener('load', () => {
       const lines = request.getAllResponseHeaders().trim().split(/\r?\n/)
-      done({ status: request.status, headers: Object.fromEntries(lines.map(line => line.split(/:\s*(.*)/, 2))), data: parse(request.responseText) })
+      done({
+        status: request.status,
+        headers: Object.fromEntries(lines.map(line => line.split(/:\s*(.*)/, 2))),
+        data: parse(request.responseText),
+      })
     })
     request.addEventListener('error', () => fail(new Error('the connection broke')))
     signal.addEventListener('abort', () => {
@@ -133,7 +137,7 @@ export function download(address: string, progress: (percent: number) => void = 
     const total = Number(response.headers.get('content-length'))
     const pieces: Uint8Array<ArrayBuffer>[] = []
     let received = 0
-    for (const reader = response.body!.getReader(); ; ) {
+    for (const reader = response.body!.getReader(); ;) {
       const { done, value } = await reader.read()
       if (done) break
       heard()

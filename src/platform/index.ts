@@ -10,8 +10,29 @@ export * from './localFile'
 export * from './jpeg'
 export * from './feedback'
 export {
-  address, back, holdBack, onBackPress, onHide, onLoad, onPageScroll, onPullDownRefresh, onReachBottom, onReady, onShow, onUnload,
-  open, parseAddress, pressTitle, redirect, relaunch, stack, topPage, usePage, type Page, type Query, type WindowStyle,
+  address,
+  back,
+  holdBack,
+  onBackPress,
+  onHide,
+  onLoad,
+  onPageScroll,
+  onPullDownRefresh,
+  onReachBottom,
+  onReady,
+  onShow,
+  onUnload,
+  open,
+  parseAddress,
+  pressTitle,
+  redirect,
+  relaunch,
+  stack,
+  topPage,
+  usePage,
+  type Page,
+  type Query,
+  type WindowStyle,
 } from './pages'
 export { default as PageFoot } from './frame/PageFoot.vue'
 export { default as PageHead } from './frame/PageHead.vue'

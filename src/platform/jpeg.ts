@@ -4,5 +4,7 @@ export function jpegOf(canvas: HTMLCanvasElement) {
   paper.resetTransform()
   Object.assign(paper, { globalCompositeOperation: 'destination-over', fillStyle: '#fff' })
   paper.fillRect(0, 0, canvas.width, canvas.height)
-  return new Promise<Blob>((done, fail) => canvas.toBlob(picture => (picture ? done(picture) : fail(new Error('no room for the picture'))), 'image/jpeg', 0.92))
+  return new Promise<Blob>((done, fail) =>
+    canvas.toBlob(picture => (picture ? done(picture) : fail(new Error('no room for the picture'))), 'image/jpeg', 0.92),
+  )
 }

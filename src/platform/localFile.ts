@@ -6,7 +6,12 @@ export interface LocalFile {
   type: string
 }
 
-export const localFile = (content: Blob, name: string): LocalFile => ({ path: URL.createObjectURL(content), name, size: content.size, type: content.type })
+export const localFile = (content: Blob, name: string): LocalFile => ({
+  path: URL.createObjectURL(content),
+  name,
+  size: content.size,
+  type: content.type,
+})
 
 /** The bytes of a local file. */
 export const readFile = async (path: string) => new Uint8Array(await (await fetch(path)).arrayBuffer())

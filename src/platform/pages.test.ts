@@ -1,6 +1,22 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { address, back, beginPage, holdBack, open, parseAddress, pressBack, pressTitle, redirect, relaunch, stack, startPages, toBackground, toForeground, type Page } from './pages'
+import {
+  address,
+  back,
+  beginPage,
+  holdBack,
+  open,
+  parseAddress,
+  pressBack,
+  pressTitle,
+  redirect,
+  relaunch,
+  stack,
+  startPages,
+  toBackground,
+  toForeground,
+  type Page,
+} from './pages'
 
 const seen: string[] = []
 const quit = vi.fn()
@@ -14,7 +30,14 @@ function draw(page: Page | undefined = stack.at(-1)) {
 }
 
 const table = ['p/home', 'p/a', 'p/b', 'p/c']
-startPages({ find: path => (table.includes(path) ? { style: { quitOnBack: path === 'p/home', parent: path === 'p/b' ? '/p/a' : undefined }, file: async () => ({ default: {} }) } : undefined), home: 'p/home', quit })
+startPages({
+  find: path =>
+    table.includes(path)
+      ? { style: { quitOnBack: path === 'p/home', parent: path === 'p/b' ? '/p/a' : undefined }, file: async () => ({ default: {} }) }
+      : undefined,
+  home: 'p/home',
+  quit,
+})
 
 beforeEach(() => {
   void relaunch('/p/home')
@@ -49,11 +72,21 @@ test('a page hides when it is covered, and only unloads when it goes while it sh
   await relaunch('/p/home')
   draw()
   expect(seen).toEqual([
-    'hide p/home', 'load p/a', 'show p/a',
-    'unload p/a', 'show p/home',
-    'hide p/home', 'load p/b', 'show p/b',
-    'unload p/b', 'load p/c', 'show p/c',
-    'unload p/c', 'unload p/home', 'load p/home', 'show p/home',
+    'hide p/home',
+    'load p/a',
+    'show p/a',
+    'unload p/a',
+    'show p/home',
+    'hide p/home',
+    'load p/b',
+    'show p/b',
+    'unload p/b',
+    'load p/c',
+    'show p/c',
+    'unload p/c',
+    'unload p/home',
+    'load p/home',
+    'show p/home',
   ])
 })
 

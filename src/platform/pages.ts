@@ -50,7 +50,11 @@ export class Page {
   /** The element in which the page scrolls, once it is drawn. */
   scroller: HTMLElement | undefined
 
-  constructor(readonly path: string, readonly query: Query, readonly style: WindowStyle) {
+  constructor(
+    readonly path: string,
+    readonly query: Query,
+    readonly style: WindowStyle,
+  ) {
     this.title = style.title ?? DEFAULT_TITLE
   }
 
@@ -60,7 +64,12 @@ export class Page {
 
   /** Goes on with the outcome of `work` only as long as the page is open: on a page that has gone, whoever awaits this waits for ever. */
   live<T>(work: Promise<T>): Promise<T> {
-    return new Promise((done, fail) => work.then(value => this.gone || done(value), error => this.gone || fail(error)))
+    return new Promise((done, fail) =>
+      work.then(
+        value => this.gone || done(value),
+        error => this.gone || fail(error),
+      ),
+    )
   }
 
   /** Goes on when the page shows: at once, or when whatever covers it has gone. On a page that has gone, never. */
@@ -323,12 +332,14 @@ export const PAGE: InjectionKey<Page> = Symbol('page')
 export const usePage = () => inject(PAGE)!
 
 /** What a component hears of its page ends with the component. */
-const hook = <K extends keyof Hooks>(name: K) => (run: Hooks[K]) => {
-  const hooks: { [K in keyof Hooks]?: Hooks[K][] } = usePage().hooks
-  const list: Hooks[K][] = (hooks[name] ??= [])
-  list.push(run)
-  onScopeDispose(() => list.splice(list.indexOf(run), 1))
-}
+const hook =
+  <K extends keyof Hooks>(name: K) =>
+  (run: Hooks[K]) => {
+    const hooks: { [K in keyof Hooks]?: Hooks[K][] } = usePage().hooks
+    const list: Hooks[K][] = (hooks[name] ??= [])
+    list.push(run)
+    onScopeDispose(() => list.splice(list.indexOf(run), 1))
+  }
 
 export const onLoad = hook('load')
 export const onShow = hook('show')

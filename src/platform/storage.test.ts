@@ -10,7 +10,11 @@ test('a value comes back with its type; a missing or damaged one reads as the em
   localStorage.setItem('portal', '{')
   localStorage.setItem('nodes', '{ "0": 1 }')
   expect([storage.get('login'), storage.get('token'), storage.get('portal')]).toEqual([true, '', ''])
-  expect([storage.getList('usualData'), storage.getList('nodes'), storage.getList('footData')]).toEqual([[{ cityname: '广州', citycode: 'gz' }], [], []])
+  expect([storage.getList('usualData'), storage.getList('nodes'), storage.getList('footData')]).toEqual([
+    [{ cityname: '广州', citycode: 'gz' }],
+    [],
+    [],
+  ])
 })
 
 test('what one page hands another is read once, and an empty text is something', () => {

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest'
 
 /** The phone on the desk draws beside the app, never in it. */
-const sources = import.meta.glob<string>(['/src/**/*.vue', '!/src/components/**', '!/src/platform/desk/**'], { query: '?raw', import: 'default', eager: true })
+const sources = import.meta.glob<string>(['/src/**/*.vue', '!/src/components/**', '!/src/platform/desk/**'], {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+})
 
 test('only shared styles and shared widgets reach beyond themselves', () => {
   expect(Object.keys(sources).length).toBeGreaterThan(100)

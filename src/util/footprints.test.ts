@@ -14,6 +14,23 @@ test('an article leaves one footprint a day', () => {
   visit('2025-03-01T23:59:01', 8)
   visit('2025-03-01T23:59:02', '7')
   visit('2025-03-02T00:00:00', 7)
-  expect(footprints().slice(1).map(({ id, date }) => [id, new Date(date * 1000).getDate()])).toEqual([[7, 1], [8, 1], [7, 2]])
-  expect(footprints().at(-1)).toEqual({ id: 7, title: '居住证续签', type: 'vtl', images: '', publictime: '今天', city: 'sz', date: Date.parse('2025-03-02T00:00:00') / 1000, path: 'pages/article/detail/detail' })
+  expect(
+    footprints()
+      .slice(1)
+      .map(({ id, date }) => [id, new Date(date * 1000).getDate()]),
+  ).toEqual([
+    [7, 1],
+    [8, 1],
+    [7, 2],
+  ])
+  expect(footprints().at(-1)).toEqual({
+    id: 7,
+    title: '居住证续签',
+    type: 'vtl',
+    images: '',
+    publictime: '今天',
+    city: 'sz',
+    date: Date.parse('2025-03-02T00:00:00') / 1000,
+    path: 'pages/article/detail/detail',
+  })
 })

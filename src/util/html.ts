@@ -13,7 +13,13 @@ const STYLES = /^(text-align|vertical-align|color|background-color|font-weight|f
 /** Such as an address: when it goes to the next line, a justified one before it would be torn apart. */
 const LONG_WORD = /[!-~]{16}/
 
-DOMPurify.setConfig({ ALLOWED_TAGS: TAGS, ALLOWED_ATTR: ATTRIBUTES, ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false, RETURN_DOM_FRAGMENT: true })
+DOMPurify.setConfig({
+  ALLOWED_TAGS: TAGS,
+  ALLOWED_ATTR: ATTRIBUTES,
+  ALLOW_DATA_ATTR: false,
+  ALLOW_ARIA_ATTR: false,
+  RETURN_DOM_FRAGMENT: true,
+})
 DOMPurify.addHook('uponSanitizeAttribute', (element, attribute) => {
   if (attribute.attrName !== 'href') return
   // The address stays exactly as it stands, but the browser has nothing to follow.

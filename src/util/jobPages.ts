@@ -14,7 +14,8 @@ export const posterScene = (citycode: string, id: Id, isQy: boolean) => ['1', ci
 /** Units without a page have the id 0 or none. */
 export const hasPage = (com_id: Id) => Boolean(com_id) && !same(com_id, 0)
 /** An employer's page; with `infotab_id` it begins with that notice. */
-export const openCompany = (id: Id, city: string, more: { infotab_id?: Id; com_hangye?: string } = {}) => open('pages/life/company/company', { city, id, ...more })
+export const openCompany = (id: Id, city: string, more: { infotab_id?: Id; com_hangye?: string } = {}) =>
+  open('pages/life/company/company', { city, id, ...more })
 
 /** The recruitment home from inside the section: it asks nothing. */
 export const toJobHome = () => relaunch('pages/life/jobj/jobj', { noHomeTipsPop: 1, noChangeCity: 1 })

@@ -36,7 +36,12 @@ test('a notice says how far its registration has come, to the end of the last da
 
 test('a notice keeps the fields that came where no card fills them', () => {
   const card = [{ name: 'renshu', val: 12, tit: '招聘' }, { name: 'link', url: 'https://example.com' }, { val: 'nameless' }]
-  expect(dealWithJobList([{ id: 7, dept: '图书馆', card }, { id: 8, dept: '学校' }])).toMatchObject([
+  expect(
+    dealWithJobList([
+      { id: 7, dept: '图书馆', card },
+      { id: 8, dept: '学校' },
+    ]),
+  ).toMatchObject([
     { id: '7', dept: '图书馆', renshu: '12', renshutit: '招聘', linkUrl: 'https://example.com', showState: false },
     { id: '8', dept: '学校', renshu: '' },
   ])
@@ -49,7 +54,8 @@ test('tags stand in the order of the dictionary, for ids of either type', () => 
 
 test('e-mail addresses', () => {
   for (const good of ['hr.zhang@sz.gov.cn', 'A-b_c1@Mail-Box.COM', 'x@y.jobs']) expect(checkEmail(good), good).toBe(true)
-  for (const bad of ['a..b@c.com', 'a@b.c', 'a@b.c0m', 'a b@c.com', 'a@com', '@b.com', 'a@b.com ', '']) expect(checkEmail(bad), bad).toBe(false)
+  for (const bad of ['a..b@c.com', 'a@b.c', 'a@b.c0m', 'a b@c.com', 'a@com', '@b.com', 'a@b.com ', ''])
+    expect(checkEmail(bad), bad).toBe(false)
 })
 
 test.each([
@@ -61,5 +67,12 @@ test.each([
 test('what was closed stays away for a day, after the third time for a week', () => {
   const [hour, now] = [3_600_000, Date.now()]
   const after = (count: number, hours: number) => mayShow({ count, lastClose: now - hours * hour }, now)
-  expect([after(0, 0), after(1, 24), after(2, 25), after(3, 25), after(3, 168), after(9, 169)]).toEqual([true, false, true, false, false, true])
+  expect([after(0, 0), after(1, 24), after(2, 25), after(3, 25), after(3, 168), after(9, 169)]).toEqual([
+    true,
+    false,
+    true,
+    false,
+    false,
+    true,
+  ])
 })

@@ -46,8 +46,30 @@ export const tagsOf = (ids: Id[], dictionary: Tag[]) => dictionary.flatMap(tag =
 export const asked = (requirement: string) => (requirement === '全部' ? '' : requirement)
 
 const NOTICE: AnnouncementRecord = {
-  id: '', title: '', card: [], position: '', name: '', dept: '', time: [], time1: '', time2: '', showState: false, index: 0, condition: '', way: '', linkUrl: '',
-  hangye: '', xueli: '', daiyu: '', guimo: '', jingyan: '', bianzhi: '', renshu: '', renshutit: '', com_id: '', com_tag: [{ id: '', name: '', content: '' }],
+  id: '',
+  title: '',
+  card: [],
+  position: '',
+  name: '',
+  dept: '',
+  time: [],
+  time1: '',
+  time2: '',
+  showState: false,
+  index: 0,
+  condition: '',
+  way: '',
+  linkUrl: '',
+  hangye: '',
+  xueli: '',
+  daiyu: '',
+  guimo: '',
+  jingyan: '',
+  bianzhi: '',
+  renshu: '',
+  renshutit: '',
+  com_id: '',
+  com_tag: [{ id: '', name: '', content: '' }],
 }
 
 const momentOf = (text: string) => new Date(text.replaceAll('-', '/')).getTime()

@@ -18,8 +18,17 @@ export const getUserLocation = (): Promise<UserLocation> =>
   )
 
 /** Shows a place on the system's map, from where a route leads there. */
-export const toDaohang = ({ latitude, longitude, name, addr }: { latitude: number | string; longitude: number | string; name?: string; addr?: string }) =>
-  location.openMap({ latitude: Number(latitude), longitude: Number(longitude), name: name || '目的地', address: addr ?? '' })
+export const toDaohang = ({
+  latitude,
+  longitude,
+  name,
+  addr,
+}: {
+  latitude: number | string
+  longitude: number | string
+  name?: string
+  addr?: string
+}) => location.openMap({ latitude: Number(latitude), longitude: Number(longitude), name: name || '目的地', address: addr ?? '' })
 
 interface MapPlace {
   name: string

@@ -10,8 +10,20 @@ test.each([
   ['iOS', 'gaode', 'open', station, 'iosamap://poi?sourceApplication=korvena&name=%E7%81%AB%E8%BD%A6%E7%AB%99'],
   ['Android', 'baidu', 'open', station, 'baidumap://map/place/search?query=火车站'],
   ['Android', 'tengxun', 'open', station, 'qqmap://map/search?keyword=火车站'],
-  ['Android', 'gaode', 'openFeature', station, 'androidamap://openFeature?featureName=Subway&adcode=440300&sourceApplication=korvena&page=Subway'],
-  ['Android', 'gaode', 'openFeature', { name: '地铁站' }, 'androidamap://openFeature?featureName=Subway&adcode=&sourceApplication=korvena&page=Subway'],
+  [
+    'Android',
+    'gaode',
+    'openFeature',
+    station,
+    'androidamap://openFeature?featureName=Subway&adcode=440300&sourceApplication=korvena&page=Subway',
+  ],
+  [
+    'Android',
+    'gaode',
+    'openFeature',
+    { name: '地铁站' },
+    'androidamap://openFeature?featureName=Subway&adcode=&sourceApplication=korvena&page=Subway',
+  ],
   ['iOS', 'gaode', 'openFeature', station, 'iosamap://openFeature?featureName=Subway&sourceApplication=korvena&page=Subway'],
   ['iOS', 'baidu', 'openFeature', station, 'baidumap://map/component?target=subway_page_openapi&comName=subway'],
   ['Android', 'tengxun', 'openFeature', station, undefined],
@@ -39,5 +51,7 @@ test('on iOS the start of a route reaches Baidu in its own coordinates, and stay
   expect(origin).toMatch(/^name:市民中心\|latlng:39\.91[45]\d*,116\.40[34]\d*$/)
   expect(destination).toBe('name:天安门|latlng:39.915,116.404')
 
-  expect(fieldsOf(mapLink('iOS', 'baidu', 'navigator', { slat: '', slon: '', sname: '', dlat: 39.9, dlon: 116.4 })).origin).toBe('name:|latlng:,')
+  expect(fieldsOf(mapLink('iOS', 'baidu', 'navigator', { slat: '', slon: '', sname: '', dlat: 39.9, dlon: 116.4 })).origin).toBe(
+    'name:|latlng:,',
+  )
 })

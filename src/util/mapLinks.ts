@@ -24,7 +24,8 @@ const android: Links = {
   gaode: {
     open: to => `androidamap://poi?sourceApplication=korvena&keywords=${to.name}`,
     openFeature: to => `androidamap://openFeature?featureName=Subway&adcode=${to.adcode}&sourceApplication=korvena&page=Subway`,
-    navigator: to => `amapuri://route/plan/?slat=${to.slat}&slon=${to.slon}&sname=${to.sname}&dlat=${to.dlatGcj}&dlon=${to.dlonGcj}&dname=${to.dname}&dev=0&t=0`,
+    navigator: to =>
+      `amapuri://route/plan/?slat=${to.slat}&slon=${to.slon}&sname=${to.sname}&dlat=${to.dlatGcj}&dlon=${to.dlonGcj}&dname=${to.dname}&dev=0&t=0`,
   },
   baidu: {
     open: to => `baidumap://map/place/search?query=${to.name}`,
@@ -42,7 +43,8 @@ const iOS: Links = {
   gaode: {
     open: to => `iosamap://poi?sourceApplication=korvena&name=${to.name}`,
     openFeature: () => 'iosamap://openFeature?featureName=Subway&sourceApplication=korvena&page=Subway',
-    navigator: to => `iosamap://route/plan/?sname=${to.sname}&dname=${to.dname}&slat=${to.slat}&slon=${to.slon}&dlat=${to.dlatGcj}&dlon=${to.dlonGcj}&dev=0&t=0`,
+    navigator: to =>
+      `iosamap://route/plan/?sname=${to.sname}&dname=${to.dname}&slat=${to.slat}&slon=${to.slon}&dlat=${to.dlatGcj}&dlon=${to.dlonGcj}&dev=0&t=0`,
   },
   baidu: {
     ...android.baidu,

@@ -36,7 +36,8 @@ export const openTopicWeb = (path: string) => open('pages/webview/ztwebview', { 
 export const navContact = (title: string, path: string) => openWeb(path, { title, stitle: title })
 
 /** Where the messenger's users subscribe to the news of vaccines that arrive. */
-export const gotoSubscribeTopic = () => share.openMiniProgram({ id: settings.miniProgram, path: 'pages/topicality/zhuanti/zhuanti?action=xinguanfeiyanyimiao' })
+export const gotoSubscribeTopic = () =>
+  share.openMiniProgram({ id: settings.miniProgram, path: 'pages/topicality/zhuanti/zhuanti?action=xinguanfeiyanyimiao' })
 
 /** The path of a page as the services give it, with its leading "/". */
 export const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)
@@ -103,7 +104,11 @@ function offerUpdate() {
 
 /** The app's own page in the store. */
 export function openStore() {
-  runtime.openOutside(device.platform === 'ios' ? `itms-apps://itunes.apple.com/cn/app/id${settings.appStoreId}?mt=8` : `market://details?id=${runtime.packageName}`)
+  runtime.openOutside(
+    device.platform === 'ios'
+      ? `itms-apps://itunes.apple.com/cn/app/id${settings.appStoreId}?mt=8`
+      : `market://details?id=${runtime.packageName}`,
+  )
 }
 
 /** Whoever has opened the customer service finds it again in the personal centre. */

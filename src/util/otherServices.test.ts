@@ -24,7 +24,12 @@ test('only an accepted login brings a session, and the phone mark of the user be
   storage.set('token', 'old')
   storage.set('isAuth_phone', true)
   const { token: _, ...noToken } = data
-  for (const rule of [{ status: 500, body: { code: 100000, data } }, { body: { code: 100000, data: noToken } }, { body: { code: 100001, data } }, { body: 'nonsense' }]) {
+  for (const rule of [
+    { status: 500, body: { code: 100000, data } },
+    { body: { code: 100000, data: noToken } },
+    { body: { code: 100001, data } },
+    { body: 'nonsense' },
+  ]) {
     await backend.rule({ path: LOGIN, times: 1, ...rule })
     expect((await requestLogin({ userInfo }, 'krv2')).data?.code).not.toBe(100000)
     expect([storage.get('token'), storage.get('login'), storage.get('isAuth_phone')]).toEqual(['old', '', true])

@@ -47,7 +47,10 @@ export async function requestLogin({ userInfo }: SignInResult, busiCode: 'krv2' 
 
 /** The user centre beyond the login, for example "ucenter/api/v1/user/bindStatus". */
 export const request3 = <T = any>(path: string, fields: Fields = {}, method: Method = 'POST') =>
-  sendJson<UserCenterEnvelope<T>>(`${settings.hostA}/${path}`, fields, method, { ptoken: storage.get('ptoken'), token: storage.get('token') })
+  sendJson<UserCenterEnvelope<T>>(`${settings.hostA}/${path}`, fields, method, {
+    ptoken: storage.get('ptoken'),
+    token: storage.get('token'),
+  })
 
 /** The posts service: structured guides and what users tell of their errands. */
 export const requestQMR = <T = any>(path: string, fields: Fields = {}, method: Method = 'GET') =>
@@ -67,7 +70,13 @@ async function askPlatform<T>(path: string, fields: Fields, method: Method, head
   }
 }
 
-const platformHeaders = () => ({ Authorization: `Bearer ${storage.get('vtl_token')}`, Platform: '8', OrgId: '1', BusId: '0', version: globalData.version })
+const platformHeaders = () => ({
+  Authorization: `Bearer ${storage.get('vtl_token')}`,
+  Platform: '8',
+  OrgId: '1',
+  BusId: '0',
+  version: globalData.version,
+})
 
 /** The affairs platform; without a session there the user is led to the login page, and the caller gets the reply all the same. */
 export async function requestVTL<T = any>(path: string, method: Method = 'GET', fields: Fields = {}) {

@@ -12,7 +12,10 @@ test('all forms of city lists give the same columns', () => {
 
 test('a city that stands twice is found at its last place, an unknown one nowhere', () => {
   const city = { cityname: '横琴', citycode: 'hq' }
-  const provinces = provincesOf([{ province: '广东', citylist: [city] }, { province: '澳门', citylist: [city] }])
+  const provinces = provincesOf([
+    { province: '广东', citylist: [city] },
+    { province: '澳门', citylist: [city] },
+  ])
   expect(placeAmong(provinces, 'hq')?.province).toBe('澳门')
   expect(placeAmong(provinces, 'lz')).toBeUndefined()
 })

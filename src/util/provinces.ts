@@ -18,10 +18,16 @@ export function provincesOf(reply: unknown): Province[] {
     const { city } = recordOf(reply, { city: undefined as unknown })
     return city ? provincesOf(city) : []
   }
-  return listOf(reply, { province: '', value: '', citylist: [{ cityname: '', citycode: '', value: '', code: '' }] }).map(({ province, value, citylist }) => {
-    const name = province || value
-    return { text: name, value: name, children: citylist.map(city => ({ text: city.cityname || city.value, value: city.citycode || city.code })) }
-  })
+  return listOf(reply, { province: '', value: '', citylist: [{ cityname: '', citycode: '', value: '', code: '' }] }).map(
+    ({ province, value, citylist }) => {
+      const name = province || value
+      return {
+        text: name,
+        value: name,
+        children: citylist.map(city => ({ text: city.cityname || city.value, value: city.citycode || city.code })),
+      }
+    },
+  )
 }
 
 /** Where a city stands among the provinces; of several places the last one counts. */
@@ -32,4 +38,5 @@ export function placeAmong(provinces: Province[], citycode: string) {
 }
 
 /** The city that was picked from the two columns. */
-export const pickedCity = ([, city]: PickerOption[]): CityRef | undefined => city && { cityname: String(city.text), citycode: String(city.value) }
+export const pickedCity = ([, city]: PickerOption[]): CityRef | undefined =>
+  city && { cityname: String(city.text), citycode: String(city.value) }

@@ -9,7 +9,8 @@ function fitted(value: unknown, pattern: unknown): unknown {
   if (Array.isArray(pattern)) return pattern.length ? listOf(value, pattern[0]) : Array.isArray(value) ? value : []
   if (isRecord(pattern)) return recordOf(value, pattern)
   if (typeof pattern === 'string') return typeof value === 'string' || typeof value === 'number' ? String(value) : pattern
-  if (typeof pattern === 'number') return value !== '' && typeof value !== 'object' && Number.isFinite(Number(value)) ? Number(value) : pattern
+  if (typeof pattern === 'number')
+    return value !== '' && typeof value !== 'object' && Number.isFinite(Number(value)) ? Number(value) : pattern
   if (typeof pattern === 'boolean') return typeof value === 'boolean' ? value : pattern
   return value ?? pattern
 }
@@ -37,7 +38,8 @@ export function mustList<T>(value: unknown, defaults: T): T[] {
 }
 
 /** The members of an object or a list, those named by whole numbers first; none of anything else. */
-export const membersOf = <T>(value: unknown, defaults: T): T[] => (value && typeof value === 'object' ? listOf(Object.values(value), defaults) : [])
+export const membersOf = <T>(value: unknown, defaults: T): T[] =>
+  value && typeof value === 'object' ? listOf(Object.values(value), defaults) : []
 
 /** A page of a list whose service says how many rows there are in all. */
 export type Counted<R> = R[] & { count: number }

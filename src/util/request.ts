@@ -15,9 +15,7 @@ export type Fields = Record<string, unknown>
 
 /** How a change came out. It never fails, and has words for every refusal, except where the login page speaks for itself. */
 export const outcomeOf = (reply: Promise<Pick<Envelope, 'state' | 'message'> | undefined>) =>
-  reply
-    .catch(() => undefined)
-    .then(body => ({ done: same(body?.state, 1), message: storage.get('token') ? body?.message || BUSY : '' }))
+  reply.catch(() => undefined).then(body => ({ done: same(body?.state, 1), message: storage.get('token') ? body?.message || BUSY : '' }))
 const BUSY = '服务器繁忙，请稍后重试'
 
 /** What a service has answered; a refusal by its web server is no answer. */
@@ -58,7 +56,12 @@ async function mainApi(endpoint: string) {
 type Address = string | Promise<string>
 
 /** Fields as a JSON body; GET takes them into the address's query. */
-export function sendJson<T>(address: Address, fields: Fields = {}, method: Method = 'POST', headers: Record<string, string> = {}): Task<Reply<T>> {
+export function sendJson<T>(
+  address: Address,
+  fields: Fields = {},
+  method: Method = 'POST',
+  headers: Record<string, string> = {},
+): Task<Reply<T>> {
   const json = { 'content-type': 'application/json', ...headers }
   if (method !== 'GET') return send(address, { method, headers: json, body: JSON.stringify(fields) })
   const query = formEncode(fields)
@@ -67,13 +70,22 @@ export function sendJson<T>(address: Address, fields: Fields = {}, method: Metho
 }
 
 /** POST bodies travel form-encoded; other methods carry their fields as the address's query (GET) or as JSON. */
-export function sendFields<T>(address: Address, fields: Fields, method: Method = 'GET', headers: Record<string, string> = {}): Task<Reply<T>> {
+export function sendFields<T>(
+  address: Address,
+  fields: Fields,
+  method: Method = 'GET',
+  headers: Record<string, string> = {},
+): Task<Reply<T>> {
   if (method !== 'POST') return sendJson(address, fields, method, headers)
   return send(address, { method, headers: { 'content-type': 'application/x-www-form-urlencoded', ...headers }, body: formEncode(fields) })
 }
 
 /** Sends a file to the main API's store; `data.url` of the reply is where it can be had. */
-export const sendFile = (file: LocalFile, progress?: (percent: number) => void, fields: Fields = {}): Task<Reply<Envelope<{ url?: string } | undefined>>> =>
+export const sendFile = (
+  file: LocalFile,
+  progress?: (percent: number) => void,
+  fields: Fields = {},
+): Task<Reply<Envelope<{ url?: string } | undefined>>> =>
   upload(mainApi('user.php?action=upload_file'), file, { name: 'litpic', fields }, progress)
 /** Sends a picture that companies show on their pages. */
 export const sendCompanyPicture: typeof sendFile = (file, progress) =>
@@ -84,7 +96,12 @@ export const sendCompanyPicture: typeof sendFile = (file, progress) =>
  * An expired session (1001) opens the login page above the page that asked, an invalid employer session (1002) puts the
  * employers' entry in its place; a form that holds input stays, below the login. The caller hears the reply in any case.
  */
-export async function request<T = Envelope>(endpoint: string, fields: Fields = {}, method: Method = 'POST', withToken: unknown = false): Promise<Reply<T>> {
+export async function request<T = Envelope>(
+  endpoint: string,
+  fields: Fields = {},
+  method: Method = 'POST',
+  withToken: unknown = false,
+): Promise<Reply<T>> {
   if (withToken) fields.token = storage.get('token')
   const heed = watchSession(fields, { 1001: 'leads', 1002: 'leads' })
   const reply = await sendFields<T>(mainApi(endpoint), { platform: 'app', version: globalData.version, ...fields }, method)
@@ -93,7 +110,13 @@ export async function request<T = Envelope>(endpoint: string, fields: Fields = {
 }
 
 /** The same API for pages that abort requests and open no login page; `holder.mytask` is the request under way. */
-export async function newrequest<T = Envelope>(endpoint: string, fields: Fields = {}, method?: Method, platform = 'wx', holder: { mytask?: Task<unknown> } = {}): Promise<Reply<T>> {
+export async function newrequest<T = Envelope>(
+  endpoint: string,
+  fields: Fields = {},
+  method?: Method,
+  platform = 'wx',
+  holder: { mytask?: Task<unknown> } = {},
+): Promise<Reply<T>> {
   const task = sendFields<T>(mainApi(endpoint), { platform, version: globalData.version, ...fields }, method)
   holder.mytask = task
   const heed = watchSession(fields, { 1001: 'ends', 1002: 'leads' })
@@ -108,7 +131,12 @@ export const requestHostB = <T = any>(endpoint: string, fields: Fields, method: 
 
 const alwaysHostA =
   (platform: string) =>
-  async <T = Envelope>(endpoint: string, fields: Fields = {}, method?: Method, holder: { myTask?: Task<unknown> } = {}): Promise<Reply<T>> => {
+  async <T = Envelope>(
+    endpoint: string,
+    fields: Fields = {},
+    method?: Method,
+    holder: { myTask?: Task<unknown> } = {},
+  ): Promise<Reply<T>> => {
     const { host1, host2 } = globalData.url
     const host = host1 === settings.testServer && host2 === settings.testServer ? settings.testServer : settings.hostA
     fields.t = Date.now()

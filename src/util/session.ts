@@ -1,6 +1,21 @@
 import { computed, shallowReactive, watch, type InjectionKey } from 'vue'
 import { useStore } from '@/app/store'
-import { back, device, onShow, open, redirect, stack, storage, systemDialog, toast, topPage, usePage, type Page, type Reply, type StoredKey } from '@/platform'
+import {
+  back,
+  device,
+  onShow,
+  open,
+  redirect,
+  stack,
+  storage,
+  systemDialog,
+  toast,
+  topPage,
+  usePage,
+  type Page,
+  type Reply,
+  type StoredKey,
+} from '@/platform'
 import { showModal } from './modal'
 import { same } from './records'
 

@@ -3,7 +3,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { settings } from '@/app/settings'
 import { pageRecord, payloadRecord, sendShare, shareType, SUMMARIES, type ShareKind } from './share'
 
-const phone = vi.hoisted(() => ({ installed: [] as string[], platform: 'android', send: vi.fn<(record: object) => Promise<void>>(), toast: vi.fn<(text: string) => void>() }))
+const phone = vi.hoisted(() => ({
+  installed: [] as string[],
+  platform: 'android',
+  send: vi.fn<(record: object) => Promise<void>>(),
+  toast: vi.fn<(text: string) => void>(),
+}))
 vi.mock('@/platform', () => ({
   device: phone,
   runtime: { hasApp: (name: string) => phone.installed.includes(name) },
@@ -18,17 +23,56 @@ beforeEach(() => {
   phone.toast.mockReset()
 })
 
-const article = { title: '居住证', murl: 'http://m.korvena.com/1.html', path: 'pages/article/detail/detail?id=1', images: 'https://img/1.png' }
+const article = {
+  title: '居住证',
+  murl: 'http://m.korvena.com/1.html',
+  path: 'pages/article/detail/detail?id=1',
+  images: 'https://img/1.png',
+}
 const chat = { target: 'wechat', scene: 'WXSceneSession' }
-const card = { ...chat, type: 5, title: '居住证', imageUrl: 'https://img/1.png', miniProgram: { id: settings.miniProgram, path: article.path, type: 0, webUrl: article.murl } }
+const card = {
+  ...chat,
+  type: 5,
+  title: '居住证',
+  imageUrl: 'https://img/1.png',
+  miniProgram: { id: settings.miniProgram, path: article.path, type: 0, webUrl: article.murl },
+}
 
 test.each<[string, ShareKind, object, object]>([
   ['a chat gets a card of the mini program', 'group', article, card],
   ['a card has a picture in any case', 'group', { ...article, images: '' }, { ...card, imageUrl: settings.sharePicture }],
-  ['without a page there, a chat gets the web page', 'group', { ...article, path: '', seo_title: '攻略' }, { ...chat, type: 0, href: article.murl, title: '居住证', summary: '攻略', imageUrl: settings.sharePicture }],
-  ['whose title serves as summary', 'group', { ...article, path: '' }, { ...chat, type: 0, href: article.murl, title: '居住证', summary: '居住证', imageUrl: settings.sharePicture }],
-  ['the timeline gets the web page', 'friend', article, { target: 'wechat', scene: 'WXSceneTimeline', type: 0, href: article.murl, title: '居住证', summary: SUMMARIES.friend, imageUrl: settings.sharePicture }],
-  ["QQ gets the page's own picture or none", 'qq', { ...article, images: '' }, { target: 'qq', type: 2, href: article.murl, title: '居住证', summary: SUMMARIES.qq, imageUrl: '' }],
+  [
+    'without a page there, a chat gets the web page',
+    'group',
+    { ...article, path: '', seo_title: '攻略' },
+    { ...chat, type: 0, href: article.murl, title: '居住证', summary: '攻略', imageUrl: settings.sharePicture },
+  ],
+  [
+    'whose title serves as summary',
+    'group',
+    { ...article, path: '' },
+    { ...chat, type: 0, href: article.murl, title: '居住证', summary: '居住证', imageUrl: settings.sharePicture },
+  ],
+  [
+    'the timeline gets the web page',
+    'friend',
+    article,
+    {
+      target: 'wechat',
+      scene: 'WXSceneTimeline',
+      type: 0,
+      href: article.murl,
+      title: '居住证',
+      summary: SUMMARIES.friend,
+      imageUrl: settings.sharePicture,
+    },
+  ],
+  [
+    "QQ gets the page's own picture or none",
+    'qq',
+    { ...article, images: '' },
+    { target: 'qq', type: 2, href: article.murl, title: '居住证', summary: SUMMARIES.qq, imageUrl: '' },
+  ],
 ])('%s', (_, kind, payload, record) => {
   expect(payloadRecord(kind, payload as typeof article)).toEqual(record)
 })
@@ -56,5 +100,7 @@ test('without its messenger nothing is shared, and the user hears why', async ()
 test('a refused share is no failure of the app, and shares without a drawer always send a card to chats', async () => {
   phone.send.mockRejectedValue(new Error('cancelled'))
   shareType('group', { ...article, path: '' })
-  await vi.waitFor(() => expect(phone.send).toHaveBeenCalledWith(expect.objectContaining({ type: 5, miniProgram: expect.objectContaining({ path: '' }) })))
+  await vi.waitFor(() =>
+    expect(phone.send).toHaveBeenCalledWith(expect.objectContaining({ type: 5, miniProgram: expect.objectContaining({ path: '' }) })),
+  )
 })

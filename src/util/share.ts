@@ -52,7 +52,12 @@ export const cardRecord = (title: string, path: string, webUrl: string, imageUrl
 })
 
 /** A picture file on the phone. */
-export const pictureRecord = (kind: ShareKind, imageUrl: string, title?: string): ShareRecord => ({ ...places[kind], type: 2, title, imageUrl })
+export const pictureRecord = (kind: ShareKind, imageUrl: string, title?: string): ShareRecord => ({
+  ...places[kind],
+  type: 2,
+  title,
+  imageUrl,
+})
 
 /** Keeps a poster as the one picture file that shares send, and gives its path. */
 export const writeShareFile = (poster: Blob) => files.write('share.jpg', poster)
@@ -68,7 +73,11 @@ export interface SharePayload {
   seo_title?: string
 }
 
-export function payloadRecord(kind: ShareKind, { title, murl, path = '', images, seo_title }: SharePayload, asCard = Boolean(path)): ShareRecord {
+export function payloadRecord(
+  kind: ShareKind,
+  { title, murl, path = '', images, seo_title }: SharePayload,
+  asCard = Boolean(path),
+): ShareRecord {
   if (kind === 'group' && asCard) return cardRecord(title, path, murl, images)
   return pageRecord(kind, {
     link: murl,

@@ -5,7 +5,8 @@ import { address } from '@/platform'
 export const siteLinkPrefix = (citycode: string) => (/^[a-z0-9-]+$/i.test(citycode) && citycode !== 'sz' ? `${citycode}.` : '')
 
 /** An address on a city's mobile site; shared links keep http. */
-export const mobileSite = (citycode: string, path: string, scheme: 'http' | 'https' = 'http') => `${scheme}://m.${siteLinkPrefix(citycode)}${SITE_DOMAIN}${path}`
+export const mobileSite = (citycode: string, path: string, scheme: 'http' | 'https' = 'http') =>
+  `${scheme}://m.${siteLinkPrefix(citycode)}${SITE_DOMAIN}${path}`
 
 /** The city of an address on a mobile site; that of 深圳 begins with the site's own name. */
 export function siteCity(address: string) {

@@ -2,13 +2,20 @@
 import { expect, test, vi } from 'vitest'
 import { submitPath } from './statistics'
 
-const phone = vi.hoisted(() => ({ topPage: vi.fn<() => object>(), statistics: { report: vi.fn<(event: string, fields: object) => void>() } }))
+const phone = vi.hoisted(() => ({
+  topPage: vi.fn<() => object>(),
+  statistics: { report: vi.fn<(event: string, fields: object) => void>() },
+}))
 vi.mock('@/platform', () => phone)
 
 test.each([
   ['pages/index/index', {}, { page: 'pages/index/index' }],
   ['pages/article/detail/detail', { id: '1', city: '深圳 &' }, { pageWithArgs: 'pages/article/detail/detail?id=1&city=深圳 &' }],
-  ['pages/life/superiority/index', { phone: '13800000000', content: '张三' }, { pageWithArgs: 'pages/life/superiority/index?phone=&content=' }],
+  [
+    'pages/life/superiority/index',
+    { phone: '13800000000', content: '张三' },
+    { pageWithArgs: 'pages/life/superiority/index?phone=&content=' },
+  ],
   ['pages/topicality2/tour/fuliCode/fuliCode', { token: 'secret' }, { page: 'pages/topicality2/tour/fuliCode/fuliCode' }],
 ])('the report of %s', (path, query, fields) => {
   phone.topPage.mockReturnValue({ path, query })

@@ -5,7 +5,12 @@ import { listOf, mustList, recordOf } from './records'
 test('what a service leaves out, or sends in another type, is there all the same', () => {
   const defaults = { id: '', count: 0, open: false, tags: [''], rows: [{ title: '' }], place: { name: '' } }
   expect(recordOf(null, defaults)).toEqual({ id: '', count: 0, open: false, tags: [], rows: [], place: { name: '' } })
-  expect(recordOf({ id: 5, count: '12', tags: ['a', null, 7, {}], rows: [{ title: null }, 'x', { title: 'A', more: 1 }], place: [], note: 'n' }, defaults)).toEqual({
+  expect(
+    recordOf(
+      { id: 5, count: '12', tags: ['a', null, 7, {}], rows: [{ title: null }, 'x', { title: 'A', more: 1 }], place: [], note: 'n' },
+      defaults,
+    ),
+  ).toEqual({
     id: '5',
     count: 12,
     open: false,
@@ -21,11 +26,15 @@ test('what a service leaves out, or sends in another type, is there all the same
 
 test('web addresses in a text can be told from the words around them', () => {
   const found = (text: string) => addressesIn(text).flatMap(({ address }) => address || [])
-  expect(found('官网www.yunzhan.example/，投递：https://a-b.example.com/jobs?id=3&x=1。\n电话 1<2')).toEqual(['http://www.yunzhan.example/', 'https://a-b.example.com/jobs?id=3&x=1'])
+  expect(found('官网www.yunzhan.example/，投递：https://a-b.example.com/jobs?id=3&x=1。\n电话 1<2')).toEqual([
+    'http://www.yunzhan.example/',
+    'https://a-b.example.com/jobs?id=3&x=1',
+  ])
   expect(addressesIn('C# 与 <b>').map(({ text }) => text)).toEqual(['C# 与 <b>'])
 })
 
 test('mobile numbers have eleven digits and begin as the networks do', () => {
   for (const good of ['13800138000', '14112345678', '16612345678', '19912345678']) expect(isMobile(good), good).toBe(true)
-  for (const bad of ['1380013800', '14212345678', '15412345678', '16812345678', '19412345678', '138001380001', '']) expect(isMobile(bad), bad).toBe(false)
+  for (const bad of ['1380013800', '14212345678', '15412345678', '16812345678', '19412345678', '138001380001', ''])
+    expect(isMobile(bad), bad).toBe(false)
 })

@@ -10,4 +10,6 @@ const ADDRESS = /((?:https?:\/\/|www\.)[\w@-]+(?:\.\w[\w:-]+)+(?:[/?][()~#&=?+%/
 
 /** A text cut around its web addresses; the pieces that are one say where they lead. */
 export const addressesIn = (text: string) =>
-  text.split(ADDRESS).flatMap((piece, at) => (piece ? [{ text: piece, address: at % 2 ? (piece.startsWith('http') ? piece : `http://${piece}`) : '' }] : []))
+  text
+    .split(ADDRESS)
+    .flatMap((piece, at) => (piece ? [{ text: piece, address: at % 2 ? (piece.startsWith('http') ? piece : `http://${piece}`) : '' }] : []))

@@ -5,7 +5,11 @@ const now = new Date(2025, 2, 1, 9, 30)
 
 test('a moment in the format that a page wants', () => {
   const moment = new Date(2024, 4, 6, 7, 8, 9).getTime() / 1000
-  expect(['Y-M-D h:m:s', 'Y-M-D', 'M月D日 M'].map(format => timestamp(moment, format))).toEqual(['2024-05-06 07:08:09', '2024-05-06', '05月06日 M'])
+  expect(['Y-M-D h:m:s', 'Y-M-D', 'M月D日 M'].map(format => timestamp(moment, format))).toEqual([
+    '2024-05-06 07:08:09',
+    '2024-05-06',
+    '05月06日 M',
+  ])
 })
 
 test('durations round to whole seconds', () => {
@@ -21,6 +25,8 @@ test.each([
   ['0', '20250301', '今天'],
   [undefined, '20241231', '2024-12-31'],
 ] as const)('%s or %s is shown as "%s"', (sent, publish_date, text) => {
-  const send_time = Array.isArray(sent) ? new Date(...(sent as unknown as [number, number, number, number, number])).getTime() / 1000 : (sent as string)
+  const send_time = Array.isArray(sent)
+    ? new Date(...(sent as unknown as [number, number, number, number, number])).getTime() / 1000
+    : (sent as string)
   expect(showTime({ send_time, publish_date }, now)).toBe(text)
 })

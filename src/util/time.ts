@@ -18,7 +18,8 @@ export function timestamp(seconds: number | string, format: string) {
 export const hsecondToSecond = (ms: number) => Math.round(Number((ms / 1000).toFixed(3)))
 
 /** The day so many days before today, "2025-03-01". */
-export const daysAgo = (days: number, now = new Date()) => timestamp(new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).getTime() / 1000, 'Y-M-D')
+export const daysAgo = (days: number, now = new Date()) =>
+  timestamp(new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).getTime() / 1000, 'Y-M-D')
 
 const NEAR = ['今天', '昨天', '前天']
 
@@ -32,4 +33,7 @@ export function showTime({ send_time, publish_date = '' }: { send_time?: number 
 
 /** The moment in China, whatever the phone's own zone: "2025-03-01 09:30", on request with seconds. */
 export const getCurrentTime = (unit: 'minute' | 'second' = 'minute', now = Date.now()) =>
-  new Date(now + 8 * 3_600_000).toISOString().slice(0, unit === 'minute' ? 16 : 19).replace('T', ' ')
+  new Date(now + 8 * 3_600_000)
+    .toISOString()
+    .slice(0, unit === 'minute' ? 16 : 19)
+    .replace('T', ' ')

@@ -16,7 +16,15 @@ function addresses(entries: Pick<Tool, 'open'>[]) {
 test.each([
   ['travelTools', travelTools, [`webview ${settings.travelCard}`, 'webview http://m.gz.korvena.com/news/yiqingditu/']],
   ['healthCodeTools', healthCodeTools, [`webview ${settings.travelCard}`, 'webview http://m.gz.korvena.com/news/yiqingditu/']],
-  ['hpvTools', hpvTools, ['ztwebview http://m.gz.korvena.com/news/yiqingtonggao/', 'ztwebview http://m.gz.korvena.com/news/yiqingditu/', `ztwebview ${settings.travelCard}`]],
+  [
+    'hpvTools',
+    hpvTools,
+    [
+      'ztwebview http://m.gz.korvena.com/news/yiqingtonggao/',
+      'ztwebview http://m.gz.korvena.com/news/yiqingditu/',
+      `ztwebview ${settings.travelCard}`,
+    ],
+  ],
 ])('%s lead to the site of the city, and elsewhere unchanged', (_, tools, expected) => {
   expect(addresses(tools('gz'))).toEqual(expected)
 })
@@ -24,7 +32,9 @@ test.each([
 test('slides lead to the site of the city, but to the only page that presents the app', () => {
   const sites = addresses([...epidemicSlides('gz'), ...hpvSlides('gz')])
   expect(sites).toHaveLength(8)
-  expect(sites.filter(address => !address.startsWith('webview http://m.gz.korvena.com/news/'))).toEqual(['webview http://www.korvena.com/app/m.html?v20'])
+  expect(sites.filter(address => !address.startsWith('webview http://m.gz.korvena.com/news/'))).toEqual([
+    'webview http://www.korvena.com/app/m.html?v20',
+  ])
   opened.mockClear()
   expect(addresses(hpvSlides('sz'))[0]).toBe('webview http://m.korvena.com/news/luqufenshu/')
 })

@@ -11,10 +11,19 @@ export interface Tool extends ServiceEntry {
   open: () => unknown
 }
 
-export const tool = (stitle: string, icon: string, open: () => unknown, fresh = false): Tool => ({ stitle, logo: `https://img.${SITE_DOMAIN}/icon/${icon}.svg`, path: '', fresh, open })
+export const tool = (stitle: string, icon: string, open: () => unknown, fresh = false): Tool => ({
+  stitle,
+  logo: `https://img.${SITE_DOMAIN}/icon/${icon}.svg`,
+  path: '',
+  fresh,
+  open,
+})
 
 /** A slide below the tools, with its title in the picture. */
-export const slide = (theme: string, title: string, text: string, open: () => unknown) => ({ pic: `https://img.${SITE_DOMAIN}/banner/${[theme, title, text].map(encodeURIComponent).join('/')}.svg`, open })
+export const slide = (theme: string, title: string, text: string, open: () => unknown) => ({
+  pic: `https://img.${SITE_DOMAIN}/banner/${[theme, title, text].map(encodeURIComponent).join('/')}.svg`,
+  open,
+})
 
 const BOOSTER = 'xinguanyimiaojiaqiangzhen'
 const epidemicMap = (citycode: string) => mobileSite(citycode, '/news/yiqingditu/')
@@ -51,7 +60,11 @@ export function currentCityTools(citycode: string, openSite: (address: string) =
 export const healthCodeTools = (citycode: string) => currentCityTools(citycode, address => openWeb(address))
 
 /** What travellers need; here the booster leads to the news of vaccines that have arrived. */
-export const travelTools = (citycode: string) => healthCodeTools(citycode).with(4, tool('加强针', 'shield', () => open('pages/project/daomiaoxinxi/daomiaoxinxi'), true))
+export const travelTools = (citycode: string) =>
+  healthCodeTools(citycode).with(
+    4,
+    tool('加强针', 'shield', () => open('pages/project/daomiaoxinxi/daomiaoxinxi'), true),
+  )
 
 /** The slides below them. */
 export function epidemicSlides(citycode: string) {
@@ -65,9 +78,16 @@ export function epidemicSlides(citycode: string) {
   ]
 }
 
-const SITE_TOPICS = ['/news/yqdengji/', '/news/gelizhengce/', '/news/hesuanjiance/all.php', '/news/jiankangma/', '/news/zhuantixinguanfeiyanyimiao/']
+const SITE_TOPICS = [
+  '/news/yqdengji/',
+  '/news/gelizhengce/',
+  '/news/hesuanjiance/all.php',
+  '/news/jiankangma/',
+  '/news/zhuantixinguanfeiyanyimiao/',
+]
 /** The same slides, which all open the city's mobile site. */
-export const siteSlides = (citycode: string) => epidemicSlides(citycode).map((slide, at) => ({ ...slide, open: () => openTopicWeb(mobileSite(citycode, SITE_TOPICS[at]!)) }))
+export const siteSlides = (citycode: string) =>
+  epidemicSlides(citycode).map((slide, at) => ({ ...slide, open: () => openTopicWeb(mobileSite(citycode, SITE_TOPICS[at]!)) }))
 
 /** What people look for around a vaccination against HPV. */
 export function hpvTools(citycode: string): Tool[] {

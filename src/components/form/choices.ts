@@ -15,7 +15,8 @@ export interface Choice {
 /** The highest education, by its code less one. */
 export const EDUCATIONS = ['初中及以下', '中专/中技', '高中', '大专', '本科', '硕士', '博士']
 
-export const optionsOf = (values: string[], text: (value: string) => string = value => value): PickerOption[] => values.map(value => ({ text: text(value), value }))
+export const optionsOf = (values: string[], text: (value: string) => string = value => value): PickerOption[] =>
+  values.map(value => ({ text: text(value), value }))
 
 /** One column of names; the picker waits as long as there are none. */
 export const nameChoice = (title: string, names: string[], usual = names[0]!): Choice => ({
@@ -53,5 +54,10 @@ export function monthChoice(title: string, { mark = '.', years = 100, usual, ope
     const [year = '', month = ''] = answer.split(mark)
     return answer ? [year, month.padStart(2, '0')] : [String(now - usual), '07']
   }
-  return { title, columns: open ? [until, ...dated] : dated, opensAt, answer: ([year = '', month = '']) => (year === OPEN_END ? OPEN_END : year + mark + month) }
+  return {
+    title,
+    columns: open ? [until, ...dated] : dated,
+    opensAt,
+    answer: ([year = '', month = '']) => (year === OPEN_END ? OPEN_END : year + mark + month),
+  }
 }

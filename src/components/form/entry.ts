@@ -56,7 +56,16 @@ export interface EntryOptions {
 export type EntryForm = ReturnType<typeof useEntry>
 
 /** The form of an entry: loads it, tells what is missing, keeps it or deletes it, and leaves. `<EntryForm>` draws it. */
-export function useEntry({ fields, service, id, mode, incomplete = '信息填写不完整', guarded = true, read = entry => entry, written = entry => entry }: EntryOptions) {
+export function useEntry({
+  fields,
+  service,
+  id,
+  mode,
+  incomplete = '信息填写不完整',
+  guarded = true,
+  read = entry => entry,
+  written = entry => entry,
+}: EntryOptions) {
   const page = usePage()
   const store = useStore()
   const send = useSend()
@@ -88,7 +97,10 @@ export function useEntry({ fields, service, id, mode, incomplete = '信息填写
   }
 
   async function remove() {
-    const yes = await showModal({ concent: '是否确认删除？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(() => true, () => false)
+    const yes = await showModal({ concent: '是否确认删除？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(
+      () => true,
+      () => false,
+    )
     if (!yes) return
     const removed = await send(() => outcomeOf(service.remove(id!)))
     if (removed?.done) void leave()

@@ -48,7 +48,10 @@ export function useExitQuestion(holds: () => boolean) {
   keepInput(holds)
   onBackPress(() => {
     if (!holds()) return
-    showModal({ concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(() => leave(), () => {})
+    showModal({ concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(
+      () => leave(),
+      () => {},
+    )
     return true
   })
   return leave

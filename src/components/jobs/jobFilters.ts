@@ -15,15 +15,24 @@ export function useJobFilters(citycode: () => string, given: Record<string, stri
   const cities = useReply(() => '', recruitmentCities)
   const districts = useReply(citycode, async code => (code ? areas(code) : []))
 
-  const groups = computed<ChipGroup[]>(() => (cities.data.value?.filters ?? []).filter(({ name }) => name !== NEVER_SENT).map(({ name, title, item }) => ({ name, title, options: item })))
+  const groups = computed<ChipGroup[]>(() =>
+    (cities.data.value?.filters ?? [])
+      .filter(({ name }) => name !== NEVER_SENT)
+      .map(({ name, title, item }) => ({ name, title, options: item })),
+  )
   const selectOptions = ref<Record<string, string | number>>(given)
   const choices = computed<Choices>({
-    get: () => Object.fromEntries(groups.value.flatMap(({ name }) => (Number(selectOptions.value[name]) ? [[name, [Number(selectOptions.value[name])]]] : []))),
+    get: () =>
+      Object.fromEntries(
+        groups.value.flatMap(({ name }) => (Number(selectOptions.value[name]) ? [[name, [Number(selectOptions.value[name])]]] : [])),
+      ),
     set: chosen => (selectOptions.value = Object.fromEntries(Object.entries(chosen).map(([name, [at]]) => [name, at!]))),
   })
   const count = computed(() => Object.keys(choices.value).length)
 
-  const areaGroups = computed<ChipGroup[]>(() => [{ name: 'area', options: (districts.data.value ?? []).map(({ cityname }) => cityname), several: true }])
+  const areaGroups = computed<ChipGroup[]>(() => [
+    { name: 'area', options: (districts.data.value ?? []).map(({ cityname }) => cityname), several: true },
+  ])
   const areaChoice = ref<Choices>({})
   const work_areaid = computed(() => (areaChoice.value.area ?? []).map(at => districts.data.value?.[at]?.id).join('.'))
 

@@ -20,4 +20,10 @@ export function postingPay({ min_salary: min, max_salary: max, monthly_salary: m
 }
 
 /** The short facts of a job, in the order in which they stand below its name. */
-export const postingFacts = (job: PositionRecord) => [job.cityname, job.experience, job.education, postingPay(job), ageArr[Number(job.age)] ?? '']
+export const postingFacts = (job: PositionRecord) => [
+  job.cityname,
+  job.experience,
+  job.education,
+  postingPay(job),
+  ageArr[Number(job.age)] ?? '',
+]

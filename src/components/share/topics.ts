@@ -11,20 +11,30 @@ const topicOf = (link: string, title: string): ShareDrawerProps => ({
   content: { link, title: `${title} ${link}`, picture: `${link.slice(0, link.lastIndexOf('/'))}/resource/images/banner.png` },
 })
 
-export const vaccineArrivalShare = (city: string, code: string) => topicOf(mobileSite(code, '/news/daomiaoxinxi/'), `${city}新冠疫苗到苗通知查询`)
+export const vaccineArrivalShare = (city: string, code: string) =>
+  topicOf(mobileSite(code, '/news/daomiaoxinxi/'), `${city}新冠疫苗到苗通知查询`)
 
-export const vaccineNoticeShare = (city: string, code: string) => topicOf(mobileSite(code, '/news/daomiaotongzhi/'), `${city}新冠疫苗到苗通知查询`)
+export const vaccineNoticeShare = (city: string, code: string) =>
+  topicOf(mobileSite(code, '/news/daomiaotongzhi/'), `${city}新冠疫苗到苗通知查询`)
 
 /** The vaccines against the epidemic. Below the chats' titles stands the address of the main site, whichever city they speak of. */
 export function vaccineShare(city: string, code: string): ShareDrawerProps {
   const path = '/news/xinguanyimiao/'
   const title = `${city}新冠疫苗接种点查询_新冠疫苗接种点预约|地址电话--${city}Korvena`
   const others = `${title} ${mobileSite('sz', path)}`
-  return { content: { link: mobileSite(code, path), title: { group: `2021${title}`, friend: others, qq: others }, picture: mobileSite('sz', `${path}resource/images/head.jpg`), summary: SUMMARIES } }
+  return {
+    content: {
+      link: mobileSite(code, path),
+      title: { group: `2021${title}`, friend: others, qq: others },
+      picture: mobileSite('sz', `${path}resource/images/head.jpg`),
+      summary: SUMMARIES,
+    },
+  }
 }
 
 /** `shareUrl`: the site domain and the topic's path; `shareDesc`: the words after the city's name. */
-export const cityTopicShare = (city: string, code: string, shareUrl: string, shareDesc: string) => topicOf(`http://m.${siteLinkPrefix(code)}${shareUrl}`, city + shareDesc)
+export const cityTopicShare = (city: string, code: string, shareUrl: string, shareDesc: string) =>
+  topicOf(`http://m.${siteLinkPrefix(code)}${shareUrl}`, city + shareDesc)
 
 /** Driving restrictions. Chats name the app in other letters and get the safe address. */
 export function restrictionShare(city: string, code: string): ShareDrawerProps {
@@ -87,7 +97,9 @@ export function transitShare(city: string, code: string): ShareDrawerProps {
 /** The topics about the epidemic, with the banner that stands in their folder. */
 function epidemicTopic(code: string, folder: string, title: string, withLink = false): ShareDrawerProps {
   const link = mobileSite(code, `/news/${folder}/`)
-  return { content: { link, title: withLink ? `${title} ${link}` : title, picture: `${link}resource/images/banner.jpg`, summary: SUMMARIES } }
+  return {
+    content: { link, title: withLink ? `${title} ${link}` : title, picture: `${link}resource/images/banner.jpg`, summary: SUMMARIES },
+  }
 }
 export const epidemicShare = (city: string, code: string) => epidemicTopic(code, 'xinxingfeiyan', `${city}新冠肺炎疫情专题-${city}Korvena`)
 /** Where people look up their vaccinations; every city has the banner of the main site. */
@@ -113,7 +125,14 @@ const titledBySite = (title: string, city: string, path: string) => `${title}-${
 /** The areas at risk in the country or in the region that is shown; the current city's site has them. */
 export function riskListShare(region: string, code: string): ShareDrawerProps {
   const path = '/news/gelizhengce/fengxianmingdan.php#sz'
-  return { content: { link: mobileSite(code, path), title: titledBySite(`${region}全国疫情中高风险地区名单`, region, path), picture: mobileSite(code, '/news/gelizhengce/images/yqdj-banner.png'), summary: SUMMARIES } }
+  return {
+    content: {
+      link: mobileSite(code, path),
+      title: titledBySite(`${region}全国疫情中高风险地区名单`, region, path),
+      picture: mobileSite(code, '/news/gelizhengce/images/yqdj-banner.png'),
+      summary: SUMMARIES,
+    },
+  }
 }
 
 export function communityShare(city: string, code: string): ShareDrawerProps {

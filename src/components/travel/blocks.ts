@@ -41,13 +41,31 @@ const isThere = (rule?: PolicySide['gov'][number]) => Boolean(rule && (rule.titl
 /** For which levels of risk there are rules: low, medium, high. */
 export const risksWith = (side?: PolicySide) => RISKS.map((_, at) => isThere(side?.gov[at]))
 
-export const leavingBlock = ({ chu_leave: { yaodian, daoyu, arr } }: TravelPolicy): Block => ({ tone: 'plain', title: '', points: yaodian, text: daoyu, article: arr })
+export const leavingBlock = ({ chu_leave: { yaodian, daoyu, arr } }: TravelPolicy): Block => ({
+  tone: 'plain',
+  title: '',
+  points: yaodian,
+  text: daoyu,
+  article: arr,
+})
 
 /** The rules for whoever comes to `city` from areas of low, medium and high risk. */
 export const riskBlocks = (side: PolicySide, city: string, article: PolicyArticle) =>
-  RISKS.map(({ tone, title, points }, at): Block => ({ tone, title: title + city, points: side[points], text: side.gov[at]?.content ?? '', article }))
+  RISKS.map(({ tone, title, points }, at): Block => ({
+    tone,
+    title: title + city,
+    points: side[points],
+    text: side.gov[at]?.content ?? '',
+    article,
+  }))
 
-export const registeringBlock = ({ dengji, dj_arr }: PolicySide): Block => ({ tone: 'plain', title: '登记/报备规定:', points: [], text: dengji, article: dj_arr })
+export const registeringBlock = ({ dengji, dj_arr }: PolicySide): Block => ({
+  tone: 'plain',
+  title: '登记/报备规定:',
+  points: [],
+  text: dengji,
+  article: dj_arr,
+})
 
 /** All rules for whoever comes to `city`. Those for some people only are shown to travellers who have said where they go. */
 export function entryBlocks({ leavecity: [side], arrivecity, chu_arrive }: TravelPolicy, city: string, decided: boolean): Block[] {
@@ -55,10 +73,18 @@ export function entryBlocks({ leavecity: [side], arrivecity, chu_arrive }: Trave
   const has = risksWith(side)
   const forSome = FOR_SOME.flatMap(({ name, points, ...rest }): Block[] => {
     const rule = side.gov.findLast(rule => rule.class === name)
-    return decided && rule?.title ? [{ tone: 'some', title: rule.title, points: side[points], text: rule.content, article: side.arr, ...rest }] : []
+    return decided && rule?.title
+      ? [{ tone: 'some', title: rule.title, points: side[points], text: rule.content, article: side.arr, ...rest }]
+      : []
   })
   const byRisk = riskBlocks(side, city, decided ? side.arr : chu_arrive.arr).filter((_, at) => has[at])
   return [...byRisk, ...forSome, ...(side.dengji ? [registeringBlock(side)] : [])]
 }
 
-export const specialBlock = ({ remarks, zhengce, url_arr }: SpecialPolicy, city: string): Block => ({ tone: 'special', title: `特殊地区进${city}`, points: remarks, text: zhengce, article: url_arr })
+export const specialBlock = ({ remarks, zhengce, url_arr }: SpecialPolicy, city: string): Block => ({
+  tone: 'special',
+  title: `特殊地区进${city}`,
+  points: remarks,
+  text: zhengce,
+  article: url_arr,
+})

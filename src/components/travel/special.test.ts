@@ -12,7 +12,14 @@ test.each([
   ['the whole city', { remark: 2, data: [{ id: 9, area: '全市' }] }, ['全部'], 'special', '全市,以上全不是', 0],
   ["the traveller's district", { remark: 0, data: areas }, ['白云区', '全部'], 'ordinary', '天河区,白云区,越秀区,以上全不是', 1],
   ['another district', { remark: 1, data: areas }, ['番禺区'], 'special', '请选择,天河区,白云区,越秀区,以上全不是', 0],
-  ['a ban for some, of which only the first counts', { remark: 2, data: areas }, ['白云区'], undefined, '请选择,天河区,白云区,越秀区,以上全不是', 0],
+  [
+    'a ban for some, of which only the first counts',
+    { remark: 2, data: areas },
+    ['白云区'],
+    undefined,
+    '请选择,天河区,白云区,越秀区,以上全不是',
+    0,
+  ],
 ] as const)('what is selected at first: %s', (_, reply, districts, holding, choices, at) => {
   const selection = firstSelection({ ...reply, data: reply.data && [...reply.data] }, [...districts])
   expect([selection.holding, names(selection), selection.at]).toEqual([holding, choices, at])

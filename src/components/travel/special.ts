@@ -62,7 +62,13 @@ export function useSpecialAreas({ trip, policy }: Travel) {
     },
     { flush: 'sync' },
   )
-  return { areas, selection, id, rules, choose: (at: number) => (selection.value = select(selection.value, at, policy.value?.chucheng ?? '')) }
+  return {
+    areas,
+    selection,
+    id,
+    rules,
+    choose: (at: number) => (selection.value = select(selection.value, at, policy.value?.chucheng ?? '')),
+  }
 }
 
 export type Special = ReturnType<typeof useSpecialAreas>

@@ -22,7 +22,11 @@ const regionsOf = ({ cityname, qu }: TravelPolicy) =>
     name: province,
     below: citylist
       .filter(city => city.cityname !== '选择城市')
-      .map(({ cityname: name, citycode: code }) => ({ name, code, below: [WHOLE_CITY, ...(name === '澳门' ? [] : membersOf(qu[name]?.qu, ''))].map(name => ({ name })) })),
+      .map(({ cityname: name, citycode: code }) => ({
+        name,
+        code,
+        below: [WHOLE_CITY, ...(name === '澳门' ? [] : membersOf(qu[name]?.qu, ''))].map(name => ({ name })),
+      })),
   }))
 
 export interface Trip {
@@ -37,7 +41,12 @@ export async function namedPlace({ cityname = '', citycode = '' }: Partial<CityR
 }
 
 /** What services are asked about a trip. */
-export const questionOf = ({ from, to }: Trip): PolicyQuestion => ({ citycode: from.citycode, arrive: (to ?? from).citycode, leavequ: from.district, arrivequ: to?.district ?? WHOLE_CITY })
+export const questionOf = ({ from, to }: Trip): PolicyQuestion => ({
+  citycode: from.citycode,
+  arrive: (to ?? from).citycode,
+  leavequ: from.district,
+  arrivequ: to?.district ?? WHOLE_CITY,
+})
 
 /** A trip that begins in a city, and its rules. */
 export function useTravel({ cityname, citycode }: CityRef) {

@@ -43,7 +43,10 @@ export async function installPackage(address: string, watch: Watch = () => {}) {
 
   const names = [packageOf(reply.file.name), `${runtime.packageName}.wgt`]
   watch({ doing: 'unpack', percent: 0 })
-  const files = await unpack(await readFile(reply.file.path), names.flatMap(name => [name, `${name}.sig`])).catch(() => undefined)
+  const files = await unpack(
+    await readFile(reply.file.path),
+    names.flatMap(name => [name, `${name}.sig`]),
+  ).catch(() => undefined)
   watch()
   if (!files) return // a damaged archive
 

@@ -31,7 +31,9 @@ const offer = (title: string, concent: string, confirmVal: string) =>
 /** Offers the new app in the store; whoever puts it off is remembered with the version. */
 export function checkVersionToLoadUpdate(serverVersion: string, isNew: unknown) {
   if (!isNew) return
-  offer('版本更新', '有新的版本发布哦~为了您的用户体验，是否立即更新呢？', '立即更新').then(openStore, () => storage.set('server_version', serverVersion))
+  offer('版本更新', '有新的版本发布哦~为了您的用户体验，是否立即更新呢？', '立即更新').then(openStore, () =>
+    storage.set('server_version', serverVersion),
+  )
 }
 
 /** Offers to install a package of new pages and scripts. */

@@ -12,4 +12,5 @@ export function openEntry(entry: ServiceEntry, citycode: string) {
 }
 
 /** Opens a web address, or a path on the city's mobile site. */
-export const openOnSite = (address: string, citycode: string) => openWeb(address.includes('http') ? address : mobileSite(citycode, address, 'https'))
+export const openOnSite = (address: string, citycode: string) =>
+  openWeb(address.includes('http') ? address : mobileSite(citycode, address, 'https'))

@@ -42,7 +42,11 @@ export function useLocation() {
   async function decide(cities: City[]) {
     if (storage.get('localFlag') === true) return locate(cities)
     if (since('currentTime') < 24 * HOUR) return reportOnline()
-    const agreed = await ask({ concent: 'Korvena将向你获取位置信息权限,以便为你提供更精准的本地信息', cancelVal: '取消', confirmVal: '下一步' })
+    const agreed = await ask({
+      concent: 'Korvena将向你获取位置信息权限,以便为你提供更精准的本地信息',
+      cancelVal: '取消',
+      confirmVal: '下一步',
+    })
     storage.set('currentTime', Date.now())
     if (!agreed) return reportOnline()
     storage.set('localFirstFlag', 1)

@@ -21,7 +21,8 @@ function articleOf(link: string) {
 
 /** The page of the app that a push message's link leads to. */
 export function pageOfLink(link: string, platform = device.platform) {
-  if (/https?:\/\//.test(link)) return ARTICLES.some(mark => link.includes(mark)) ? articleOf(link) : address('pages/webview/ztwebview', { path: link })
+  if (/https?:\/\//.test(link))
+    return ARTICLES.some(mark => link.includes(mark)) ? articleOf(link) : address('pages/webview/ztwebview', { path: link })
   if (!link.includes('pages/')) return 'pages/index/index'
   const path = link.includes('/pages/') ? link : `/${link}`
   return platform === 'ios' ? path.replace('"', '') : path

@@ -2,6 +2,16 @@ import { expect, test } from 'vitest'
 import { lunarDay } from './lunar'
 
 test('days bear the names of the lunar calendar', () => {
-  const names = { '2026-02-17': '正月', '2026-02-18': '初二', '2026-02-26': '初十', '2026-02-27': '十一', '2026-03-08': '二十', '2026-03-09': '廿一', '2026-04-16': '廿九', '2025-07-25': '闰六月', '2026-12-08': '三十' }
+  const names = {
+    '2026-02-17': '正月',
+    '2026-02-18': '初二',
+    '2026-02-26': '初十',
+    '2026-02-27': '十一',
+    '2026-03-08': '二十',
+    '2026-03-09': '廿一',
+    '2026-04-16': '廿九',
+    '2025-07-25': '闰六月',
+    '2026-12-08': '三十',
+  }
   expect(Object.fromEntries(Object.keys(names).map(day => [day, lunarDay(new Date(`${day}T12:00`))]))).toEqual(names)
 })

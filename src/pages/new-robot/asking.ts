@@ -51,7 +51,11 @@ export function useAsking({ place, items, visit, subscription }: Around) {
     return [found ?? card('noplace', { answer: words.defaultReply }), ...offer]
   }
 
-  const wanted = (text: string, picked?: QuestionRef) => ({ keywords: picked?.type ? '' : text, cityname: place.cityname, article_id: picked?.type ? picked.id : '' })
+  const wanted = (text: string, picked?: QuestionRef) => ({
+    keywords: picked?.type ? '' : text,
+    cityname: place.cityname,
+    article_id: picked?.type ? picked.id : '',
+  })
 
   async function typed(text: string, picked?: QuestionRef): Promise<ChatItem[]> {
     const reply = await askTyped(wanted(text, picked), storage.get('openid'))

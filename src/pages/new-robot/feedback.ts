@@ -11,7 +11,11 @@ export const REASONS = ['不是我想要的答案', '内容看不懂', '答案�
 type RatedCard = Card<'answer' | 'answer1' | 'article'>
 
 /** Thumbs up or down for an answer, and the form that asks for the reason. */
-export function useFeedback(cityname: () => string, items: ChatItem[], { record, feedBackList, sendStatistical }: ReturnType<typeof useStatistics>) {
+export function useFeedback(
+  cityname: () => string,
+  items: ChatItem[],
+  { record, feedBackList, sendStatistical }: ReturnType<typeof useStatistics>,
+) {
   const page = usePage()
   const send = useSend()
 
@@ -31,10 +35,10 @@ export function useFeedback(cityname: () => string, items: ChatItem[], { record,
   async function attitudeDown(rated: RatedCard) {
     const feedbackId = await page.live(rate(rated, '不满意').catch(() => undefined))
     if (feedbackId === undefined) return
-    items.push(
-      card('say', { content: '抱歉，给您带来不好的体验,我会继续改进,下次为您提供更好的服务。' }),
-      { target: 'feedback', feedBack: { feedbackId, reasonIndex: -1, content: '', time: getCurrentTime() } },
-    )
+    items.push(card('say', { content: '抱歉，给您带来不好的体验,我会继续改进,下次为您提供更好的服务。' }), {
+      target: 'feedback',
+      feedBack: { feedbackId, reasonIndex: -1, content: '', time: getCurrentTime() },
+    })
     record.good_num = 0
     sendStatistical()
   }

@@ -28,7 +28,14 @@ it('nobody waits for an answer of yesterday', () => {
 })
 
 it('brings three conversations about the city at a time, the oldest on top, and tells which one is of this visit', () => {
-  storage.set('hisChatList', [about('深圳', '1'), about('广州', 'x'), about('深圳', '2'), about('深圳', '3'), about('广州', 'y'), about('深圳', '4')])
+  storage.set('hisChatList', [
+    about('深圳', '1'),
+    about('广州', 'x'),
+    about('深圳', '2'),
+    about('深圳', '3'),
+    about('广州', 'y'),
+    about('深圳', '4'),
+  ])
   const today: ChatItem = { target: 'time', time: 'now', cityname: '深圳' }
   const items = reactive<ChatItem[]>([today, card('init', { initWord: '', minIndex: 0 }), asked('5')])
   const { earlier, pull, ofThisVisit } = useHistory(items, () => '深圳')

@@ -11,7 +11,8 @@ const stored = () => storage.getList(KEY).filter(Array.isArray)
 const cityOf = (conversation: Conversation) => (conversation[0] as TimeLine | undefined)?.cityname
 
 /** Nobody waits for the answers of an earlier visit. */
-const atRest = (item: ChatItem): ChatItem => (item.target === 'u' && item.show_sikao ? { ...item, show_sikao: false, waitStatus: false, sendstatus: false } : item)
+const atRest = (item: ChatItem): ChatItem =>
+  item.target === 'u' && item.show_sikao ? { ...item, show_sikao: false, waitStatus: false, sendstatus: false } : item
 
 /** Keeps a conversation on this phone. What has been kept goes as a whole after a month. */
 export function keepConversation(conversation: Conversation, now = Date.now()) {

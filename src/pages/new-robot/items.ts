@@ -26,7 +26,11 @@ export interface PolicyEntry {
 interface CardFields {
   /** The welcome; the guesses are missing until they have come. */
   init: { guess?: QuestionRef[]; initWord: string; minIndex: number; time: string }
-  answer: Rated & { pro_info: RobotAnswer; /** "1" after a like of its way in pictures, "2" after a dislike. */ flag?: '1' | '2' }
+  answer: Rated & {
+    pro_info: RobotAnswer
+    /** "1" after a like of its way in pictures, "2" after a dislike. */
+    flag?: '1' | '2'
+  }
   /** An answer that asks back. */
   answer1: Rated & { pro_info: RobotAnswer }
   article: Rated & { articleInfo: RobotArticle }
@@ -65,7 +69,12 @@ export interface TimeLine {
 }
 
 /** One entry of the conversation, kept on the phone as it stands. */
-export type ChatItem = TimeLine | ({ target: 'u' } & Question) | Card | { target: 'feedback'; feedBack: FeedBack } | { target: 'subcribe'; status: boolean }
+export type ChatItem =
+  | TimeLine
+  | ({ target: 'u' } & Question)
+  | Card
+  | { target: 'feedback'; feedBack: FeedBack }
+  | { target: 'subcribe'; status: boolean }
 
 /** The time line of a visit, and what came after its welcome. */
 export type Conversation = ChatItem[]
@@ -74,4 +83,5 @@ export type Conversation = ChatItem[]
 export const timeless = <T extends CardType>(type: T, fields: CardFields[T]) => ({ target: 'r', type, ...fields }) as unknown as Card<T>
 
 /** A card of now. */
-export const card = <T extends CardType>(type: T, fields: Omit<CardFields[T], 'time'>) => timeless(type, { ...fields, time: getCurrentTime() } as unknown as CardFields[T])
+export const card = <T extends CardType>(type: T, fields: Omit<CardFields[T], 'time'>) =>
+  timeless(type, { ...fields, time: getCurrentTime() } as unknown as CardFields[T])

@@ -7,7 +7,11 @@ import { consultation, followAnswer, leaveRobot } from '@/util/robot'
 import type { useStatistics } from './statistics'
 
 /** Where the links and buttons of an answer lead; `ask` sends the question that a link holds. */
-export function useLinks(place: ReturnType<typeof usePageCity>, { record, sendStatistical }: ReturnType<typeof useStatistics>, ask: (question: string) => void) {
+export function useLinks(
+  place: ReturnType<typeof usePageCity>,
+  { record, sendStatistical }: ReturnType<typeof useStatistics>,
+  ask: (question: string) => void,
+) {
   const page = usePage()
 
   /** The resident goes on with a human being. */

@@ -9,9 +9,31 @@ type Entry = { target: string } & Record<string, unknown>
 /** What the log tells of each card. */
 const entries: { [T in Exclude<CardType, 'init'>]: (card: Card<T>) => Entry } = {
   article: ({ target, type, attitude, articleInfo, time }) => ({ target, type, attitude, articleInfo, time }),
-  relevantQ: ({ target, type, pro_list, minIndex, time }) => ({ target, type, pro_list: pro_list.map(entry => ('type' in entry ? `(文章)${entry.title}` : entry.title)), minIndex, time }),
-  answer: ({ target, type, attitude, pro_info: { title, supplement, answer, problem_cj }, time }) => ({ target, type, attitude, title, supplement, answer: escape(answer), problem_cj, time }),
-  answer1: ({ attitude, target, type, pro_info: { answer, problem_tj }, time }) => ({ attitude, target, type, answer: escape(answer), problem_tj, time }),
+  relevantQ: ({ target, type, pro_list, minIndex, time }) => ({
+    target,
+    type,
+    pro_list: pro_list.map(entry => ('type' in entry ? `(文章)${entry.title}` : entry.title)),
+    minIndex,
+    time,
+  }),
+  answer: ({ target, type, attitude, pro_info: { title, supplement, answer, problem_cj }, time }) => ({
+    target,
+    type,
+    attitude,
+    title,
+    supplement,
+    answer: escape(answer),
+    problem_cj,
+    time,
+  }),
+  answer1: ({ attitude, target, type, pro_info: { answer, problem_tj }, time }) => ({
+    attitude,
+    target,
+    type,
+    answer: escape(answer),
+    problem_tj,
+    time,
+  }),
   oldRecom: ({ target, type, content, time }) => ({ target, type, pro_list: content.map(({ group_name }) => group_name), time }),
   oldAnswer: ({ target, type, content, time }) => ({ target, type, content: escape(content), time }),
   standardgoout({ target, type, geli_data: { leavecity, chu_leave }, arriveInfo, specialPlace, time }) {

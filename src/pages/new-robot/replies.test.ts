@@ -7,7 +7,12 @@ import { policyEntries } from './travel'
 
 const pro_info = { id: 1, title: '居住证', answer: '<p>网上申请</p>' } as RobotAnswer
 const art_info = { id: 2, citycode: 'sz', type: 'news', title: '好消息', guide: '', publictime: '' }
-const geli_data: TravelAnswer = { leavecity: [{ leavecity: '深圳', cityname: '武汉' }], chu_leave: { daoyu: '' }, chufa_citycode: 'sz', arrive_citycode: 'wh' }
+const geli_data: TravelAnswer = {
+  leavecity: [{ leavecity: '深圳', cityname: '武汉' }],
+  chu_leave: { daoyu: '' },
+  chufa_citycode: 'sz',
+  arrive_citycode: 'wh',
+}
 const list = [{ id: 1, title: '问题' }]
 const types = (items: ChatItem[]) => items.map(item => ('type' in item ? item.type : item.target))
 
@@ -41,11 +46,27 @@ it('reads the keyword robot: groups with a further line, texts, and the word tha
   expect(readAnswer(`${JSON.stringify(groups)}\r\n\r\n点一下看答案`)).toEqual({ groups: [{ id: '5', group_name: '居住证' }] })
   expect(readAnswer('[{"group_name":')).toEqual({ html: '[{"group_name":' })
   expect(readAnswer('第一段\r\n\r\n第二段')).toEqual({ html: '第一段<br>第二段' })
-  expect([{ groups: [] }, { html: '' }, { html: '没有找到' }, undefined].map(olderCard)).toEqual([undefined, undefined, undefined, undefined])
+  expect([{ groups: [] }, { html: '' }, { html: '没有找到' }, undefined].map(olderCard)).toEqual([
+    undefined,
+    undefined,
+    undefined,
+    undefined,
+  ])
 })
 
 it('lists the rules of a city: by risk, then those with key points, then how to register', () => {
-  const rules = (...gov: [string, string][]) => policyEntries({ ...geli_data, leavecity: [{ ...geli_data.leavecity[0]!, gov: gov.map(([name, title]) => ({ class: name, title, content: title })), wremark: ['一', '', '三'], dengji: gov.length ? '<p>登记</p>' : '' }] })
+  const rules = (...gov: [string, string][]) =>
+    policyEntries({
+      ...geli_data,
+      leavecity: [
+        {
+          ...geli_data.leavecity[0]!,
+          gov: gov.map(([name, title]) => ({ class: name, title, content: title })),
+          wremark: ['一', '', '三'],
+          dengji: gov.length ? '<p>登记</p>' : '',
+        },
+      ],
+    })
   expect(rules()).toEqual([])
   expect(rules(['', 'a'], ['', 'b'], ['', 'c'], ['other-btn2', '返乡']).map(({ title, orderInfo }) => [title, orderInfo])).toEqual([
     ['低风险地区政策', undefined],

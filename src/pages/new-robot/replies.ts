@@ -23,7 +23,11 @@ function answerCard(reply: RobotReply, question: string): Card<'answer' | 'answe
 const TRAVEL = '出行政策'
 
 /** The cards of a reply, in the order in which they stand. A question that has only been noted down has none. */
-export function cardsOf(reply: RobotReply, question: string, { suggested = false, city = { cityname: '', citycode: '' } } = {}): ChatItem[] {
+export function cardsOf(
+  reply: RobotReply,
+  question: string,
+  { suggested = false, city = { cityname: '', citycode: '' } } = {},
+): ChatItem[] {
   const part = (suggested ? SUGGESTED : TYPED).find(part => (Array.isArray(reply[part]) ? reply[part].length : reply[part]))
   switch (part) {
     case 'pro_info':
@@ -35,7 +39,10 @@ export function cardsOf(reply: RobotReply, question: string, { suggested = false
     case 'mix_list':
     case 'pro_list':
     case 'art_list':
-      return [card('relevantQ', { pro_list: reply[part]!, minIndex: 0 }), ...(part === 'pro_list' && question === TRAVEL ? [timeless('tipinputplace', {})] : [])]
+      return [
+        card('relevantQ', { pro_list: reply[part]!, minIndex: 0 }),
+        ...(part === 'pro_list' && question === TRAVEL ? [timeless('tipinputplace', {})] : []),
+      ]
     default:
       return []
   }

@@ -25,7 +25,10 @@ export function useStatistics(cityname: () => string, items: ChatItem[]) {
 
   function sendStatistical() {
     const cards = items.filter(({ target }) => target === 'r').length
-    reportVisit({ cityname: cityname(), platform: 'app', sid, reply_num: Math.max(0, cards - 1), recept_time: seconds(), ...record }).then(found => (sid = found || sid), ignore)
+    reportVisit({ cityname: cityname(), platform: 'app', sid, reply_num: Math.max(0, cards - 1), recept_time: seconds(), ...record }).then(
+      found => (sid = found || sid),
+      ignore,
+    )
   }
 
   function sendLogs(conversation: ChatItem[]) {
@@ -33,7 +36,9 @@ export function useStatistics(cityname: () => string, items: ChatItem[]) {
     const about = { cityname: cityname(), content: JSON.stringify(log) }
     const openid = storage.get('openid')
     if (unKnowList.length || feedBackList.length)
-      logOpinions({ ...about, openid: openid || '(用户未登陆，无法获取用户ID)', unknown_ids: unKnowList, fankui_ids: feedBackList }).catch(ignore)
+      logOpinions({ ...about, openid: openid || '(用户未登陆，无法获取用户ID)', unknown_ids: unKnowList, fankui_ids: feedBackList }).catch(
+        ignore,
+      )
     const round = log.filter(({ target }) => target === 'u').length
     if (round) logConversation({ ...about, openid, round, duration: seconds(), session_at: getCurrentTime('second') }).catch(ignore)
   }

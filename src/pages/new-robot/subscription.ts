@@ -46,7 +46,13 @@ export function useSubscription(place: ReturnType<typeof usePageCity>, items: Ch
 
   onLoad(async () => {
     storage.set(TRIGGER, false)
-    if (loggedIn()) isSubscribe.value = await page.live(place.known().then(city => hearsLater(user(city))).catch(() => false))
+    if (loggedIn())
+      isSubscribe.value = await page.live(
+        place
+          .known()
+          .then(city => hearsLater(user(city)))
+          .catch(() => false),
+      )
   })
   onShow(() => {
     if (!away) return

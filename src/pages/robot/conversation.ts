@@ -64,7 +64,8 @@ export function useKeywordRobot() {
 
   async function openCategory({ type_id }: Topic) {
     const below = await send(() => topicsBelow(city(), type_id))
-    if (below?.length) message.push({ from: 'robot', type: 'answer', content: below.map(topic => ({ ...topic, content: topic.type_name })) })
+    if (below?.length)
+      message.push({ from: 'robot', type: 'answer', content: below.map(topic => ({ ...topic, content: topic.type_name })) })
     else if (below) await showGroups(type_id)
   }
 

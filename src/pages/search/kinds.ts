@@ -1,4 +1,12 @@
-import { guideConditions, searchGuides, searchNews, searchQuestions, type ArticleItem, type GuideCondition, type Search } from '@/api/articles'
+import {
+  guideConditions,
+  searchGuides,
+  searchNews,
+  searchQuestions,
+  type ArticleItem,
+  type GuideCondition,
+  type Search,
+} from '@/api/articles'
 import { searchServices } from '@/api/services'
 import type { currentCity } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'

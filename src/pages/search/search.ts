@@ -7,8 +7,14 @@ import { KINDS, type Home, type Kind } from './kinds'
 /** One search: what it finds of every kind, and what the city says about its words. Answers that come after its view has gone are dropped. */
 export function useSearch(keywords: string, home: Home, lcitycode: string) {
   const words = useReply(() => keywords, highlightWords)
-  const epidemic = useReply(() => keywords, () => isEpidemicKeyword(lcitycode, keywords))
-  const advice = useReply(() => keywords, () => adviceOn(keywords, home.citycode))
+  const epidemic = useReply(
+    () => keywords,
+    () => isEpidemicKeyword(lcitycode, keywords),
+  )
+  const advice = useReply(
+    () => keywords,
+    () => adviceOn(keywords, home.citycode),
+  )
   const found = KINDS.map(kind => useKind(kind, keywords, home))
 
   async function start() {

@@ -44,7 +44,11 @@ const atFirst = (): Profile => ({
   model: 'N20',
   statusBar: 28,
   network: 'wifi',
-  location: { latitude: 22.5405, longitude: 114.0545, address: { province: '广东省', city: '深圳市', district: '福田区', poiName: '市民中心' } },
+  location: {
+    latitude: 22.5405,
+    longitude: 114.0545,
+    address: { province: '广东省', city: '深圳市', district: '福田区', poiName: '市民中心' },
+  },
   notifications: true,
   installed: ['wechat', 'qq', 'gaode', 'baidu', 'tengxun'],
   signIn: { openId: 'o-desk-0001', nickName: '小南', avatarUrl: 'https://img.korvena.com/avatar/xiaonan.svg' },

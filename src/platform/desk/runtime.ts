@@ -5,7 +5,19 @@ import { hasApp } from './apps'
 import { note } from './log'
 import { profile, setProfile } from './profile'
 
-const ANDROID_VERSIONS: Record<number, string> = { 21: '5.0', 23: '6.0', 26: '8.0', 28: '9', 29: '10', 30: '11', 31: '12', 32: '12L', 33: '13', 34: '14', 35: '15' }
+const ANDROID_VERSIONS: Record<number, string> = {
+  21: '5.0',
+  23: '6.0',
+  26: '8.0',
+  28: '9',
+  29: '10',
+  30: '11',
+  31: '12',
+  32: '12L',
+  33: '13',
+  34: '14',
+  35: '15',
+}
 
 /** Where the user is: in the app, elsewhere on the phone while the app waits, or done with the app. */
 export const place = ref<'app' | 'elsewhere' | 'left'>('app')

@@ -1,5 +1,6 @@
 /** What the maker has registered elsewhere; without its account a service is not offered. */
-const { VITE_WECHAT_APP_ID, VITE_WECHAT_LINK_DOMAIN, VITE_WECHAT_PROFILE_URL, VITE_MAP_KEY, VITE_APPLE_SIGN_IN } = import.meta.env as Record<string, string | undefined>
+const { VITE_WECHAT_APP_ID, VITE_WECHAT_LINK_DOMAIN, VITE_WECHAT_PROFILE_URL, VITE_MAP_KEY, VITE_APPLE_SIGN_IN } = import.meta
+  .env as Record<string, string | undefined>
 
 export const accounts = {
   wechat: VITE_WECHAT_APP_ID ?? '',

@@ -16,10 +16,12 @@ export function backUp() {
   clearTimeout(waiting)
   waiting = undefined
   const data = JSON.stringify({ ...localStorage })
-  writing = writing.then(() => Filesystem.writeFile({ ...COPY, data, recursive: true })).then(
-    () => {},
-    () => {}, // a full phone; the next change tries again
-  )
+  writing = writing
+    .then(() => Filesystem.writeFile({ ...COPY, data, recursive: true }))
+    .then(
+      () => {},
+      () => {}, // a full phone; the next change tries again
+    )
   return writing
 }
 

@@ -15,11 +15,15 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
 it('declares every permission that the pages ask for', () => {
   const asked = all(sources, /android\.permission\.([A-Z_]+)/g)
   expect(asked).toContain('CAMERA')
-  expect(all(manifest, /<uses-permission android:name="android\.permission\.(\w+)"(?! tools:node="remove")/g)).toEqual(expect.arrayContaining(asked))
+  expect(all(manifest, /<uses-permission android:name="android\.permission\.(\w+)"(?! tools:node="remove")/g)).toEqual(
+    expect.arrayContaining(asked),
+  )
 })
 
 it('tells an iPhone what each thing is for that a plugin may ask', () => {
-  const guides = Object.keys(dependencies).map(name => `node_modules/${name}/README.md`).filter(existsSync)
+  const guides = Object.keys(dependencies)
+    .map(name => `node_modules/${name}/README.md`)
+    .filter(existsSync)
   const asked = guides.flatMap(guide => all(read(guide), /\b(NS\w+UsageDescription)\b/g))
   expect(asked).toContain('NSCameraUsageDescription')
   for (const key of asked) expect(plist).toMatch(new RegExp(`<key>${key}</key>\\s*<string>[^<]+</string>`))

@@ -30,7 +30,11 @@ export const files: Files = {
   async keep(file) {
     const directory = Directory.Documents
     const { stem, ending } = parts(file.name)
-    const isTaken = (path: string) => Filesystem.stat({ path, directory }).then(() => true, () => false)
+    const isTaken = (path: string) =>
+      Filesystem.stat({ path, directory }).then(
+        () => true,
+        () => false,
+      )
     let name = stem + ending
     for (let count = 1; await isTaken(name); count++) name = `${stem}(${count})${ending}`
     await copy(file, name, directory).catch(error => {
@@ -45,6 +49,8 @@ export const files: Files = {
     const { stem, ending } = parts(file.name)
     const uri = await copy(file, stem + ending, Directory.Cache)
     // Android takes a path, an iPhone an address.
-    await FileViewer.openDocumentFromLocalPath({ path: Capacitor.getPlatform() === 'ios' ? uri : decodeURIComponent(new URL(uri).pathname) })
+    await FileViewer.openDocumentFromLocalPath({
+      path: Capacitor.getPlatform() === 'ios' ? uri : decodeURIComponent(new URL(uri).pathname),
+    })
   },
 }

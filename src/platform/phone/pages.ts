@@ -14,9 +14,16 @@ let next = ''
 export async function unpackPages(archive: Uint8Array) {
   const { unzipSync } = await import('fflate')
   const files = Object.entries(unzipSync(archive)).filter(([name]) => !name.endsWith('/'))
-  if (!files.some(([name]) => name === 'index.html') || files.some(([name]) => leavesFolder(name))) throw new Error('no pages in the package')
+  if (!files.some(([name]) => name === 'index.html') || files.some(([name]) => leavesFolder(name)))
+    throw new Error('no pages in the package')
   const folder = `${SHELF}/${Date.now()}`
-  for (const [name, content] of files) await Filesystem.writeFile({ path: `${folder}/${name}`, data: await toBase64(new Blob([content as Uint8Array<ArrayBuffer>])), directory, recursive: true })
+  for (const [name, content] of files)
+    await Filesystem.writeFile({
+      path: `${folder}/${name}`,
+      data: await toBase64(new Blob([content as Uint8Array<ArrayBuffer>])),
+      directory,
+      recursive: true,
+    })
   next = decodeURI((await Filesystem.getUri({ path: folder, directory })).uri).replace(/^file:\/\//, '')
 }
 
@@ -33,5 +40,6 @@ export async function keepPages() {
   const isLater = path.includes(`/${SHELF}/`)
   if (isLater) await WebView.persistServerBasePath()
   const { files } = await Filesystem.readdir({ path: SHELF, directory }).catch(() => ({ files: [] }))
-  for (const { name } of files) if (!isLater || !path.includes(name)) await Filesystem.rmdir({ path: `${SHELF}/${name}`, directory, recursive: true })
+  for (const { name } of files)
+    if (!isLater || !path.includes(name)) await Filesystem.rmdir({ path: `${SHELF}/${name}`, directory, recursive: true })
 }

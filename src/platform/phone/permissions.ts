@@ -42,7 +42,10 @@ export const permissions: Permissions = {
     if (!known.startsWith('prompt')) return allows(known)
     const tell = (state: 'asking' | 'answered') => listeners.forEach(listener => listener({ permissions: [name], state }))
     tell('asking')
-    return question.ask().then(allows).finally(() => tell('answered'))
+    return question
+      .ask()
+      .then(allows)
+      .finally(() => tell('answered'))
   },
   watch(listener) {
     listeners.add(listener)

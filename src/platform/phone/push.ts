@@ -10,7 +10,9 @@ export const push: Push = {
   clientId: () => '',
   onMessage: () => {},
   onTap(listener) {
-    void LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => listener(notification.extra?.payload ?? ''))
+    void LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) =>
+      listener(notification.extra?.payload ?? ''),
+    )
     // Android's settings name the kind of the notifications; the plugin calls it "Default" at every start.
     LocalNotifications.createChannel({ id: 'default', name: '消息通知', importance: 3 }).catch(() => {})
   },

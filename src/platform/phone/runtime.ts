@@ -38,7 +38,15 @@ function statusBar() {
 async function thisPhone(): Promise<Phone> {
   const { platform, osVersion, androidSDKVersion = 0, manufacturer, model } = await Device.getInfo()
   const isApple = platform === 'ios'
-  return { platform: isApple ? 'ios' : 'android', system: `${isApple ? 'iOS' : 'Android'} ${osVersion}`, apiLevel: androidSDKVersion, brand: manufacturer, model, deviceId: deviceId(), statusBar: statusBar() }
+  return {
+    platform: isApple ? 'ios' : 'android',
+    system: `${isApple ? 'iOS' : 'Android'} ${osVersion}`,
+    apiLevel: androidSDKVersion,
+    brand: manufacturer,
+    model,
+    deviceId: deviceId(),
+    statusBar: statusBar(),
+  }
 }
 
 const foregroundListeners: (() => void)[] = []
@@ -105,7 +113,10 @@ export const runtime: Runtime = {
   onBackKey: listener => void App.addListener('backButton', listener),
   hideSplash() {
     void SplashScreen.hide()
-    topPage()?.shown().then(keepPages).catch(() => {})
+    topPage()
+      ?.shown()
+      .then(keepPages)
+      .catch(() => {})
   },
   restart: () => void showNewPages().then(shown => shown || restart(), restart),
   quit: () => void App.exitApp(),

@@ -27,10 +27,22 @@ async function toWechat({ scene = 'WXSceneSession', type, href = '', title, summ
     if (picture.size > HANDED_OVER && Capacitor.getPlatform() === 'android') throw new Error('too large for the messenger')
     return send({ type: 'image', imageUrl: await dataUrl(picture) })
   }
-  if (type === 0) return send({ type: 'link', link: reach(href), thumbUrl: imageUrl ? await small(imageUrl, BESIDE_LINK).catch(() => undefined) : undefined })
+  if (type === 0)
+    return send({
+      type: 'link',
+      link: reach(href),
+      thumbUrl: imageUrl ? await small(imageUrl, BESIDE_LINK).catch(() => undefined) : undefined,
+    })
   const { id, path, webUrl } = miniProgram!
   const thumbUrl = await small(imageUrl, ON_CARD).catch(() => small(LOGO, ON_CARD)) // a card can't do without
-  return send({ type: 'miniprogram', miniProgramUsername: id, miniProgramPath: path, miniProgramType: 0, miniProgramWebPageUrl: webUrl, thumbUrl })
+  return send({
+    type: 'miniprogram',
+    miniProgramUsername: id,
+    miniProgramPath: path,
+    miniProgramType: 0,
+    miniProgramWebPageUrl: webUrl,
+    thumbUrl,
+  })
 }
 
 /** QQ has no way in of its own: the system's sheet leads there, and to WeChat where that takes nothing from the app itself. */
@@ -55,6 +67,7 @@ export const share: Share = {
       if (!/cancel/i.test(error.message)) throw error // the user has closed the sheet
     })
   },
-  openMiniProgram: ({ id, path }) => void askWechat(messenger => messenger.openMiniProgram({ username: id, path, type: 0 })).catch(() => {}),
+  openMiniProgram: ({ id, path }) =>
+    void askWechat(messenger => messenger.openMiniProgram({ username: id, path, type: 0 })).catch(() => {}),
   openVideo: () => Promise.reject(new Error('the messenger takes no videos from apps')),
 }

@@ -19,7 +19,11 @@ async function withWechat(): Promise<SignInResult> {
   const state = randomId()
   const answer = await orReturn(askWechat(messenger => messenger.auth({ scope: 'snsapi_userinfo', state })))
   if (answer.state !== state) throw new Error('an answer to another question')
-  const { data } = await send<Profile>(accounts.wechatProfile, { method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify({ code: answer.code }) })
+  const { data } = await send<Profile>(accounts.wechatProfile, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ code: answer.code }),
+  })
   if (!data.openid) throw new Error('nobody signed in')
   return { userInfo: { openId: data.openid, unionId: data.unionid, nickName: data.nickname ?? '', avatarUrl: data.headimgurl ?? '' } }
 }

@@ -3,7 +3,15 @@ import type { Files, Pictures } from '../services'
 import { reach } from './ways'
 
 /** The browser's own picker; fails when the user leaves it without a choice. */
-export function pick({ count = 1, types = [], camera = false }: { count?: number; types?: string[]; camera?: boolean }): Promise<LocalFile[]> {
+export function pick({
+  count = 1,
+  types = [],
+  camera = false,
+}: {
+  count?: number
+  types?: string[]
+  camera?: boolean
+}): Promise<LocalFile[]> {
   return new Promise((done, fail) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', accept: types.join(','), multiple: count > 1 })
     if (camera) input.capture = 'environment'

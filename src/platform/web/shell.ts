@@ -12,7 +12,8 @@ export const shell: Shell = {
   network: { type: async () => (navigator.onLine ? 'unknown' : 'none') },
   location: {
     locate: () => lacking('address of a position'),
-    openMap: ({ latitude, longitude, name }) => runtime.openOutside(`geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(name)})`),
+    openMap: ({ latitude, longitude, name }) =>
+      runtime.openOutside(`geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(name)})`),
   },
   // No message ever comes, so there is nothing for which the user would have to allow notifications.
   push: { served: false, clientId: () => '', onMessage: () => {}, onTap: () => {}, notify: () => {}, allowed: async () => true },

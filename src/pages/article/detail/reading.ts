@@ -31,7 +31,9 @@ export function useReadingRecord(reader: Reader) {
     const [openid, cid] = [storage.get('openid'), storage.get('clientid')]
     const { cityname, article } = reader
     if (!cityname || !cid || !type || !article?.title || !article_id) return
-    reportReading({ cityname, openid, cid, type, title: article.title, article_id, duration: hsecondToSecond(Date.now() - shownAt) }).catch(() => {})
+    reportReading({ cityname, openid, cid, type, title: article.title, article_id, duration: hsecondToSecond(Date.now() - shownAt) }).catch(
+      () => {},
+    )
   }
 
   onShow(() => void (shownAt = Date.now()))

@@ -12,7 +12,14 @@ import { boundsOf, salaryText } from './salary'
 const blank = { sex: '', identity: '', education: '', city: '', positions: [] as ChosenPosition[], position: '', salary: '' }
 
 /** What is said where a field is missing; the first one counts. */
-const missing = { sex: '请选择性别', education: '请选择最高学历', identity: '请选择身份', city: '请选择工作城市', jobText: '请填写求职意向', salary: '请选择薪资要求' }
+const missing = {
+  sex: '请选择性别',
+  education: '请选择最高学历',
+  identity: '请选择身份',
+  city: '请选择工作城市',
+  jobText: '请填写求职意向',
+  salary: '请选择薪资要求',
+}
 type Needed = keyof typeof missing
 const BASIC: Needed[] = ['sex', 'education', 'identity']
 
@@ -21,7 +28,10 @@ const formOf = (record: IntentionRecord): typeof blank => ({
   identity: record.identity in statusOf ? record.identity : '',
   education: Number(record.education) ? record.education : '',
   city: record.citycode && record.city,
-  positions: [...record.post.split(',').map(name => ({ id: '', name })), ...record.post_arr.map(({ post_id: id, name }) => ({ id, name }))].filter(({ name }) => name),
+  positions: [
+    ...record.post.split(',').map(name => ({ id: '', name })),
+    ...record.post_arr.map(({ post_id: id, name }) => ({ id, name })),
+  ].filter(({ name }) => name),
   position: record.position,
   salary: salaryText(record.min_salary, record.max_salary),
 })
@@ -77,7 +87,10 @@ export function useIntention(formOnline: boolean) {
     const types = await page.live(jobTypes(citycode)).catch(() => undefined)
     if (!types || form.position !== position) return
     const untouched = JSON.stringify(form) === pristine
-    form.position = position.split(',').filter(name => types.includes(name)).join(',')
+    form.position = position
+      .split(',')
+      .filter(name => types.includes(name))
+      .join(',')
     if (untouched) pristine = JSON.stringify(form)
   }
 
@@ -89,7 +102,9 @@ export function useIntention(formOnline: boolean) {
 
   const needed = () => {
     const values = { ...form, jobText: jobText.value }
-    return Object.fromEntries((Object.keys(missing) as Needed[]).filter(name => !formOnline || !BASIC.includes(name)).map(name => [name, values[name]]))
+    return Object.fromEntries(
+      (Object.keys(missing) as Needed[]).filter(name => !formOnline || !BASIC.includes(name)).map(name => [name, values[name]]),
+    )
   }
   const { lacks, complete } = useRequired(needed)
 

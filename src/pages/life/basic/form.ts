@@ -10,7 +10,18 @@ import { outcomeOf } from '@/util/request'
 import { clearSession } from '@/util/session'
 import { usePortrait } from './portrait'
 
-const blank: BasicForm = { name: '', head_img: '', date_birth: '', date_work: '', city: '', area: '', sex: '', identity: '', email: '', education: '' }
+const blank: BasicForm = {
+  name: '',
+  head_img: '',
+  date_birth: '',
+  date_work: '',
+  city: '',
+  area: '',
+  sex: '',
+  identity: '',
+  email: '',
+  education: '',
+}
 
 /** The first three digits of a number and its last four. */
 const masked = (phone: string) => phone.replace(/^(.{3}).{4}/, '$1****')
@@ -40,7 +51,10 @@ export function useBasicForm() {
     kept = input()
     phone.value ||= masked(number)
     // The number that the account has now is the newer one.
-    void page.live(seekerPhone()).then(now => (phone.value = now || phone.value), () => {})
+    void page.live(seekerPhone()).then(
+      now => (phone.value = now || phone.value),
+      () => {},
+    )
   })
 
   onShow(() => {
@@ -72,7 +86,10 @@ export function useBasicForm() {
   async function submit(work: () => ReturnType<typeof saveForm>, goOn: () => unknown) {
     const wrong = whatIsWrong()
     if (wrong) return toast(wrong)
-    const saved = await send(async () => ((await portrait.arrived()) ? work() : { done: false, message: '头像没有上传成功，请重新选择' }), '提交中...')
+    const saved = await send(
+      async () => ((await portrait.arrived()) ? work() : { done: false, message: '头像没有上传成功，请重新选择' }),
+      '提交中...',
+    )
     if (!saved) return
     toast(saved.done ? '提交成功' : saved.message, { icon: saved.done ? 'success' : 'fail', mask: saved.done })
     if (!saved.done) return

@@ -17,13 +17,20 @@ export function usePortrait(keep: (path: string) => void) {
   async function transfer(file: LocalFile) {
     const start = Date.now()
     const report = (status: string, param: string) =>
-      reportUpload({ name: `${storage.get('host')}/smartprogram/user.php?action=upload_file`, status, time: Date.now() - start, site: 3, param })
+      reportUpload({
+        name: `${storage.get('host')}/smartprogram/user.php?action=upload_file`,
+        status,
+        time: Date.now() - start,
+        site: 3,
+        param,
+      })
     const reply = await page.live(sendFile(file, gone => (percent.value = gone))).catch((error: Error) => {
       report('1', `upload=image_catch_error&error=${JSON.stringify(error.message)}`)
     })
     const { state, message, data } = recordOf(reply?.data, { state: '', message: '', data: { url: '' } })
     if (same(state, 1) && data.url) return data.url
-    if (reply) report(String(reply.status), `upload=image_normal_error&tempFilePath=${file.path}&responseData=${JSON.stringify(reply.data)}`)
+    if (reply)
+      report(String(reply.status), `upload=image_normal_error&tempFilePath=${file.path}&responseData=${JSON.stringify(reply.data)}`)
     toast(message || BUSY)
   }
 

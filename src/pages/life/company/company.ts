@@ -38,7 +38,8 @@ export function useCompany(place: ReturnType<typeof usePageCity>) {
   )
   const others = useReply(
     () => found.value?.industry_id,
-    async industry_id => (industry_id ? selectedJobs(await code(), { pagesize: 8, hot: 'hot', hot_number: 8, shield_com_id: id, industry_id }) : []),
+    async industry_id =>
+      industry_id ? selectedJobs(await code(), { pagesize: 8, hot: 'hot', hot_number: 8, shield_com_id: id, industry_id }) : [],
   )
   /** Who works for a company that nobody looks after can ask for its page. */
   const claim = useReply(
@@ -47,7 +48,12 @@ export function useCompany(place: ReturnType<typeof usePageCity>) {
   )
   watch(claim.error, error => error && toast('获取企微二维码错误'))
 
-  watch(found, shown => shown && statistics.report('zhaopin_company_click', { jobdetail_comname: shown.com_name, company_id: id, zhaopin_citycode: place.citycode }))
+  watch(
+    found,
+    shown =>
+      shown &&
+      statistics.report('zhaopin_company_click', { jobdetail_comname: shown.com_name, company_id: id, zhaopin_citycode: place.citycode }),
+  )
 
   // ---- tabs ----
 

@@ -45,8 +45,20 @@ export function usePart({ type, form, fill, fields }: Rules) {
   async function save() {
     const sent = await fields()
     if (!sent) return
-    const question = showModal({ title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认', confirmSize: store.fontType })
-    if (!(await question.then(() => true, () => false))) return
+    const question = showModal({
+      title: '提示',
+      concent: '保存的信息需要审核后才能发布，是否确认保存',
+      cancelVal: '取消',
+      confirmVal: '确认',
+      confirmSize: store.fontType,
+    })
+    if (
+      !(await question.then(
+        () => true,
+        () => false,
+      ))
+    )
+      return
     const reply = await send(() => changePart(type, sent), '保存中')
     if (!same(reply?.state, 1)) return toast(reply?.message || '服务器繁忙，请稍后重试')
     begun.value = written.value

@@ -11,6 +11,11 @@ test('a page is complete when all that people read is there, whatever papers hav
   storage.setAll({ token: resident.token, user_id: resident.uid, qy_user_id: resident.uid, qy_token: 'desk-qy-token' })
   const company = { ...(await ownCompany()).company!, com_url: 'https://www.korvena.com', qy_img: ['a'] }
   const missing = (change: Partial<OwnCompany>) => isComplete({ ...company, ...change })
-  expect([missing({ proxy_img: '', overtime: '' }), missing({ com_url: '' }), missing({ qy_img: [] }), missing({ industry_id: '0' })]).toEqual([true, false, false, false])
+  expect([
+    missing({ proxy_img: '', overtime: '' }),
+    missing({ com_url: '' }),
+    missing({ qy_img: [] }),
+    missing({ industry_id: '0' }),
+  ]).toEqual([true, false, false, false])
   expect(sections.map(({ fields }) => filled({ ...company, com_intro: '', cityid: '' }, fields))).toEqual([7, 5, 1])
 })

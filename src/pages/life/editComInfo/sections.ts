@@ -4,15 +4,24 @@ type Field = keyof OwnCompany
 
 /** What people read about a company, in the parts in which its employer edits it. */
 export const sections: { name: string; path: string; fields: (Field | Field[])[] }[] = [
-  { name: '基本信息', path: 'pages/life/editComInfo/baseInfo/baseInfo', fields: ['com_logo_small', 'com_name', 'abbreviation', 'nature', 'industry_id', 'financing', 'scale'] },
-  { name: '公司介绍', path: 'pages/life/editComInfo/comIntro/comIntro', fields: ['com_intro', 'com_url', 'com_addr', ['cityid', 'areaid'], 'com_yytime', 'rest_time'] },
+  {
+    name: '基本信息',
+    path: 'pages/life/editComInfo/baseInfo/baseInfo',
+    fields: ['com_logo_small', 'com_name', 'abbreviation', 'nature', 'industry_id', 'financing', 'scale'],
+  },
+  {
+    name: '公司介绍',
+    path: 'pages/life/editComInfo/comIntro/comIntro',
+    fields: ['com_intro', 'com_url', 'com_addr', ['cityid', 'areaid'], 'com_yytime', 'rest_time'],
+  },
   { name: '公司相册', path: 'pages/life/editComInfo/comPhoto/comPhoto', fields: ['qy_img'] },
 ]
 
 const isFilled = (value: string | string[]) => value !== '0' && value.length > 0
 
 /** How many of these fields say something. The place counts as one, and always: a company has it from its certification. */
-export const filled = (company: OwnCompany, fields: (Field | Field[])[]) => fields.filter(field => Array.isArray(field) || isFilled(company[field])).length
+export const filled = (company: OwnCompany, fields: (Field | Field[])[]) =>
+  fields.filter(field => Array.isArray(field) || isFilled(company[field])).length
 
 /** Whether the company's page leaves nothing open. */
 export const isComplete = (company: OwnCompany) => sections.every(({ fields }) => filled(company, fields) === fields.length)

@@ -28,7 +28,8 @@ export function useJobPush() {
     if (!answers || !hasSession()) return
     const [positions, { sub_id }] = answers
     if (!positions.length) {
-      if (await page.live(systemDialog({ content: '请先完善求职意向', confirmText: '确认' }))) void open('pages/desiredPosition/index/index')
+      if (await page.live(systemDialog({ content: '请先完善求职意向', confirmText: '确认' })))
+        void open('pages/desiredPosition/index/index')
       return
     }
     const id = sub_id && !same(sub_id, 0) ? sub_id : await send(subscribeToPositions)

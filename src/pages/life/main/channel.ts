@@ -18,7 +18,8 @@ const described = ({ url, title, image, appid }: LifeEntry) => ({ path: url.trim
 /** Whether the app itself knows what to do with a link. */
 const isOurs = (path: string) => path.includes('pages') || path.includes(settings.messengerArticles)
 
-const openBanner = ({ path, title = '', appid }: ServiceEntry) => (isOurs(path) || appid ? navMethod({ path, title, appid }) : navContact(title, path))
+const openBanner = ({ path, title = '', appid }: ServiceEntry) =>
+  isOurs(path) || appid ? navMethod({ path, title, appid }) : navContact(title, path)
 const openEntry = ({ path }: ServiceEntry) => (isOurs(path) ? navMethod({ path }) : navContact('', path))
 
 /** What the life channel shows of a city: the one that the page was opened with, else the current one. */
@@ -31,7 +32,8 @@ export function useChannel() {
   const entries = useReply(name, async city => (await lifeEntries(city)).map(described))
   const articles = useList(
     () => site.value,
-    async ({ city, citycode }, page) => (await lifeArticles(city, citycode, page)).map(row => ({ ...row, publictime: row.addtime, pagetype: 'article' })),
+    async ({ city, citycode }, page) =>
+      (await lifeArticles(city, citycode, page)).map(row => ({ ...row, publictime: row.addtime, pagetype: 'article' })),
     { size: 15 },
   )
 

@@ -15,8 +15,21 @@ import { isRecruiting, publishCities } from './places'
 
 /** What the form itself asks for. */
 const BLANK = {
-  name: '', type: '', content: '', job_post_id: '', cityid: '', work_cityid: '', work_areaid: '', experience: '', education: '', age: '',
-  min_salary: '', max_salary: '', monthly_salary: '', number: '', email: '',
+  name: '',
+  type: '',
+  content: '',
+  job_post_id: '',
+  cityid: '',
+  work_cityid: '',
+  work_areaid: '',
+  experience: '',
+  education: '',
+  age: '',
+  min_salary: '',
+  max_salary: '',
+  monthly_salary: '',
+  number: '',
+  email: '',
 }
 /** A place that was picked. */
 interface Chosen {
@@ -141,7 +154,19 @@ export function usePosting(id?: string) {
   const leave = useExitQuestion(() => now() !== before)
   const needed = () => {
     const { name, type, content, job_post_id, cityid, work_cityid, experience, education, age, number, email } = form.value
-    return { name, type, content, job_post_id, work_cityid, ...(isElsewhere.value && { cityid }), experience, education, age, number, email }
+    return {
+      name,
+      type,
+      content,
+      job_post_id,
+      work_cityid,
+      ...(isElsewhere.value && { cityid }),
+      experience,
+      education,
+      age,
+      number,
+      email,
+    }
   }
   const { lacks, complete } = useRequired(() => ({ ...needed(), pay: isNegotiable.value || form.value.max_salary }))
 
@@ -161,7 +186,11 @@ export function usePosting(id?: string) {
     const outcome = await send(async () => {
       const { status } = verdict.data.value ?? (await certification())
       const { work_cityid, cityid } = form.value
-      const job = { ...form.value, cityid: isElsewhere.value ? cityid : work_cityid, is_certified: Number(status === CERTIFICATION.certified) }
+      const job = {
+        ...form.value,
+        cityid: isElsewhere.value ? cityid : work_cityid,
+        is_certified: Number(status === CERTIFICATION.certified),
+      }
       return { status, ...(await outcomeOf(savePosting(job, id))) }
     }, '提交中')
     if (!outcome) return toast('服务器繁忙，请稍后重试')
@@ -174,5 +203,23 @@ export function usePosting(id?: string) {
     return leave()
   }
 
-  return { form, texts, isNegotiable, record, options, country, cities, places, isElsewhere, askMissing, workIn, publishIn, payFor, negotiate, lacks, isNewcomer, post }
+  return {
+    form,
+    texts,
+    isNegotiable,
+    record,
+    options,
+    country,
+    cities,
+    places,
+    isElsewhere,
+    askMissing,
+    workIn,
+    publishIn,
+    payFor,
+    negotiate,
+    lacks,
+    isNewcomer,
+    post,
+  }
 }

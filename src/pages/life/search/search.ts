@@ -28,7 +28,14 @@ export function useJobSearch(place: ReturnType<typeof usePageCity>) {
   const position = shallowRef<Category>()
 
   const list = useList(
-    () => ({ citycode: place.citycode, keywords: keywords.value, industry_id: trade.value?.id ?? '', post_id: position.value?.id ?? '', tag_id: type.value?.id ?? '', ...filters.fields.value }),
+    () => ({
+      citycode: place.citycode,
+      keywords: keywords.value,
+      industry_id: trade.value?.id ?? '',
+      post_id: position.value?.id ?? '',
+      tag_id: type.value?.id ?? '',
+      ...filters.fields.value,
+    }),
     async ({ citycode, ...query }, page) => searchJobs(citycode || (await place.known()).citycode, page, 20, query),
   )
 

@@ -18,8 +18,18 @@ const endless = (_: LocalFile, heard: typeof progress) => {
 }
 const arrives = () => Object.assign(Promise.resolve({ status: 200, data: { state: 1, data: { url: 'https://file' } } }), { abort() {} })
 const begin = () => {
-  const attempt = attach(file, async () => 'sz', () => {})
-  return { ...attempt, said: attempt.done.then(id => `saved as ${id}`, (error: Error) => error.message) }
+  const attempt = attach(
+    file,
+    async () => 'sz',
+    () => {},
+  )
+  return {
+    ...attempt,
+    said: attempt.done.then(
+      id => `saved as ${id}`,
+      (error: Error) => error.message,
+    ),
+  }
 }
 
 beforeEach(() => {

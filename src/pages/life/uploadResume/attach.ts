@@ -38,7 +38,15 @@ export function attach(file: LocalFile, cityOf: () => Promise<string>, progress:
     const start = Date.now()
     const name = `${storage.get('host')}/smartprogram/${site === 1 ? 'user.php?action=upload_file' : 'qywx/recruitment.php'}`
     return (status: string | number, param: Record<string, unknown>) =>
-      reportUpload({ name, site, status: String(status), time: Date.now() - start, param: Object.entries(param).map(([key, value]) => `${key}=${typeof value === 'string' ? value : JSON.stringify(value)}`).join('&') })
+      reportUpload({
+        name,
+        site,
+        status: String(status),
+        time: Date.now() - start,
+        param: Object.entries(param)
+          .map(([key, value]) => `${key}=${typeof value === 'string' ? value : JSON.stringify(value)}`)
+          .join('&'),
+      })
   }
   const outcome = () => (stopped === 'left' ? 3 : stopped === 'late' ? 2 : 1)
 

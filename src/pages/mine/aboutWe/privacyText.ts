@@ -4,7 +4,8 @@ const STYLE = 'text-indent:18pt;text-align:justify;line-height:150%;font-size:9p
 
 const paragraph = (text: string) => `<p style="${STYLE}"><span>${text}</span></p>`
 const heading = (text: string) => `<p style="${STYLE}"><span style="font-weight:bold">${text}</span></p>`
-const numbered = (number: number, text: string) => `<ol start="${number}"><li style="${STYLE}"><span style="font-weight:bold">${text}</span></li></ol>`
+const numbered = (number: number, text: string) =>
+  `<ol start="${number}"><li style="${STYLE}"><span style="font-weight:bold">${text}</span></li></ol>`
 
 /** One paragraph a line; "# " begins a heading. */
 const lines = (text: string) =>

@@ -18,7 +18,11 @@ const row = (linename: string, stationname: string, fields: Partial<StationRow> 
 
 test('rows become lines, also where one is interrupted or has a single station', () => {
   const lines = linesOf([row('地铁1号线', '罗湖'), row('地铁1号线', '国贸'), row('地铁2号线', '赤湾'), row('地铁1号线', '机场东')])
-  expect(lines.map(({ name, stations }) => [name, stations.length])).toEqual([['1号线', 2], ['2号线', 1], ['1号线', 1]])
+  expect(lines.map(({ name, stations }) => [name, stations.length])).toEqual([
+    ['1号线', 2],
+    ['2号线', 1],
+    ['1号线', 1],
+  ])
   expect(endsOf(lines[0]!)).toEqual(['罗湖', '国贸'])
   expect(endsOf(lines[1]!)).toEqual(['赤湾', '赤湾'])
 })
@@ -46,6 +50,15 @@ test('interchanges keep what stands in brackets', () => {
 })
 
 test('a station stands once among the letters, whatever lines it has', () => {
-  const rows = [row('1', '老街', { pinyin: 'laojie' }), row('1', '大剧院', { pinyin: 'DJY' }), row('3', '老街', { pinyin: 'LJ' }), row('3', '无名', { pinyin: '' })]
-  expect(lettersOf(rows)).toEqual([{ letter: '#', stations: ['无名'] }, { letter: 'D', stations: ['大剧院'] }, { letter: 'L', stations: ['老街'] }])
+  const rows = [
+    row('1', '老街', { pinyin: 'laojie' }),
+    row('1', '大剧院', { pinyin: 'DJY' }),
+    row('3', '老街', { pinyin: 'LJ' }),
+    row('3', '无名', { pinyin: '' }),
+  ]
+  expect(lettersOf(rows)).toEqual([
+    { letter: '#', stations: ['无名'] },
+    { letter: 'D', stations: ['大剧院'] },
+    { letter: 'L', stations: ['老街'] },
+  ])
 })

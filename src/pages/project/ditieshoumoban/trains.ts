@@ -75,5 +75,8 @@ export function lettersOf(rows: StationRow[]) {
     if (!known.has(stationname)) letters.get(letter)!.push(stationname)
     known.add(stationname)
   }
-  return [...letters].map(([letter, stations]) => ({ letter, stations })).filter(({ stations }) => stations.length).toSorted((a, b) => (a.letter < b.letter ? -1 : 1))
+  return [...letters]
+    .map(([letter, stations]) => ({ letter, stations }))
+    .filter(({ stations }) => stations.length)
+    .toSorted((a, b) => (a.letter < b.letter ? -1 : 1))
 }

@@ -21,8 +21,22 @@ interface Family {
 
 /** What a city builds: two families of lines that differ in little. */
 export const families = {
-  rail: { kind: 'gtgh_list', icon: IconRail, detail: 'pages/project/gaotieguihua/components/details', folder: 'gaotieguihua', name: '火车高铁规划', topic: { text: '点击查看高铁专题', path: '/news/jichang/' } },
-  metro: { kind: 'dtgh_list', icon: IconMetro, detail: 'pages/project/ditieguihua/components/details', folder: 'ditieguihua', name: '火车地铁规划', topic: { text: '点击查看地铁专题', path: '/news/ditiegongjiao/' } },
+  rail: {
+    kind: 'gtgh_list',
+    icon: IconRail,
+    detail: 'pages/project/gaotieguihua/components/details',
+    folder: 'gaotieguihua',
+    name: '火车高铁规划',
+    topic: { text: '点击查看高铁专题', path: '/news/jichang/' },
+  },
+  metro: {
+    kind: 'dtgh_list',
+    icon: IconMetro,
+    detail: 'pages/project/ditieguihua/components/details',
+    folder: 'ditieguihua',
+    name: '火车地铁规划',
+    topic: { text: '点击查看地铁专题', path: '/news/ditiegongjiao/' },
+  },
 } satisfies Record<string, Family>
 export type FamilyName = keyof typeof families
 
@@ -31,4 +45,5 @@ export function planShare({ folder, name }: Family, { cityname, citycode }: City
   return { content: { ...(content as SharedPage), summary: { qq: SUMMARIES.qq } } }
 }
 
-export const bannerOf = ({ folder }: Family, citycode: string) => mobileSite(citycode, `/news/${folder}/resource/images/banner.png`, 'https')
+export const bannerOf = ({ folder }: Family, citycode: string) =>
+  mobileSite(citycode, `/news/${folder}/resource/images/banner.png`, 'https')

@@ -23,4 +23,6 @@ test.each([
   ['metro', '0', '2028年', true],
   ['metro', '65%', '', false],
   ['metro', '', '2028年', false],
-] as const)('%s with progress "%s" and opening "%s" shows it: %s', (family, progress, opening, shows) => expect(showsProgress(family, progress, opening)).toBe(shows))
+] as const)('%s with progress "%s" and opening "%s" shows it: %s', (family, progress, opening, shows) =>
+  expect(showsProgress(family, progress, opening)).toBe(shows),
+)

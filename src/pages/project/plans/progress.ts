@@ -13,4 +13,5 @@ export function openingOf(moment: string) {
 }
 
 /** Railways tell their progress unless there is none; metro lines only together with their opening. */
-export const showsProgress = (family: FamilyName, progress: string, opening: string) => (family === 'rail' ? progress !== '' && Number(progress) !== 0 : Boolean(progress && opening))
+export const showsProgress = (family: FamilyName, progress: string, opening: string) =>
+  family === 'rail' ? progress !== '' && Number(progress) !== 0 : Boolean(progress && opening)

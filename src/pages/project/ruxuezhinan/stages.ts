@@ -10,6 +10,11 @@ export const WHOLE_CITY = '全部'
 
 /** Cities with their districts for the picker. Districts of two cities may share a name, so theirs are values of their own. */
 export const placeColumns = (cities: EnrolmentGuide['city_list']) =>
-  cities.map(({ city, qu }) => ({ text: city, value: city, children: [WHOLE_CITY, ...qu].map(name => ({ text: name, value: city + name })) }))
+  cities.map(({ city, qu }) => ({
+    text: city,
+    value: city,
+    children: [WHOLE_CITY, ...qu].map(name => ({ text: name, value: city + name })),
+  }))
 
-export const reportStage = (cityname: string, stage: string) => statistics.report('admissionguide', { cityname, schoolYear: stage, details: cityname + stage })
+export const reportStage = (cityname: string, stage: string) =>
+  statistics.report('admissionguide', { cityname, schoolYear: stage, details: cityname + stage })

@@ -26,7 +26,8 @@ export function useChosen(jobText: string) {
       toast(`最多选中${MOST}个职位`)
       return false
     }
-    if (!chooseList.value.some(entry => (id ? same(entry.id, id) : entry.name === name))) chooseList.value = [...chooseList.value, { id, name }]
+    if (!chooseList.value.some(entry => (id ? same(entry.id, id) : entry.name === name)))
+      chooseList.value = [...chooseList.value, { id, name }]
     return true
   }
   const remove = (at: number) => (chooseList.value = chooseList.value.filter((_, other) => other !== at))

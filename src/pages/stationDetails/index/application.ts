@@ -59,7 +59,8 @@ export function useApplication(wanted: () => Wanted) {
     const is_online = Number(chosen.online && online.data.value?.complete) as 0 | 1
     if (!ids.length && !is_online) return toast('请选择简历')
 
-    const apply = async () => (hasEmail || (await seekerEmail()) ? sendResume(wanted(), { is_online, resume_id: ids.join(',') || 0 }) : 'no e-mail')
+    const apply = async () =>
+      hasEmail || (await seekerEmail()) ? sendResume(wanted(), { is_online, resume_id: ids.join(',') || 0 }) : 'no e-mail'
     const word = await send(() => apply().catch(() => BUSY))
     if (word === undefined || !hasSession()) return
     if (word === 'no e-mail') asksEmail.value = true

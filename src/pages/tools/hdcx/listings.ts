@@ -18,10 +18,18 @@ export function useEvents(place: CityRef) {
   const asked = shallowRef<EventQuery>({ citycode: '', mon: '', active: '', huodong: '' })
   const found = useReply(() => asked.value, cityEvents)
   /** Which months and categories there are. */
-  const frame = useReply(() => '', () => cityEvents({ citycode: place.citycode, mon: '', active: '', huodong: '' }))
+  const frame = useReply(
+    () => '',
+    () => cityEvents({ citycode: place.citycode, mon: '', active: '', huodong: '' }),
+  )
 
   function ask() {
-    asked.value = { citycode: place.citycode, mon: mon.value, active: category.value === ALL_EVENTS ? '' : category.value, huodong: text.value }
+    asked.value = {
+      citycode: place.citycode,
+      mon: mon.value,
+      active: category.value === ALL_EVENTS ? '' : category.value,
+      huodong: text.value,
+    }
     if (!found.loading.value) void found.ask() // another question is asked by itself
   }
   async function load() {
@@ -36,9 +44,18 @@ export function useEvents(place: CityRef) {
   watch([mon, category, text], () => months.value.length && ask())
 
   return {
-    months, categories, mon, category, text, load,
+    months,
+    categories,
+    mon,
+    category,
+    text,
+    load,
     // What was found in another city isn't this one's.
-    reply: { data: computed(() => (asked.value.citycode === place.citycode ? found.data.value : undefined)), error: computed(() => frame.error.value ?? found.error.value), ask: load },
+    reply: {
+      data: computed(() => (asked.value.citycode === place.citycode ? found.data.value : undefined)),
+      error: computed(() => frame.error.value ?? found.error.value),
+      ask: load,
+    },
     isNow: computed(() => months.value.find(({ value }) => value === mon.value)?.month === new Date().getMonth() + 1),
   }
 }

@@ -32,13 +32,32 @@ export function period(start: string, end: string) {
   return Number.isNaN(Date.parse(last)) ? `${day(start)}起` : `${day(start)}-${last}`
 }
 
-const guides = (articles: Record<string, LinkedArticle>) => Object.entries(articles).flatMap(([name, article]) => (leadsOn(article) ? { name, article } : []))
+const guides = (articles: Record<string, LinkedArticle>) =>
+  Object.entries(articles).flatMap(([name, article]) => (leadsOn(article) ? { name, article } : []))
 const lines = (all: BookingLine[]) => all.filter(({ text, url }) => text && url !== '')
 const copied = (label: string, text: string): BookingLine => ({ label, text, copies: true })
 const entrance = (label: string, url: string): BookingLine => ({ label, text: '点击入口', url })
 
 export function ofEvent(event: EventRow): Visit {
-  const { title, huodong, pic, actdate, expiredate, address, price, description, order_desc, yy_arr, yw_arr, jt_arr, method, ordertime, rk_arr, type, tel } = event
+  const {
+    title,
+    huodong,
+    pic,
+    actdate,
+    expiredate,
+    address,
+    price,
+    description,
+    order_desc,
+    yy_arr,
+    yw_arr,
+    jt_arr,
+    method,
+    ordertime,
+    rk_arr,
+    type,
+    tel,
+  } = event
   return {
     title,
     tags: huodong.filter(Boolean),
@@ -49,12 +68,34 @@ export function ofEvent(event: EventRow): Visit {
     price,
     text: description || order_desc,
     guides: guides({ 预约攻略: yy_arr, 游玩攻略: yw_arr, 交通指南: jt_arr }),
-    booking: lines([{ label: '预约方式', text: method }, copied('预约时间', ordertime), copied('预约说明', description), entrance(`${type}入口`, rk_arr.url), copied('咨询电话', tel)]),
+    booking: lines([
+      { label: '预约方式', text: method },
+      copied('预约时间', ordertime),
+      copied('预约说明', description),
+      entrance(`${type}入口`, rk_arr.url),
+      copied('咨询电话', tel),
+    ]),
   }
 }
 
 export function ofSight(sight: SightRow): Visit {
-  const { com_name, huodong, com_logo, com_yytime, com_addr, com_price, description, order_desc, rk_arr, youwan_arr, jt_arr, order_method, order_time, order_url, com_tel } = sight
+  const {
+    com_name,
+    huodong,
+    com_logo,
+    com_yytime,
+    com_addr,
+    com_price,
+    description,
+    order_desc,
+    rk_arr,
+    youwan_arr,
+    jt_arr,
+    order_method,
+    order_time,
+    order_url,
+    com_tel,
+  } = sight
   const price = com_price.replace(/\r?\n/g, '')
   return {
     title: com_name,
@@ -66,6 +107,14 @@ export function ofSight(sight: SightRow): Visit {
     price,
     text: order_desc || description,
     guides: guides({ 预约攻略: rk_arr, 游玩攻略: youwan_arr, 交通指南: jt_arr }),
-    booking: lines([copied('开放时间', com_yytime), copied('景点门票', price), { label: '预约方式', text: order_method }, { label: '预约时间', text: order_time }, copied('预约说明', order_desc), entrance('预约入口', order_url), copied('咨询电话', com_tel)]),
+    booking: lines([
+      copied('开放时间', com_yytime),
+      copied('景点门票', price),
+      { label: '预约方式', text: order_method },
+      { label: '预约时间', text: order_time },
+      copied('预约说明', order_desc),
+      entrance('预约入口', order_url),
+      copied('咨询电话', com_tel),
+    ]),
   }
 }

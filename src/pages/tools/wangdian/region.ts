@@ -35,11 +35,24 @@ export async function locateRegion({ latitude, longitude, address }: Place, only
   if (!found || store.address !== before) return
   const { province, city } = found
   if (only) store.$patch({ proId: province.id, citycode: city.citycode })
-  else store.$patch({ address: ['默认', city.cityname, address.district || ALL], proId: province.id, cityId: city.id, disId: district?.id ?? '', citycode: city.citycode })
+  else
+    store.$patch({
+      address: ['默认', city.cityname, address.district || ALL],
+      proId: province.id,
+      cityId: city.id,
+      disId: district?.id ?? '',
+      citycode: city.citycode,
+    })
 }
 
 export function pickRegion(province: Region, city: Region, district: Region) {
-  useStore().$patch({ address: [province.cityname, city.cityname, district.id ? district.cityname : ALL], proId: province.id, cityId: city.id, disId: district.id, citycode: city.citycode })
+  useStore().$patch({
+    address: [province.cityname, city.cityname, district.id ? district.cityname : ALL],
+    proId: province.id,
+    cityId: city.id,
+    disId: district.id,
+    citycode: city.citycode,
+  })
 }
 
 export const sameRegion = (a: Region | undefined, b: Region | undefined) => a === b || same(a?.id, b?.id)

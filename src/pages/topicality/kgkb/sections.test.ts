@@ -5,15 +5,43 @@ import { sectionsOf } from './sections'
 
 /** An exam of which only this is known. */
 const exam = (facts: Partial<ExamFacts>, lists: Partial<ExamRecord> = {}) =>
-  sectionsOf({ exam: new Proxy(facts, { get: (known, field) => Reflect.get(known, field) ?? '' }) as ExamFacts, zkgg: [], tool: [], ...lists })
+  sectionsOf({
+    exam: new Proxy(facts, { get: (known, field) => Reflect.get(known, field) ?? '' }) as ExamFacts,
+    zkgg: [],
+    tool: [],
+    ...lists,
+  })
 const PAGE = { title: '', url: 'https://a.cn/' }
 
 test('sections stand in the order of an exam, and only those of which something is known', () => {
   const all = exam(
-    { job_quick_inquiry: 'x', registration_num: 'x', payment_fee: 'x', ticket_time: 'x', exam_place: 'x', score_way: 'x', health_time: 'x', admission_time: 'x' },
+    {
+      job_quick_inquiry: 'x',
+      registration_num: 'x',
+      payment_fee: 'x',
+      ticket_time: 'x',
+      exam_place: 'x',
+      score_way: 'x',
+      health_time: 'x',
+      admission_time: 'x',
+    },
     { zkgg: [PAGE], tool: [PAGE], important_exam_schedule: [], subject: [], important_exam_zixun_way: [] },
   )
-  expect(all.map(({ tab }) => tab)).toEqual(['招考公告及最新消息', '岗位表查询', '日程安排表', '报名入口', '报名缴费', '各科考试时间表', '准考证打印', '考点查询', '成绩查询', '体检指南', '面试及录用', '咨询方式', '报名常用工具及操作指引'])
+  expect(all.map(({ tab }) => tab)).toEqual([
+    '招考公告及最新消息',
+    '岗位表查询',
+    '日程安排表',
+    '报名入口',
+    '报名缴费',
+    '各科考试时间表',
+    '准考证打印',
+    '考点查询',
+    '成绩查询',
+    '体检指南',
+    '面试及录用',
+    '咨询方式',
+    '报名常用工具及操作指引',
+  ])
   expect(exam({}, { tool: [PAGE] }).map(({ tab }) => tab)).toEqual(['报名常用工具及操作指引'])
   expect(exam({})).toEqual([])
 })
@@ -23,6 +51,16 @@ test('an entrance is a link where it holds an address; words that say where to g
   expect(ticket).toMatchObject({ rows: [['打印入口', '考前一周发短信']], links: [['打印指南', 'https://a.cn/p']] })
   expect(exam({ registration_info: '带身份证' })[0]).toMatchObject({ rows: [['考试类型', '']], links: [] })
 
-  const contacts = [{ time: '工作日', title: '电话', url: '12345' }, { time: '', title: '各单位电话', url: 'https://a.cn/t' }]
-  expect(exam({}, { important_exam_zixun_way: contacts })[0]).toMatchObject({ title: '咨询电话', rows: [['咨询时间', '工作日'], ['电话', '12345']], links: [['各单位电话', 'https://a.cn/t']] })
+  const contacts = [
+    { time: '工作日', title: '电话', url: '12345' },
+    { time: '', title: '各单位电话', url: 'https://a.cn/t' },
+  ]
+  expect(exam({}, { important_exam_zixun_way: contacts })[0]).toMatchObject({
+    title: '咨询电话',
+    rows: [
+      ['咨询时间', '工作日'],
+      ['电话', '12345'],
+    ],
+    links: [['各单位电话', 'https://a.cn/t']],
+  })
 })

@@ -9,7 +9,9 @@ import { askLogin, loggedIn } from '@/util/session'
 
 /** Whether the user keeps the topic that is shown, and the star that changes it. */
 export function useTopicFavourite(topicId: () => Id, topic: () => Situation | null | undefined, place: ReturnType<typeof usePageCity>) {
-  const { data: collect_id, ask } = useReply(topicId, async zt_id => (loggedIn() ? topicCollected({ zt_id, cityname: (await place.known()).cityname }) : undefined))
+  const { data: collect_id, ask } = useReply(topicId, async zt_id =>
+    loggedIn() ? topicCollected({ zt_id, cityname: (await place.known()).cityname }) : undefined,
+  )
   onShow(ask)
   const send = useSend()
   /** The user may have gone on to another topic meanwhile. */

@@ -25,12 +25,26 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   )
   /** What stands around the situations stays while another one is on its way. */
   const last = shallowRef<Situation>()
-  const parent = useReply(() => '', () => parentTopic(last.value!.pid))
-  const siblings = useReply(() => '', () => childrenOf(last.value!.pid))
-  const articles = useReply(() => place.citycode, async citycode => (parent.data.value && !same(parent.data.value.classid, 0) ? recommended(parent.data.value, citycode) : []))
-  const tools = useReply(() => id.value, async () => (topic.data.value ? topicServices((await place.known()).cityname, topic.data.value.name) : []))
+  const parent = useReply(
+    () => '',
+    () => parentTopic(last.value!.pid),
+  )
+  const siblings = useReply(
+    () => '',
+    () => childrenOf(last.value!.pid),
+  )
+  const articles = useReply(
+    () => place.citycode,
+    async citycode => (parent.data.value && !same(parent.data.value.classid, 0) ? recommended(parent.data.value, citycode) : []),
+  )
+  const tools = useReply(
+    () => id.value,
+    async () => (topic.data.value ? topicServices((await place.known()).cityname, topic.data.value.name) : []),
+  )
 
-  const news = useSubscription(() => (last.value && place.cityname ? { name: last.value.name, cityname: place.cityname, id: last.value.id } : undefined))
+  const news = useSubscription(() =>
+    last.value && place.cityname ? { name: last.value.name, cityname: place.cityname, id: last.value.id } : undefined,
+  )
   const visit = useVisit('子总专题', () => {
     const { name = '', id = '', pid = '' } = topic.data.value ?? {}
     return { cityname: place.cityname, title: name, kid: id, pid, is_sub: news.offered }

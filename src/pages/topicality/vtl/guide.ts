@@ -43,7 +43,11 @@ export function useGuide() {
   const related = below(() => guide.data.value?.classid, guideArticlesOf)
 
   const provinces = useReply(() => '', topicProvinces)
-  const visit = useVisit('办事专题', () => ({ cityname: place.cityname, title: guide.data.value?.h1 || wanted.h1_name, pid: guide.data.value?.classid ?? '' }))
+  const visit = useVisit('办事专题', () => ({
+    cityname: place.cityname,
+    title: guide.data.value?.h1 || wanted.h1_name,
+    pid: guide.data.value?.classid ?? '',
+  }))
 
   onLoad(() => {
     void getUrl()

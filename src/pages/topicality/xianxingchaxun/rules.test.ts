@@ -9,7 +9,13 @@ const week = [{ week: '本周', tips: '7:00-20:00', weekday: [] }]
 const day = { title: '今天', date: '3月1日', week: '周六', xxweihao: '1和6' }
 const article = { id: '', type: '' }
 const record = (end: number, ...limitinfo: Partial<typeof entry>[]) =>
-  ({ citycode: 'bj', showurl_arr: article, punish_arr: article, question_arr: article, display: { end, limitinfo: limitinfo.map(one => ({ ...entry, ...one })) } }) as Restriction
+  ({
+    citycode: 'bj',
+    showurl_arr: article,
+    punish_arr: article,
+    question_arr: article,
+    display: { end, limitinfo: limitinfo.map(one => ({ ...entry, ...one })) },
+  }) as Restriction
 const times = (record?: Restriction | null) => limitsOf(record, NOW).map(limits => limits?.time)
 
 test.each<[string, Restriction | null, (string | undefined)[]]>([

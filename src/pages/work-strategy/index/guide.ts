@@ -31,13 +31,22 @@ export function useWorkGuide() {
     async ([city = '', errand]) => (errand ? guideTools(city, name + errand) : []),
   )
 
-  const visit = useVisit('结构化页面', () => ({ cityname: cityname.value, title: step.value?.name ?? '', kid: step.value?.id ?? '', pid: step.value?.pid ?? '', slug }))
+  const visit = useVisit('结构化页面', () => ({
+    cityname: cityname.value,
+    title: step.value?.name ?? '',
+    kid: step.value?.id ?? '',
+    pid: step.value?.pid ?? '',
+    slug,
+  }))
 
   /** The errand that the page was opened for, until the first guide has come. */
   let wanted = id
   watch(guide.data, found => {
     if (!found) return
-    position.value = Math.max(0, found.steps.findIndex(step => same(step.id, wanted)))
+    position.value = Math.max(
+      0,
+      found.steps.findIndex(step => same(step.id, wanted)),
+    )
     wanted = undefined
     statistics.report('workStrategy', { name: `${name}&city=${found.cityname}` })
     visit.restart()

@@ -34,7 +34,9 @@ export function useCompanies(place: ReturnType<typeof usePageCity>) {
       { field: 'scale', title: '公司规模', answers: plain(options.data.value?.scale) },
     ].filter(({ answers }) => answers.length),
   )
-  const groups = computed<ChipGroup[]>(() => filters.value.map(({ field, title, answers }) => ({ name: field, title, options: ['不限', ...answers.map(({ name }) => name)] })))
+  const groups = computed<ChipGroup[]>(() =>
+    filters.value.map(({ field, title, answers }) => ({ name: field, title, options: ['不限', ...answers.map(({ name }) => name)] })),
+  )
   const choices = ref<Choices>({})
   const chosen = computed(() =>
     filters.value.flatMap(({ field, answers }) => {

@@ -1,5 +1,16 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { companyWords, consultantCode, isNameFree, ownCompany, placeNames, regions, storeCompany, updateCompany, type CompanyForm, type OwnCompany } from '@/api/employer'
+import {
+  companyWords,
+  consultantCode,
+  isNameFree,
+  ownCompany,
+  placeNames,
+  regions,
+  storeCompany,
+  updateCompany,
+  type CompanyForm,
+  type OwnCompany,
+} from '@/api/employer'
 import { industries } from '@/api/recruiting'
 import { useExitQuestion, useFormRecord, useLongest, useOptions, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
@@ -34,10 +45,20 @@ export function useCertification(fromStart: boolean) {
   const page = usePage()
   const send = useSend()
   const step = ref(1)
-  const com = reactive<CompanyForm>({ com_name: '', abbreviation: '', nature: '', scale: '', industry_id: '', com_addr_text: '', cityid: '', areaid: '' })
+  const com = reactive<CompanyForm>({
+    com_name: '',
+    abbreviation: '',
+    nature: '',
+    scale: '',
+    industry_id: '',
+    com_addr_text: '',
+    cityid: '',
+    areaid: '',
+  })
   const papers = { idCardFir: usePaper(), idCardSec: usePaper(), yingye: usePaper(), entrust: usePaper() }
   /** What the user has answered, without the names that follow from it. */
-  const written = () => JSON.stringify([{ ...com, com_addr_text: '' }, Object.values(papers).map(({ all }) => all.value.map(({ src }) => src))])
+  const written = () =>
+    JSON.stringify([{ ...com, com_addr_text: '' }, Object.values(papers).map(({ all }) => all.value.map(({ src }) => src))])
   let onFile = written()
   useExitQuestion(() => written() !== onFile)
   keepInput(() => Object.values(com).some(Boolean))
@@ -51,7 +72,9 @@ export function useCertification(fromStart: boolean) {
   const chosenTrade = ref({ name: '', parent_id: '' })
   const trade = computed(() => {
     const group = trades.value?.find(({ sub }) => sub?.some(({ id }) => id === com.industry_id))
-    return chosenTrade.value.name ? chosenTrade.value : { name: group?.sub?.find(({ id }) => id === com.industry_id)?.name ?? '', parent_id: group?.id ?? '' }
+    return chosenTrade.value.name
+      ? chosenTrade.value
+      : { name: group?.sub?.find(({ id }) => id === com.industry_id)?.name ?? '', parent_id: group?.id ?? '' }
   })
 
   storage.setAll({ station_city_flag: false, com_city_flag: false, industry_flag: false })
@@ -157,8 +180,35 @@ export function useCertification(fromStart: boolean) {
 
   async function keepIdentity() {
     const missing = '请上传企业经办人身份证'
-    if ((await have([['idCardFir', missing], ['idCardSec', missing]])) && (await keep(identity()))) go(3)
+    if (
+      (await have([
+        ['idCardFir', missing],
+        ['idCardSec', missing],
+      ])) &&
+      (await keep(identity()))
+    )
+      go(3)
   }
 
-  return { step, go, com, papers, words, tree, trade, record, city, consultant, lacks, nameTyped, keepCompany, keepIdentity, identity, referenceOf, have, keep, say }
+  return {
+    step,
+    go,
+    com,
+    papers,
+    words,
+    tree,
+    trade,
+    record,
+    city,
+    consultant,
+    lacks,
+    nameTyped,
+    keepCompany,
+    keepIdentity,
+    identity,
+    referenceOf,
+    have,
+    keep,
+    say,
+  }
 }

@@ -20,7 +20,13 @@ export function usePapers({ have, identity, referenceOf, keep, say }: Certificat
   watch(qy_email, address => checkQyEmail(address) === false && warn(NOT_OWN))
 
   function sendCode() {
-    const problem = !qy_email.value ? '请先填写企业邮箱' : !checkEmail(qy_email.value) ? '邮箱格式有误' : checkQyEmail(qy_email.value) ? '' : NOT_OWN
+    const problem = !qy_email.value
+      ? '请先填写企业邮箱'
+      : !checkEmail(qy_email.value)
+        ? '邮箱格式有误'
+        : checkQyEmail(qy_email.value)
+          ? ''
+          : NOT_OWN
     if (problem) return void warn(problem)
     return sendCompanyCode(qy_email.value).then(reply => {
       if (reply.state === 1) toast('验证码已发送，请注意查收')
@@ -31,15 +37,25 @@ export function usePapers({ have, identity, referenceOf, keep, say }: Certificat
   async function submit() {
     const byLetter = identityWay.value === WAYS.letter
     if (!identityWay.value) return say('请选择认证方式')
-    if (!(await have([['yingye', '请上传营业执照副本'], ...(byLetter ? [['entrust', '请上传加盖公司公章的授权招聘委托书'] as ['entrust', string]] : [])]))) return
+    if (
+      !(await have([
+        ['yingye', '请上传营业执照副本'],
+        ...(byLetter ? [['entrust', '请上传加盖公司公章的授权招聘委托书'] as ['entrust', string]] : []),
+      ]))
+    )
+      return
     if (!byLetter && !qy_email.value) return say('请填写企业邮箱')
     if (!byLetter && !yanzhengma.value) return say('请填写邮箱验证码')
-    const proof = byLetter ? { auth_type: 0, proxy_img: referenceOf('entrust') } : { auth_type: 1, qy_email: qy_email.value, yzm: yanzhengma.value }
+    const proof = byLetter
+      ? { auth_type: 0, proxy_img: referenceOf('entrust') }
+      : { auth_type: 1, qy_email: qy_email.value, yzm: yanzhengma.value }
     // The code is known to the host that has sent it.
     if (!(await keep({ ...identity(), business_license: referenceOf('yingye'), ...proof }, byLetter ? request : requestApp))) return
     const review = await page.live(certification()).catch(() => undefined)
     await page.shown()
-    void redirect('pages/life/companyCertification/result/index', { status: review?.status === CERTIFICATION.refused ? CERTIFICATION.refused : CERTIFICATION.review })
+    void redirect('pages/life/companyCertification/result/index', {
+      status: review?.status === CERTIFICATION.refused ? CERTIFICATION.refused : CERTIFICATION.review,
+    })
   }
 
   return { identityWay, qy_email, yanzhengma, sendCode, submit }

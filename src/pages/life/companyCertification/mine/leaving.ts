@@ -16,7 +16,14 @@ export function useLeaving() {
 
   const isSure = () =>
     device.platform === 'ios'
-      ? systemDialog({ title: '温馨提示', content: '是否注销账户？', cancelText: '我再想想', cancelColor: '#939393', confirmText: '立即注销', confirmColor: '#FF0000' })
+      ? systemDialog({
+          title: '温馨提示',
+          content: '是否注销账户？',
+          cancelText: '我再想想',
+          cancelColor: '#939393',
+          confirmText: '立即注销',
+          confirmColor: '#FF0000',
+        })
       : confirmLoss('是否注销账户？', '立即注销')
 
   let closing = false

@@ -1,5 +1,16 @@
 import { computed, ref } from 'vue'
-import { basicInfo, certificates, educations, hasIntention, isBasicComplete, jobStatuses, projects, saveJobStatus, works, type JobSeekingStatus } from '@/api/onlineResume'
+import {
+  basicInfo,
+  certificates,
+  educations,
+  hasIntention,
+  isBasicComplete,
+  jobStatuses,
+  projects,
+  saveJobStatus,
+  works,
+  type JobSeekingStatus,
+} from '@/api/onlineResume'
 import { isResumeHidden } from '@/api/privacy'
 import { useSend } from '@/composables/page'
 import { together, useReply } from '@/composables/reply'
@@ -44,7 +55,9 @@ export function useResume() {
     return own?.length ? own : USUAL
   })
   const status = computed(() => basic.data.value?.job_status ?? '')
-  const statusText = computed(() => [...statuses.value, ...(parts.workStatuses.data.value ?? [])].findLast(({ value }) => same(value, status.value))?.desc ?? '')
+  const statusText = computed(
+    () => [...statuses.value, ...(parts.workStatuses.data.value ?? [])].findLast(({ value }) => same(value, status.value))?.desc ?? '',
+  )
 
   const choosing = ref(false)
   /** What was tapped, until it is kept. */

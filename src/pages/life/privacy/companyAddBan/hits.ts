@@ -10,7 +10,10 @@ export function useHits() {
   const page = usePage()
   const keywords = ref('')
   const asked = ref('')
-  const comList = useReply(() => asked.value, async name => (name ? (await findCompanies(name)).map(hit => ({ ...hit, choosed: !hit.shield_id })) : []))
+  const comList = useReply(
+    () => asked.value,
+    async name => (name ? (await findCompanies(name)).map(hit => ({ ...hit, choosed: !hit.shield_id })) : []),
+  )
 
   let timeId: ReturnType<typeof setTimeout> | undefined
   watch(keywords, text => {

@@ -8,7 +8,10 @@ test('a site shows what it offers, then the tags by which it was found', () => {
 })
 
 test('a phone text falls into numbers and words', () => {
-  const marked = (tel: string) => phoneParts(tel).map(({ text, isNumber }) => (isNumber ? `<${text}>` : text)).join('')
+  const marked = (tel: string) =>
+    phoneParts(tel)
+      .map(({ text, isNumber }) => (isNumber ? `<${text}>` : text))
+      .join('')
   expect(marked('0755-8336 6388（检验科） 12320')).toBe('<0755-8336> <6388>（检验科） <12320>')
   expect(marked('请到现场咨询')).toBe('请到现场咨询')
 })

@@ -14,7 +14,8 @@ export function useLeisure(place: ReturnType<typeof usePageCity>, pageClassify: 
   )
   const malls = useList(
     () => ({ areaid: areaid.value, classid: classid.value, city: place.citycode }),
-    async ({ areaid, classid }, page) => recommendedMalls((await place.known()).citycode, page, { pageClassify: pageClassify.malls, areaid, classid }),
+    async ({ areaid, classid }, page) =>
+      recommendedMalls((await place.known()).citycode, page, { pageClassify: pageClassify.malls, areaid, classid }),
     untilCount,
   )
   return { areaid, classid, places, malls }

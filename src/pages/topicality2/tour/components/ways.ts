@@ -5,7 +5,8 @@ import { openItemOrWeb, openWeb, rooted } from '@/util/navigate'
 import { mobileSite } from '@/util/sites'
 
 /** Opens a page about going out for the city that is shown. */
-export const openTour = (path: string, { cityname, citycode }: CityRef, query: Record<string, unknown> = {}) => open(path, { ...query, city: cityname, citycode })
+export const openTour = (path: string, { cityname, citycode }: CityRef, query: Record<string, unknown> = {}) =>
+  open(path, { ...query, city: cityname, citycode })
 
 const site = (citycode: string, path: string) => (path.includes('http') ? path : mobileSite(citycode, rooted(path), 'https'))
 /** Opens an address, or a path on the city's mobile site. */
@@ -16,12 +17,15 @@ export const openCoupon = (citycode: string, id: string | number) => openSite(ci
 
 const isSold = ({ infoType }: TourEntry) => infoType === '特惠' || infoType === '赛事'
 /** Opens the article of an entry; an offer, a match and whatever has no article have a page on the mobile site. */
-export const openEntry = (entry: TourEntry, citycode: string) => openItemOrWeb({ id: isSold(entry) ? '' : entry.infoId, type: 'article', citycode }, site(citycode, entry.url))
+export const openEntry = (entry: TourEntry, citycode: string) =>
+  openItemOrWeb({ id: isSold(entry) ? '' : entry.infoId, type: 'article', citycode }, site(citycode, entry.url))
 
 export const openArticleOf = (id: string, citycode: string) => openItemOrWeb({ id, type: 'article', citycode })
 
 /** Opens a benefit: what is bought has a page on the mobile site. `otherwise` is where the others lead. */
 export function openBenefit({ id, selectType, goodsId }: Benefit, place: CityRef, otherwise: 'detail' | 'list' = 'detail') {
   if (selectType === 3 && goodsId > 0) return openCoupon(place.citycode, goodsId)
-  return otherwise === 'list' ? openTour('pages/topicality2/tour/fuliindex/fuliindex', place) : openTour('pages/topicality2/tour/detail/detail', place, { id })
+  return otherwise === 'list'
+    ? openTour('pages/topicality2/tour/fuliindex/fuliindex', place)
+    : openTour('pages/topicality2/tour/detail/detail', place, { id })
 }

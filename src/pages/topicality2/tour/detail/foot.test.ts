@@ -5,7 +5,8 @@ import { deadline, hasResult, isOver, memberButton, type Member } from './foot'
 const now = +new Date(2027, 0, 2, 12)
 const YESTERDAY = now / 1000 - 86_400
 const TOMORROW = now / 1000 + 86_400
-const benefit = (fields: Partial<BenefitDetail>) => ({ selectType: 0, placeNum: 10, enterNum: 0, lotteryDate: 0, activityEndTime: 0, isLottery: 'NO', ...fields }) as BenefitDetail
+const benefit = (fields: Partial<BenefitDetail>) =>
+  ({ selectType: 0, placeNum: 10, enterNum: 0, lotteryDate: 0, activityEndTime: 0, isLottery: 'NO', ...fields }) as BenefitDetail
 const drawn = benefit({ selectType: 1, isLottery: 'YES', lotteryDate: YESTERDAY, activityEndTime: TOMORROW })
 const member: Member = { isLogin: true, joined: false }
 const stranger: Member = { isLogin: false, joined: false }
@@ -30,6 +31,13 @@ test('there may be a result after a draw, and always where it comes at once', ()
 
 test('members can sign up until the draw, a purchase until its end; other benefits are offered once it is over', () => {
   const times = { lotteryDate: YESTERDAY, activityEndTime: TOMORROW }
-  expect([0, 1, 2, 3].map(selectType => deadline(benefit({ ...times, selectType })).slice(0, 11))).toEqual(['2027年01月01日', '2027年01月01日', '2027年01月03日', '2027年01月03日'])
-  expect([drawn, benefit({ selectType: 2, activityEndTime: YESTERDAY }), benefit({ activityEndTime: YESTERDAY })].map(one => isOver(one, now))).toEqual([true, true, false])
+  expect([0, 1, 2, 3].map(selectType => deadline(benefit({ ...times, selectType })).slice(0, 11))).toEqual([
+    '2027年01月01日',
+    '2027年01月01日',
+    '2027年01月03日',
+    '2027年01月03日',
+  ])
+  expect(
+    [drawn, benefit({ selectType: 2, activityEndTime: YESTERDAY }), benefit({ activityEndTime: YESTERDAY })].map(one => isOver(one, now)),
+  ).toEqual([true, true, false])
 })

@@ -26,12 +26,14 @@ export const minute = (seconds: number) => timestamp(seconds, 'Y年M月D日 h:m'
 const isPast = (seconds: number, now = Date.now()) => seconds > 0 && Math.floor(now / 1000) > seconds
 
 /** Whether there may be a result to ask for. */
-export const hasResult = ({ selectType, lotteryDate }: BenefitDetail, now = Date.now()) => selectType === AT_ONCE || (selectType === DRAW && isPast(lotteryDate, now))
+export const hasResult = ({ selectType, lotteryDate }: BenefitDetail, now = Date.now()) =>
+  selectType === AT_ONCE || (selectType === DRAW && isPast(lotteryDate, now))
 
 const isDrawn = ({ selectType, isLottery }: BenefitDetail) => selectType === DRAW && isLottery === 'YES'
 
 /** Whether the benefit is over: other ones are offered then. */
-export const isOver = (benefit: BenefitDetail, now = Date.now()) => isDrawn(benefit) || (benefit.selectType === AT_ONCE && isPast(benefit.activityEndTime, now))
+export const isOver = (benefit: BenefitDetail, now = Date.now()) =>
+  isDrawn(benefit) || (benefit.selectType === AT_ONCE && isPast(benefit.activityEndTime, now))
 
 /** Until when members can sign up; empty where there is no end. */
 export function deadline({ selectType, lotteryDate, activityEndTime }: BenefitDetail) {
@@ -42,7 +44,11 @@ export function deadline({ selectType, lotteryDate, activityEndTime }: BenefitDe
 /** The member's button: to sign in, to take part, or how it went. */
 export function memberButton(benefit: BenefitDetail, { isLogin, joined, lottery }: Member, now = Date.now()): FootButton {
   if (joined) return lottery === 'won' ? { label: '查看福利', tap: 'code' } : { label: lottery ? '未中奖' : '已参与' }
-  if (!isLogin) return { label: isDrawn(benefit) || (benefit.selectType === AT_ONCE && benefit.activityEndTime) ? '登录查看中奖结果' : '登录参与福利', tap: 'login' }
+  if (!isLogin)
+    return {
+      label: isDrawn(benefit) || (benefit.selectType === AT_ONCE && benefit.activityEndTime) ? '登录查看中奖结果' : '登录参与福利',
+      tap: 'login',
+    }
   const isFull = benefit.enterNum > benefit.placeNum
   return { label: '我要参与', tap: isFull || isPast(benefit.activityEndTime, now) ? undefined : 'join' }
 }

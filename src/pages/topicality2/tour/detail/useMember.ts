@@ -36,7 +36,8 @@ export function useMember(benefit: Ref<BenefitDetail | null | undefined>) {
     member.lottery = result.lottery === 'YES' ? 'won' : 'lost'
     if (member.lottery === 'lost') return
     member.code = result.code
-    if (keepOnce('fuliCode', result.code) && result.alert) void systemDialog({ title: '温馨提示', content: result.alert, confirmText: '我知道了', showCancel: false })
+    if (keepOnce('fuliCode', result.code) && result.alert)
+      void systemDialog({ title: '温馨提示', content: result.alert, confirmText: '我知道了', showCancel: false })
   }
 
   /** Asks once for the result, as soon as there may be one and somebody is signed in. */

@@ -9,4 +9,5 @@ const TYPES = [
 export const typesOf = (list: Benefit[]) => TYPES.filter(({ type }) => list.some(item => item.type === type))
 
 /** Whether a list shows a benefit as no longer to be had; its own page may still let somebody in. */
-export const isGone = ({ enterNum, placeNum, activityEndTime }: Benefit, now = Date.now()) => enterNum >= placeNum || (activityEndTime > 0 && now / 1000 > activityEndTime)
+export const isGone = ({ enterNum, placeNum, activityEndTime }: Benefit, now = Date.now()) =>
+  enterNum >= placeNum || (activityEndTime > 0 && now / 1000 > activityEndTime)

@@ -15,7 +15,23 @@ const won = ({ isSelected }: Prize) => isSelected === 'YES'
 /** A member's entries: won, used and lost, as far as there are any. */
 export const groupsOf = (prizes: Prize[]): Group[] =>
   [
-    { title: '已中奖福利', rows: prizes.filter(prize => won(prize) && prize.isVerify === 'NO'), label: '有效时间', value: ({ benefit }: Prize) => benefit.validTime, opens: true },
-    { title: '已核销福利', rows: prizes.filter(prize => won(prize) && prize.isVerify === 'YES'), label: '核销时间', value: ({ verifyAtStr }: Prize) => verifyAtStr },
-    { title: '未中奖福利', rows: prizes.filter(prize => !won(prize)), label: '开奖时间', value: ({ benefit }: Prize) => benefit.lotteryDateStr },
+    {
+      title: '已中奖福利',
+      rows: prizes.filter(prize => won(prize) && prize.isVerify === 'NO'),
+      label: '有效时间',
+      value: ({ benefit }: Prize) => benefit.validTime,
+      opens: true,
+    },
+    {
+      title: '已核销福利',
+      rows: prizes.filter(prize => won(prize) && prize.isVerify === 'YES'),
+      label: '核销时间',
+      value: ({ verifyAtStr }: Prize) => verifyAtStr,
+    },
+    {
+      title: '未中奖福利',
+      rows: prizes.filter(prize => !won(prize)),
+      label: '开奖时间',
+      value: ({ benefit }: Prize) => benefit.lotteryDateStr,
+    },
   ].filter(({ rows }) => rows.length)

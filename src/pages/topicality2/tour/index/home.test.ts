@@ -5,8 +5,23 @@ import { guideTabs, secondZone, tilesOf } from './home'
 
 const place = { cityname: '东莞', citycode: 'dg' }
 const home = (parts: object, lists: Record<string, string[]> = {}) =>
-  ({ yanxueList: [], benefitList: [], freeActivityList: [], jierizt: [], list: (name: string) => (lists[name] ?? []).map(infoName => ({ infoName })), ...parts }) as unknown as TourHome
-const entries = (count: number) => Array.from({ length: count }, (_, id) => ({ id: `${id}`, infoId: `${id}`, title: '', name: '', infoName: '', infotab: { activity: { price: '' } } }))
+  ({
+    yanxueList: [],
+    benefitList: [],
+    freeActivityList: [],
+    jierizt: [],
+    list: (name: string) => (lists[name] ?? []).map(infoName => ({ infoName })),
+    ...parts,
+  }) as unknown as TourHome
+const entries = (count: number) =>
+  Array.from({ length: count }, (_, id) => ({
+    id: `${id}`,
+    infoId: `${id}`,
+    title: '',
+    name: '',
+    infoName: '',
+    infotab: { activity: { price: '' } },
+  }))
 
 test.each([
   ['two study tours lead on', { yanxueList: entries(2), benefitList: entries(5) }, '研学精选', 2, true],

@@ -13,14 +13,18 @@ const MALL_ARTICLES: Record<string, string> = { nj: '171764', sz: '985829' }
 /** The entries at the top: pages of the app, or paths on the city's mobile site. */
 export function tilesOf(citycode: string, { leisure = false, malls = false }: Partial<TourHome> = {}): ServiceEntry[] {
   const article = MALL_ARTICLES[citycode]
-  const mallPage = malls ? 'pages/topicality2/tour/mallactivity/index/index' : article && `pages/article/detail/detail?id=${article}&type=article&city=${citycode}`
+  const mallPage = malls
+    ? 'pages/topicality2/tour/mallactivity/index/index'
+    : article && `pages/article/detail/detail?id=${article}&type=article&city=${citycode}`
   return [
     { stitle: '热门活动', logo: pictureIcon('party-popper'), path: '/xiuxian/' },
     { stitle: '景点/周边', logo: pictureIcon('national-park'), path: '/tour/jingdian/' },
     leisure
       ? { stitle: '休闲玩乐', logo: pictureIcon('carousel-horse'), path: 'pages/topicality2/tour/playleisure/index/index' }
       : { stitle: '旅游地图', logo: pictureIcon('world-map'), path: '/tour/lvyouditu/' },
-    mallPage ? { stitle: '商场活动', logo: pictureIcon('shopping-bags'), path: mallPage } : { stitle: '景点大全', logo: pictureIcon('camera'), path: '/jingdian/' },
+    mallPage
+      ? { stitle: '商场活动', logo: pictureIcon('shopping-bags'), path: mallPage }
+      : { stitle: '景点大全', logo: pictureIcon('camera'), path: '/jingdian/' },
     { stitle: '特惠优选', logo: pictureIcon('admission-tickets'), path: '/youhui/' },
   ]
 }
@@ -39,12 +43,28 @@ export interface Zone {
 
 export function dealsZone({ youhuiList }: TourHome, place: CityRef): Zone {
   const more = () => openSite(place.citycode, '/youhui/')
-  return { title: '特惠优选', more, goods: youhuiList.map(({ id, cover, title, couponValue1 }) => ({ key: id + title, image: cover, name: title, price: { text: yuan(couponValue1) }, action: '立即买', open: more })) }
+  return {
+    title: '特惠优选',
+    more,
+    goods: youhuiList.map(({ id, cover, title, couponValue1 }) => ({
+      key: id + title,
+      image: cover,
+      name: title,
+      price: { text: yuan(couponValue1) },
+      action: '立即买',
+      open: more,
+    })),
+  }
 }
 
 /** What stands beside the deals: study tours, else benefits, else free activities. */
 export function secondZone({ yanxueList, benefitList, freeActivityList }: TourHome, place: CityRef): Zone {
-  const more = yanxueList.length > 1 ? () => openTour('pages/topicality2/tour/yanxue/yanxue', place) : benefitList.length > 1 ? () => openTour('pages/topicality2/tour/fuliindex/fuliindex', place) : undefined
+  const more =
+    yanxueList.length > 1
+      ? () => openTour('pages/topicality2/tour/yanxue/yanxue', place)
+      : benefitList.length > 1
+        ? () => openTour('pages/topicality2/tour/fuliindex/fuliindex', place)
+        : undefined
   if (yanxueList.length) {
     const goods = yanxueList.map(({ id, infoId, cover, title, couponValue1 }) => ({
       key: id + title,
@@ -52,13 +72,34 @@ export function secondZone({ yanxueList, benefitList, freeActivityList }: TourHo
       name: title,
       price: { text: yuan(couponValue1) },
       action: '立即买',
-      open: () => (Number(infoId) || !id ? openEntry({ infoId, url: '', infoType: '' } as TourEntry, place.citycode) : openCoupon(place.citycode, id)),
+      open: () =>
+        Number(infoId) || !id ? openEntry({ infoId, url: '', infoType: '' } as TourEntry, place.citycode) : openCoupon(place.citycode, id),
     }))
     return { title: '研学精选', more, goods }
   }
-  if (benefitList.length) return { title: '专享福利', more, goods: benefitList.slice(0, 2).map(benefit => ({ key: benefit.id, image: benefit.image, name: benefit.name, action: '立即参与', open: () => openBenefit(benefit, place, 'list') })) }
-  const free = freeActivityList.slice(0, 2).map(entry => ({ key: entry.infoId + entry.infoName, image: entry.image, name: entry.infoName, price: priceOf(entry), open: () => openEntry(entry, place.citycode) }))
-  return { title: '免费活动', goods: free.length ? free : [{ key: '', image: settings.freeSoonPicture, name: '免费活动筹备中', price: { text: '暂缓公布' } }] }
+  if (benefitList.length)
+    return {
+      title: '专享福利',
+      more,
+      goods: benefitList.slice(0, 2).map(benefit => ({
+        key: benefit.id,
+        image: benefit.image,
+        name: benefit.name,
+        action: '立即参与',
+        open: () => openBenefit(benefit, place, 'list'),
+      })),
+    }
+  const free = freeActivityList.slice(0, 2).map(entry => ({
+    key: entry.infoId + entry.infoName,
+    image: entry.image,
+    name: entry.infoName,
+    price: priceOf(entry),
+    open: () => openEntry(entry, place.citycode),
+  }))
+  return {
+    title: '免费活动',
+    goods: free.length ? free : [{ key: '', image: settings.freeSoonPicture, name: '免费活动筹备中', price: { text: '暂缓公布' } }],
+  }
 }
 
 interface GuideTab {

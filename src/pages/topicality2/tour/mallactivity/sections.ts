@@ -7,7 +7,8 @@ export interface Tab<T> {
 }
 export type Offer = { benefit: Benefit } | { coupon: TourEntry; badge: string }
 
-const named = <T>(tabs: [name: string, rows: T[]][]): Tab<T>[] => tabs.filter(([, rows]) => rows.length).map(([name, rows]) => ({ name, rows }))
+const named = <T>(tabs: [name: string, rows: T[]][]): Tab<T>[] =>
+  tabs.filter(([, rows]) => rows.length).map(([name, rows]) => ({ name, rows }))
 
 const coupons = (rows: TourEntry[], badge: (coupon: TourEntry) => string) => rows.map((coupon): Offer => ({ coupon, badge: badge(coupon) }))
 const discount = ({ youhuiNews }: TourEntry) => youhuiNews.discount && `${youhuiNews.discount}折`
