@@ -4,7 +4,7 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import App from './app/App.vue'
 import { findPage, HOME } from './app/pages'
-import { onLaunch, onShow } from './app/start'
+import { onLaunch, onAppShow } from './app/start'
 import { useStore } from './app/store'
 import NavBar from './components/NavBar.vue'
 import { device, permissions, runtime } from './platform'
@@ -42,10 +42,10 @@ onLaunch()
 makeRoomForKeyboard(device.platform)
 startPages({ find: findPage, home: HOME, quit: runtime.quit })
 app.mount('#app')
-void onShow()
+void onAppShow()
 
 runtime.onForeground(() => {
-  void onShow()
+  void onAppShow()
   toForeground()
 })
 runtime.onBackground(toBackground)

@@ -5,7 +5,7 @@ const events = 'pages/tools/hdcx/hdcx'
 test('what is on is found by month, kind and name, with all that a visit takes', async ({ app, backend }) => {
   await app.start({ at: events, storage: { city: '深圳', citycode: 'sz' } })
   const { top, page } = app
-  const titles = top.locator('.visit h2')
+  const titles = top.locator('.outing h2')
   await expect(titles.first()).toHaveText(/花市/)
   await expect(top.getByRole('heading', { name: '最新活动' })).toBeVisible()
 
@@ -39,13 +39,13 @@ test('a district without sights gives way to the whole city; another city is cho
   await app.start({ at: `${events}?type=1&jingdian=5&areaid=29107&citycode=sz&cityname=深圳市`, storage: { city: '广州', citycode: 'gz' } })
   const { top, page } = app
   await expect(page.getByText('改区域暂无景点数据')).toBeVisible()
-  await expect(top.locator('.visit h2').first()).toHaveText('仙湖植物园')
+  await expect(top.locator('.outing h2').first()).toHaveText('仙湖植物园')
   await expect(top.getByRole('tab', { name: '公园' })).toHaveAttribute('aria-selected', 'true')
 
   await top.getByRole('button', { name: /^深圳/ }).click()
   await top.getByRole('searchbox').fill('州')
   await top.getByRole('button', { name: '杭州' }).click()
-  await expect(top.locator('.visit h2').first()).toHaveText('西湖')
+  await expect(top.locator('.outing h2').first()).toHaveText('西湖')
   expect((await backend.asked('huodong.php')).at(-1)!.fields).toMatchObject({ citycode: 'hz', area: '', jingdian: '' })
   expect(await app.stored('city')).toBe('广州')
 })

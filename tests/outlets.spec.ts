@@ -75,7 +75,7 @@ test('without a location the finder stays in the city of the user, and a link ma
   await expect(app.top.locator('.outlet-row').first()).toContainText('东莞市')
   await app.back()
   await app.top.getByRole('button', { name: '展览馆' }).click()
-  await expect(app.top.locator('.visit h2').first()).toHaveText('东莞图书馆')
+  await expect(app.top.locator('.outing h2').first()).toHaveText('东莞图书馆')
   await app.back()
   await app.top.getByRole('button', { name: '地铁站' }).click()
   await app.page.getByRole('button', { name: '高德地图' }).click()

@@ -113,7 +113,7 @@ export async function adviceGroup(cityname: string) {
 const SITES = { home: '1', articles: '2', companies: '3', company: '4', job: '5' }
 
 /** Counts a visit; nobody waits for it. */
-export function countVisit(page: keyof typeof SITES, citycode: string) {
+export function countRecruitingVisit(page: keyof typeof SITES, citycode: string) {
   void request('qywx/recruitment.php', { action: 'page_pv_uv', site: SITES[page], origin: page === 'home' ? '1' : '7', citycode }).catch(
     () => {},
   )

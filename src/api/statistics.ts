@@ -15,4 +15,4 @@ export async function isFirstTap(uid: string) {
 }
 
 /** Reports how long the user has looked at a topic or a guide. Nobody waits for its answer. */
-export const countVisit = (record: object) => void request('zhuanti_static.php', { action: 'visit', ...record }).catch(() => {})
+export const reportVisit = (record: object) => void request('zhuanti_static.php', { action: 'visit', ...record }).catch(() => {})

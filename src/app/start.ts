@@ -45,7 +45,7 @@ function keepClientId() {
 }
 
 /** At the start and at every return to the foreground. */
-export async function onShow() {
+export async function onAppShow() {
   if (globalData.maidianOpenFlag > 1) void postOnline()
   await openLaunchLink()
 }

@@ -1,4 +1,4 @@
-import { countVisit } from '@/api/statistics'
+import { reportVisit } from '@/api/statistics'
 import { onHide, onShow, onUnload, storage } from '@/platform'
 import { same, type Id } from '@/util/records'
 import { hsecondToSecond } from '@/util/time'
@@ -31,7 +31,7 @@ export function useVisit(type: '子总专题' | '办事专题' | '专题配置' 
     const record = { cityname, ...phone, type, title, ...ids, is_sub, duration: hsecondToSecond(Date.now() - began) }
     if (Object.entries(record).some(([key, value]) => !OPTIONAL.includes(key) && (!value || same(value, 0)))) return
     if (type === '办事专题') restart()
-    countVisit(record)
+    reportVisit(record)
   }
 
   onShow(restart)

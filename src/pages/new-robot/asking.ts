@@ -6,7 +6,7 @@ import type { Id } from '@/util/records'
 import { card, type Card, type ChatItem } from './items'
 import { cardsOf, olderCard } from './replies'
 import type { useStatistics } from './statistics'
-import type { useSubscription } from './subscription'
+import type { useLaterAnswers } from './laterAnswers'
 
 export const HUMAN_CONSULTATION = 'Nelo问问人工咨询'
 /** Whoever sends one of these is told about the human service, and nobody is asked. */
@@ -18,11 +18,11 @@ interface Around {
   place: ReturnType<typeof usePageCity>
   items: ChatItem[]
   visit: ReturnType<typeof useStatistics>
-  subscription: ReturnType<typeof useSubscription>
+  laterAnswers: ReturnType<typeof useLaterAnswers>
 }
 
 /** Every question gets its answer, in the order in which the answers come. */
-export function useAsking({ place, items, visit, subscription }: Around) {
+export function useAsking({ place, items, visit, laterAnswers }: Around) {
   const page = usePage()
   /** What is said until the service has words of its own. */
   const words = {
@@ -47,7 +47,7 @@ export function useAsking({ place, items, visit, subscription }: Around) {
   async function older(text: string, group: Id = ''): Promise<ChatItem[]> {
     const found = olderCard(await askOlder(place.cityname, text, group))
     if (!found) visit.record.noresult_num++
-    const offer: ChatItem[] = subscription.isSubscribe.value || text === HUMAN_CONSULTATION ? [] : [{ target: 'subcribe', status: false }]
+    const offer: ChatItem[] = laterAnswers.isSubscribe.value || text === HUMAN_CONSULTATION ? [] : [{ target: 'subcribe', status: false }]
     return [found ?? card('noplace', { answer: words.defaultReply }), ...offer]
   }
 
@@ -63,7 +63,7 @@ export function useAsking({ place, items, visit, subscription }: Around) {
     const cards = cardsOf(reply, text, { city: await place.known().catch(() => place) })
     if (cards.length || !reply.unknown_id) return cards
     visit.unKnowList.push(reply.unknown_id)
-    subscription.latest.unknownSubcribe_ID = reply.unknown_id
+    laterAnswers.latest.unknownSubcribe_ID = reply.unknown_id
     visit.sendStatistical()
     return older(text)
   }

@@ -11,7 +11,7 @@ import { keepConversation, useHistory } from './history'
 import { card, type Card, type ChatItem } from './items'
 import { useLinks } from './links'
 import { useStatistics } from './statistics'
-import { useSubscription } from './subscription'
+import { useLaterAnswers } from './laterAnswers'
 
 /** The conversation of the page, with all that its cards can do. */
 export function useConversation() {
@@ -20,9 +20,9 @@ export function useConversation() {
   const cityname = () => place.cityname
   const items = reactive<ChatItem[]>([])
   const visit = useStatistics(cityname, items)
-  const subscription = useSubscription(place, items)
+  const laterAnswers = useLaterAnswers(place, items)
   const history = useHistory(items, cityname)
-  const { words, ...asking } = useAsking({ place, items, visit, subscription })
+  const { words, ...asking } = useAsking({ place, items, visit, laterAnswers })
 
   /** The welcome stands from the start. The service's own words and what others ask fill in when they come. */
   async function greet() {
@@ -71,7 +71,7 @@ export function useConversation() {
     ...asking,
     ...useLinks(place, visit, asking.userSend),
     ...useFeedback(cityname, items, visit),
-    ...subscription,
+    ...laterAnswers,
   }
   provide(CHAT, chat)
   return chat

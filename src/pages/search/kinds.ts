@@ -12,7 +12,7 @@ import type { currentCity } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 
 /** The city in which a search looks: the current one when its page was opened. */
-export type Home = ReturnType<typeof currentCity>
+export type SearchedCity = ReturnType<typeof currentCity>
 
 /** What a search finds: an entry of a service, an article, or one case of a guide. */
 export type Row = Partial<ServiceEntry & ArticleItem & GuideCondition>
@@ -21,7 +21,7 @@ export interface Kind {
   key: 'guide' | 'special' | 'server' | 'message' | 'work' | 'ques'
   name: string
   shows: 'guide' | 'services' | 'articles'
-  find: (home: Home, search: Search) => Promise<Row[]>
+  find: (place: SearchedCity, search: Search) => Promise<Row[]>
 }
 
 /** The tab that shows a little of every kind. */

@@ -2,12 +2,12 @@ import { computed, reactive } from 'vue'
 import { hotNews, type ArticleItem } from '@/api/articles'
 import { ranking, type RankedRow } from '@/api/search'
 import { useReply } from '@/composables/reply'
-import type { Home } from './kinds'
+import type { SearchedCity } from './kinds'
 
 export type RankedEntry = Partial<RankedRow & ArticleItem>
 
 /** What the people of a large city look for: its recommendations, topics, services and news. */
-export function useRankedLists({ city, citycode }: Home) {
+export function useRankedLists({ city, citycode }: SearchedCity) {
   const list = (name: string, find: () => Promise<RankedEntry[]>) => {
     const reply = useReply(
       () => city,

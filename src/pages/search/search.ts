@@ -2,10 +2,10 @@ import { computed, reactive, ref } from 'vue'
 import { highlightWords, isEpidemicKeyword, type Order } from '@/api/articles'
 import { keywordContent } from '@/api/services'
 import { useList, useReply, type ListStatus } from '@/composables/reply'
-import { KINDS, type Home, type Kind } from './kinds'
+import { KINDS, type SearchedCity, type Kind } from './kinds'
 
 /** One search: what it finds of every kind, and what the city says about its words. Answers that come after its view has gone are dropped. */
-export function useSearch(keywords: string, home: Home, lcitycode: string) {
+export function useSearch(keywords: string, place: SearchedCity, lcitycode: string) {
   const words = useReply(() => keywords, highlightWords)
   const epidemic = useReply(
     () => keywords,
@@ -13,9 +13,9 @@ export function useSearch(keywords: string, home: Home, lcitycode: string) {
   )
   const advice = useReply(
     () => keywords,
-    () => adviceOn(keywords, home.citycode),
+    () => adviceOn(keywords, place.citycode),
   )
-  const found = KINDS.map(kind => useKind(kind, keywords, home))
+  const found = KINDS.map(kind => useKind(kind, keywords, place))
 
   async function start() {
     void epidemic.ask()
@@ -28,12 +28,12 @@ export function useSearch(keywords: string, home: Home, lcitycode: string) {
   return { words: words.data, epidemic: epidemic.data, advice: advice.data, found }
 }
 
-function useKind(kind: Kind, keywords: string, home: Home) {
+function useKind(kind: Kind, keywords: string, place: SearchedCity) {
   /** Undefined until the user chooses an order. */
   const ordertype = ref<Order>()
   const { rows, answered, error, status, more } = useList(
     () => ordertype.value,
-    (ordertype, page) => kind.find(home, { keywords, page, ordertype }),
+    (ordertype, page) => kind.find(place, { keywords, page, ordertype }),
     kind.shows === 'guide' ? { ended: () => true } : {},
   )
   return reactive({

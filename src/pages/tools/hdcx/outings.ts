@@ -10,7 +10,7 @@ export interface BookingLine {
 }
 
 /** An event or a sight, as the page shows it. */
-export interface Visit {
+export interface Outing {
   title: string
   tags: string[]
   picture: string
@@ -38,7 +38,7 @@ const lines = (all: BookingLine[]) => all.filter(({ text, url }) => text && url 
 const copied = (label: string, text: string): BookingLine => ({ label, text, copies: true })
 const entrance = (label: string, url: string): BookingLine => ({ label, text: '点击入口', url })
 
-export function ofEvent(event: EventRow): Visit {
+export function ofEvent(event: EventRow): Outing {
   const {
     title,
     huodong,
@@ -78,7 +78,7 @@ export function ofEvent(event: EventRow): Visit {
   }
 }
 
-export function ofSight(sight: SightRow): Visit {
+export function ofSight(sight: SightRow): Outing {
   const {
     com_name,
     huodong,

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { period } from './visits'
+import { period } from './outings'
 
 vi.mock('@/util/navigate', () => ({}))
 

@@ -4,7 +4,7 @@ import { isReached, usePage } from '@/platform'
 const PATIENCE = 30_000
 
 /** Whether a web page comes. A frame tells nobody what it shows, so a server's bare error is known by its status only. */
-export function useArrival(frame: Readonly<Ref<HTMLIFrameElement | null>>) {
+export function useFrameLoad(frame: Readonly<Ref<HTMLIFrameElement | null>>) {
   const page = usePage()
   const loading = ref(true)
   const failed = ref(false)

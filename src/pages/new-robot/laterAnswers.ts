@@ -13,7 +13,7 @@ import type { ChatItem } from './items'
 const TRIGGER = 'triggerSubcribe'
 
 /** Questions that had no answer are answered later, by notification: for those who ask for it, city by city. */
-export function useSubscription(place: ReturnType<typeof usePageCity>, items: ChatItem[]) {
+export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: ChatItem[]) {
   const page = usePage()
   const send = useSend()
   const mask = useTemplateRef<InstanceType<typeof AuthorityMask>>('authorityMask')
