@@ -24,7 +24,7 @@ export const place = ref<'app' | 'elsewhere' | 'left'>('app')
 const foregroundListeners: (() => void)[] = []
 const backgroundListeners: (() => void)[] = []
 
-export function toBackground() {
+export function toBackground(): void {
   if (place.value !== 'app') return
   place.value = 'elsewhere'
   backgroundListeners.forEach(listener => listener())
