@@ -19,20 +19,16 @@ export function useGuides() {
   /** The app has never shown a city, and nobody has asked for this one. */
   let firstVisit = !page.query.city && !storage.get('city')
 
-  const here = <T>(ask: (cityname: string, citycode: string) => Promise<T>) =>
-    useReply(
-      () => place.citycode,
-      async () => {
-        const { cityname, citycode } = await place.known()
-        return ask(cityname, citycode)
-      },
-    )
-  const categories = here((_, citycode) => guideCategories(citycode))
-  const pictures = here(cityname => banners(cityname, '办事攻略'))
-  const popular = here(popularArticles)
+  const here = <T>(ask: () => Promise<T>) => useReply(() => place.key, ask)
+  const categories = here(async () => guideCategories(await place.code()))
+  const pictures = here(async () => banners(await place.name(), '办事攻略'))
+  const popular = here(async () => {
+    const { cityname, citycode } = await place.known()
+    return popularArticles(cityname, citycode)
+  })
 
-  async function ask() {
-    await page.live(place.known()).then(setCity, () => {})
+  function ask() {
+    page.live(place.known()).then(setCity, () => {})
     for (const reply of [categories, pictures, popular]) void reply.ask()
     if (firstVisit) void offerNearby().catch(() => {})
     firstVisit = false
@@ -44,7 +40,7 @@ export function useGuides() {
     const { allcity } = await page.live(cityList())
     const { city = '' } = (await page.live(Geolocation())).address
     const found = cityIn(city, allcity)
-    if (!found || city.includes(place.cityname)) return
+    if (!found || city.includes(await place.name())) return
     await shown()
     showModal({ concent: '当前城市与您定位城市不一样，是否切换城市？', confirmSize: useStore().fontType }).then(
       () => relaunch('pages/index/index', { city: found.citycode }),

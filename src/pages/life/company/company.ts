@@ -15,7 +15,7 @@ export function useCompany(place: ReturnType<typeof usePageCity>) {
   const { id = '', infotab_id, fromQyCenter } = usePage().query
   /** The employer looks at the own page. */
   const own = Boolean(fromQyCenter)
-  const code = async () => place.citycode || (await place.known()).citycode
+  const { code } = place
 
   const record = useReply(
     () => id,
@@ -44,16 +44,18 @@ export function useCompany(place: ReturnType<typeof usePageCity>) {
   /** Who works for a company that nobody looks after can ask for its page. */
   const claim = useReply(
     () => found.value?.com_hangye,
-    async kind => (kind && kind !== '2' ? claimCode((await place.known()).cityname) : ''),
+    async kind => (kind && kind !== '2' ? claimCode(await place.name()) : ''),
   )
   watch(claim.error, error => error && toast('获取企微二维码错误'))
 
-  watch(
-    found,
-    shown =>
-      shown &&
-      statistics.report('zhaopin_company_click', { jobdetail_comname: shown.com_name, company_id: id, zhaopin_citycode: place.citycode }),
-  )
+  watch(found, shown => {
+    if (!shown) return
+    code().then(
+      zhaopin_citycode =>
+        statistics.report('zhaopin_company_click', { jobdetail_comname: shown.com_name, company_id: id, zhaopin_citycode }),
+      () => {},
+    )
+  })
 
   // ---- tabs ----
 

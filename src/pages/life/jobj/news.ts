@@ -11,7 +11,7 @@ import { useReply } from '@/composables/reply'
 export function useJobNews(place: ReturnType<typeof usePageCity>) {
   const about = <T>(ask: (city: CityRef) => Promise<T>) =>
     useReply(
-      () => place.citycode || place.cityname,
+      () => place.key,
       async () => ask(await place.known()),
     )
 

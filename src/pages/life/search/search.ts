@@ -17,8 +17,8 @@ export function useJobSearch(place: ReturnType<typeof usePageCity>) {
   watch(city, found => found && setCity(found))
 
   const tags = useReply(
-    () => place.citycode,
-    async () => companyTags((await place.known()).cityname),
+    () => place.key,
+    async () => companyTags(await place.name()),
   )
   const trades = useReply(() => '', industries)
   const positions = useReply(() => '', positionTree)
@@ -28,15 +28,18 @@ export function useJobSearch(place: ReturnType<typeof usePageCity>) {
   const position = shallowRef<Category>()
 
   const list = useList(
-    () => ({
-      citycode: place.citycode,
-      keywords: keywords.value,
-      industry_id: trade.value?.id ?? '',
-      post_id: position.value?.id ?? '',
-      tag_id: type.value?.id ?? '',
-      ...filters.fields.value,
-    }),
-    async ({ citycode, ...query }, page) => searchJobs(citycode || (await place.known()).citycode, page, 20, query),
+    () =>
+      [
+        place.key,
+        {
+          keywords: keywords.value,
+          industry_id: trade.value?.id ?? '',
+          post_id: position.value?.id ?? '',
+          tag_id: type.value?.id ?? '',
+          ...filters.fields.value,
+        },
+      ] as const,
+    async ([, query], page) => searchJobs(await place.code(), page, 20, query),
   )
 
   /** A kind of company that the address names is chosen before the list is asked for. */

@@ -10,7 +10,7 @@ import { askLogin, loggedIn } from '@/util/session'
 /** Whether the user keeps the topic that is shown, and the star that changes it. */
 export function useTopicFavourite(topicId: () => Id, topic: () => Situation | null | undefined, place: ReturnType<typeof usePageCity>) {
   const { data: collect_id, ask } = useReply(topicId, async zt_id =>
-    loggedIn() ? topicCollected({ zt_id, cityname: (await place.known()).cityname }) : undefined,
+    loggedIn() ? topicCollected({ zt_id, cityname: await place.name() }) : undefined,
   )
   onShow(ask)
   const send = useSend()
@@ -21,18 +21,17 @@ export function useTopicFavourite(topicId: () => Id, topic: () => Situation | nu
     const shown = topic()
     if (!loggedIn()) return askLogin()
     if (!shown) return
-    const { cityname, citycode } = place
     const kept = collect_id.value
     if (kept) {
       if (!(await send(() => removeTopic(kept)))) return
       settle(shown.id)
-      statistics.report('cancelCollect', { cityname })
+      statistics.report('cancelCollect', { cityname: place.cityname })
       toast('取消收藏')
     } else {
-      const added = await send(() => addTopic({ name: shown.name, zt_id: shown.id, citycode, cityname }))
+      const added = await send(async () => addTopic({ name: shown.name, zt_id: shown.id, ...(await place.known()) }))
       if (!added) return
       settle(shown.id, added)
-      statistics.report('collect', { cityname })
+      statistics.report('collect', { cityname: place.cityname })
       toast('收藏成功，可在我的-我的收藏中查看')
     }
   }

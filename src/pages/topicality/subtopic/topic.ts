@@ -20,8 +20,8 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
 
   const id = ref<Id>(page.query.id ?? '')
   const topic = useReply(
-    () => ({ id: id.value, citycode: place.citycode }),
-    async ({ id, citycode }) => childTopic(id, citycode || (await place.known()).citycode),
+    () => [place.key, id.value] as const,
+    async ([, id]) => childTopic(id, await place.code()),
   )
   /** What stands around the situations stays while another one is on its way. */
   const last = shallowRef<Situation>()
@@ -34,12 +34,12 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     () => childrenOf(last.value!.pid),
   )
   const articles = useReply(
-    () => place.citycode,
-    async citycode => (parent.data.value && !same(parent.data.value.classid, 0) ? recommended(parent.data.value, citycode) : []),
+    () => place.key,
+    async () => (parent.data.value && !same(parent.data.value.classid, 0) ? recommended(parent.data.value, await place.code()) : []),
   )
   const tools = useReply(
     () => id.value,
-    async () => (topic.data.value ? topicServices((await place.known()).cityname, topic.data.value.name) : []),
+    async () => (topic.data.value ? topicServices(await place.name(), topic.data.value.name) : []),
   )
 
   const news = useSubscription(() =>

@@ -15,9 +15,9 @@ export function useWorkGuide() {
   const place = usePageCity()
 
   const guide = useReply(
-    () => place.citycode,
+    () => place.key,
     async () => {
-      const cityname = await guideCityName((await place.known()).citycode)
+      const cityname = await guideCityName(await place.code())
       return { cityname, steps: await workGuide(cityname, name) }
     },
   )
