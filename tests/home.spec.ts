@@ -27,6 +27,16 @@ test('the first visit shows what the portal will look like, the next one draws a
   await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button')).toHaveCount(8)
 })
 
+test('a start asks for the cities once, and does not wait for a host to do so', async ({ app, backend }) => {
+  const cities = () => backend.asked('city.php', { action: 'list' })
+  const probe = await app.hold('apitest.php')
+  await app.start()
+  await expect.poll(cities).toHaveLength(1)
+  await probe.release()
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+  expect(await cities()).toMatchObject([{ host: 'A' }])
+})
+
 test('a first start with the services down says so, and a tap loads everything', async ({ app, backend }) => {
   await backend.rule({ path: '*', drop: true })
   await app.start()

@@ -1,7 +1,7 @@
 import { storage } from '@/platform'
 import { provincesOf, type Province } from '@/util/provinces'
 import { listOf, mustList, recordOf, same } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { bodyOf, request, requestEarly } from '@/util/request'
 
 export interface CityRef {
   cityname: string
@@ -39,9 +39,23 @@ const cityRef: CityRef = { cityname: '', citycode: '' }
 /** Without its name or its code a city can't be shown. */
 const isWhole = ({ cityname, citycode }: CityRef) => Boolean(cityname && citycode)
 
+/** Questions of this very moment, none of them answered: a page and its bottom bar ask as one. */
+const asking = new Map<1 | '', ReturnType<typeof requestEarly>>()
+
+function askCities(filter: 1 | '') {
+  const shared = asking.get(filter)
+  if (shared) return shared
+  const asked = requestEarly('city.php', { action: 'list', filter })
+  asking.set(filter, asked)
+  const forget = () => asking.delete(filter)
+  setTimeout(forget)
+  asked.then(forget, forget)
+  return asked
+}
+
 /** The cities that the app serves; `fromZp` asks for those of the recruitment section. */
 export async function cityList(keyword = '', { fromZp = false } = {}): Promise<CityList> {
-  const reply = await request('city.php', { action: 'list', filter: fromZp ? 1 : '' }, 'GET')
+  const reply = await askCities(fromZp ? 1 : '')
   const allcity = mustList<City>(reply.data?.data, { ...cityRef, letter: '', upgrade: '', kf: '' }).filter(isWhole)
   const cityData: Record<string, City[]> = {}
   for (const city of allcity) (cityData[city.letter] ??= []).push(city)

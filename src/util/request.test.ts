@@ -4,7 +4,7 @@ import { globalData, settings } from '@/app/settings'
 import { storage } from '@/platform'
 import { Page } from '@/platform/pages'
 import { sending } from './session'
-import { getUrl, newrequest, request, requestWx } from './request'
+import { getUrl, newrequest, request, requestEarly, requestWx } from './request'
 
 const opened = vi.hoisted(() => ({ pages: [] as string[], top: {} as Page }))
 vi.mock('@/platform', async load => ({
@@ -134,4 +134,16 @@ test('a host that takes connections and never answers gives way within seconds, 
   await vi.advanceTimersByTimeAsync(3000)
   expect((await reply).data.message).toContain(`${at(host2)}/smartprogram/city.php?`)
   vi.useRealTimers()
+})
+
+test('an early question goes out beside the probe, and once more when that finds another host', async () => {
+  const { host1, host2 } = globalData.url
+  const hostsOf = (endpoint: string) => asked.filter(({ url }) => url.includes(endpoint)).map(({ url }) => url.split('/smartprogram')[0])
+  void getUrl()
+  await requestEarly('a.php')
+  expect(hostsOf('a.php')).toEqual([at(host1)])
+  answer = url => (url.startsWith(at(host1)) ? new Error('down') : { body: { message: 'alive' } })
+  void getUrl()
+  expect((await requestEarly('b.php')).data.message).toBe('alive')
+  expect(hostsOf('b.php')).toEqual([at(host1), at(host2)])
 })

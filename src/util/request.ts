@@ -45,11 +45,16 @@ async function findHost() {
   return globalData.url.host1
 }
 
+/** The API host that the latest probe has chosen, in this run or an earlier one. */
+function hostInUse() {
+  const { host1, host2 } = globalData.url
+  return storage.get('host') === host2 ? host2 : host1
+}
+
 /** An address of the main API. While a probe is under way, questions wait for its outcome. */
 async function mainApi(endpoint: string) {
   await probe
-  const { host1, host2 } = globalData.url
-  return `${storage.get('host') === host2 ? host2 : host1}/smartprogram/${endpoint}`
+  return `${hostInUse()}/smartprogram/${endpoint}`
 }
 
 /** Some requests begin before their host is known. */
@@ -103,10 +108,28 @@ export async function request<T = Envelope>(
   withToken: unknown = false,
 ): Promise<Reply<T>> {
   if (withToken) fields.token = storage.get('token')
+  return ask<T>(mainApi(endpoint), fields, method)
+}
+
+async function ask<T>(address: Address, fields: Fields, method: Method) {
   const heed = watchSession(fields, { 1001: 'leads', 1002: 'leads' })
-  const reply = await sendFields<T>(mainApi(endpoint), { platform: 'app', version: globalData.version, ...fields }, method)
+  const reply = await sendFields<T>(address, { platform: 'app', version: globalData.version, ...fields }, method)
   heed(reply)
   return reply
+}
+
+/**
+ * Asks the main API for what changes nothing there, and so may be asked twice: the question does not wait for a probe that is
+ * under way, but goes out beside it to the host in use, and once more when the probe finds another one.
+ */
+export async function requestEarly(endpoint: string, fields: Fields = {}): Promise<Reply<Envelope>> {
+  if (probe) {
+    const host = hostInUse()
+    const early = ask<Envelope>(`${host}/smartprogram/${endpoint}`, fields, 'GET')
+    early.catch(() => {})
+    if ((await probe) === host) return early
+  }
+  return request(endpoint, fields, 'GET')
 }
 
 /** The same API for pages that abort requests and open no login page; `holder.mytask` is the request under way. */

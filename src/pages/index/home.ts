@@ -50,8 +50,8 @@ export function useHome(arrived: (cities: City[]) => void) {
     answered.value = false
     bare.value = empty.value
     try {
-      await page.live(getUrl())
-      const { allcity } = await page.live(cityList())
+      void getUrl()
+      const { allcity } = await page.live(cityList()) // beside the probe, and heard after it
       await settle(allcity)
       await fill()
       void askForWords()
