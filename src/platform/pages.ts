@@ -292,7 +292,7 @@ export function holdBack(press: () => void, page?: Page) {
   }
 }
 
-export function pressBack() {
+export function pressBack(): void {
   const page = topPage()
   if (!page) return
   const holder = holders.findLast(holder => !holder.page || holder.page === page)
