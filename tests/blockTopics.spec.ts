@@ -47,8 +47,7 @@ test('another city brings its own topic, news and address, and the visit of the 
   await news.getByRole('tab', { name: '异地就医' }).click()
 
   await top.getByRole('button', { name: '切换城市' }).click()
-  await page.locator('.van-picker-column').nth(1).getByText('广州').click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await app.pick('广东', '广州')
   await expect(top.getByText('广州医保专题')).toBeVisible()
   await expect(news.getByRole('tab', { selected: true })).toHaveText('医保资讯')
   expect((await backend.asked(api)).map(({ fields }) => fields.citycode)).toEqual(['sz', 'gz'])

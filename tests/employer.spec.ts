@@ -38,13 +38,13 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   await app.back()
   await app.page.getByRole('button', { name: '取消' }).click() // what has been typed stays
   await button(app, /^企业性质/).click()
-  await app.page.getByRole('button', { name: '确认' }).click()
+  await app.pick()
   await button(app, /^人员规模/).click()
-  await app.page.getByRole('button', { name: '确认' }).click()
+  await app.pick()
   await button(app, /^所在行业/).click()
   await app.top.getByText('计算机软件').click()
   await button(app, /^企业所在地/).click()
-  await app.page.getByRole('button', { name: '确认' }).click()
+  await app.pick()
   await expect(button(app, /^企业所在地/)).toContainText('北京市-北京市-东城区')
   await button(app, '下一步').click()
   await toast(app, '该企业已经认证过，请重新输入企业全称')
@@ -128,8 +128,7 @@ test('whoever has a question finds the consultant of their city', async ({ app }
     ['长春', '抱歉，该城市没有对应二维码'],
   ] as const) {
     await box.getByRole('button').click()
-    await app.page.getByRole('button', { name: city, exact: true }).click()
-    await app.page.getByRole('button', { name: '确认' }).click()
+    await app.pick(city)
     await expect(box.getByAltText(found).or(box.getByText(found))).toBeVisible()
   }
 })

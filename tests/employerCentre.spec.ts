@@ -46,7 +46,7 @@ test('what a company changes about itself is reviewed, and then people read it',
   await top.getByText('公司介绍').click()
   await top.getByLabel('公司简介').fill('我们做社区食堂，给老人送饭。')
   await top.getByRole('button', { name: /^上班时间/ }).click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await app.pick()
   await top.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(top.getByText('审核中')).toBeVisible()

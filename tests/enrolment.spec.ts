@@ -1,12 +1,4 @@
-import { expect, test, type App } from './journey'
-
-/** Picks one name in each column of the picker that is open. */
-async function pick({ page }: App, ...names: string[]) {
-  for (const [column, name] of names.entries())
-    await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(page.locator('.van-picker:visible')).toHaveCount(0)
-}
+import { expect, test } from './journey'
 
 test('parents find the guide of their district, and each choice asks for its own', async ({ app, backend }) => {
   const asked = async () => (await backend.asked('zhuanti.php', { action: 'edu_rxzn' })).at(-1)?.fields
@@ -14,7 +6,7 @@ test('parents find the guide of their district, and each choice asks for its own
   const { top, page } = app
   const place = top.getByRole('button', { name: '选择城市和区县' })
   await place.click()
-  await pick(app, '深圳', '南山区')
+  await app.pick('深圳', '南山区')
   await top.getByRole('button', { name: '初中' }).click()
 
   await expect(place).toHaveText('深圳 · 南山区')
@@ -27,14 +19,14 @@ test('parents find the guide of their district, and each choice asks for its own
   ])
 
   await top.getByRole('button', { name: '户籍' }).click()
-  await pick(app, '非本地户籍')
+  await app.pick('非本地户籍')
   await expect(top.getByText('以后能在这里中考吗')).toBeVisible()
   await top.getByRole('tab', { name: '入学材料' }).click()
 
   // Another city chosen in the drawer counts once the drawer closes, and the tab stays.
   await top.getByRole('button', { name: '学习阶段' }).click()
   await top.locator('.drawer').getByRole('button', { name: '选择城市和区县' }).click()
-  await pick(app, '天津', '全部')
+  await app.pick('天津', '全部')
   expect((await asked())!.city).toBe('深圳')
   await app.back()
   await expect(top.getByText('学籍信息表')).toBeVisible()
@@ -59,7 +51,7 @@ test('the fourth rule opens like the others, and what a city lacks is said', asy
   await expect(top.getByText('可以申请同一所学校')).toBeVisible()
   await expect(top.getByText('当年8月31日前')).toBeHidden()
   await top.getByRole('button', { name: '户籍' }).click()
-  await pick(app, '非本地户籍')
+  await app.pick('非本地户籍')
   await expect(top.getByText('暂无数据')).toBeVisible()
 })
 

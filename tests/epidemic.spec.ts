@@ -18,8 +18,7 @@ test('the hub shows the city of its address, and every pick begins with how thin
   await expect(top.getByText('防疫工具箱已转移')).toBeHidden()
 
   await top.getByRole('button', { name: '切换城市' }).click()
-  await app.page.getByText('佛山', { exact: true }).click()
-  await app.page.getByRole('button', { name: '确认' }).click()
+  await app.pick('广东', '佛山')
   await expect(top.getByRole('tab', { name: '疫情动态' })).toHaveAttribute('aria-selected', 'true')
   await expect(top.getByText('昨日新增确诊')).toBeVisible()
   await expect(top.getByText('禅城区', { exact: true })).toBeVisible()

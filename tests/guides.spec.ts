@@ -62,8 +62,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
 
   const moveTo = async (city: string) => {
     await top.getByRole('button', { name: /^(深圳|广州)$/ }).click()
-    await page.locator('.van-picker-column__item', { hasText: city }).click()
-    await page.getByRole('button', { name: '确认' }).click()
+    await app.pick('广东', city)
   }
   await moveTo('佛山')
   await expect(page.getByText('非常抱歉，该城市暂未上线内容')).toBeVisible()

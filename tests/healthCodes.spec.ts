@@ -65,7 +65,7 @@ test('what a code or a city lacks has no place, and words are no link', async ({
 test("another city brings its own codes and news, folded as at first, and becomes the app's only on the way to its policy", async ({
   app,
 }) => {
-  const { top, page } = app
+  const { top } = app
   await app.start({ at: `${at}?citycode=sz`, storage: { city: '上海', citycode: 'sh' } })
   const news = top.getByRole('region', { name: '资讯' })
   const rows = news.getByRole('button').filter({ hasText: /\d{4}-/ })
@@ -77,8 +77,7 @@ test("another city brings its own codes and news, folded as at first, and become
   await top.getByText('>点击展开<').first().click()
 
   await top.getByRole('button', { name: '切换城市' }).click()
-  await page.getByText('佛山', { exact: true }).click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await app.pick('广东', '佛山')
   await expect(top.getByText('从外地来佛山居住')).toBeVisible()
   await expect(top.getByText('>点击展开<')).toHaveCount(2)
   await expect(news.getByRole('tab', { name: '健康码资讯' })).toHaveAttribute('aria-selected', 'true')

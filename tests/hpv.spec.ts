@@ -17,9 +17,7 @@ const backFromSettings = ({ page }: App, notifications: boolean) =>
 
 async function pickCity(app: App, province: string, city: string) {
   await button(app, /^切换城市/).click()
-  for (const [column, name] of [province, city].entries())
-    await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click')
-  await app.page.getByRole('button', { name: '确认', exact: true }).click()
+  await app.pick(province, city)
 }
 
 test('places by the way of booking, on the map and by city; articles by vaccine', async ({ app }) => {

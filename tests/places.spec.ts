@@ -1,11 +1,4 @@
-import { expect, test, type App } from './journey'
-
-async function pick({ page }: App, ...names: string[]) {
-  for (const [column, name] of names.entries())
-    await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(page.locator('.van-picker:visible')).toHaveCount(0)
-}
+import { expect, test } from './journey'
 
 test('sights and venues are found by kind, booking and name, and the name outlives another city', async ({ app, backend }) => {
   await app.start({ at: 'pages/project/lvyouzhuanti/lvyouzhuanti', storage: { city: '深圳', citycode: 'sz' } })
@@ -31,7 +24,7 @@ test('sights and venues are found by kind, booking and name, and the name outliv
   await top.getByRole('button', { name: '查询' }).click()
   await expect(names).toHaveText(['仙湖植物园'])
   await top.getByRole('button', { name: '切换城市' }).click()
-  await pick(app, '广东', '惠州')
+  await app.pick('广东', '惠州')
   await expect(names).toHaveText(['惠州西湖'])
   expect((await backend.asked('zhuanti.php', { action: 'lvyou_list' })).at(-1)!.fields).toMatchObject({
     citycode: 'huizhou',

@@ -16,8 +16,7 @@ test('transport and isolation rules of a trip turn to its other end, and back wi
   await expect(isolation.getByText('从国外和港澳台来广州')).toBeVisible()
 
   await app.top.getByRole('button', { name: /^出发地/ }).click()
-  for (const name of ['湖北', '武汉']) await app.page.locator('.column-picker').getByRole('button', { name, exact: true }).click()
-  await app.page.getByRole('button', { name: '确认' }).click()
+  await app.pick('湖北', '武汉')
   await expect(transport.getByRole('heading', { level: 3 })).toHaveText('在武汉乘飞机')
   await expect(transport.getByRole('button', { name: '查看广州政策' })).toBeVisible()
 })

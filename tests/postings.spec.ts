@@ -9,8 +9,7 @@ const confirm = ({ page }: App) => page.getByRole('button', { name: '确认', ex
 /** Takes what a picker offers as it opens. */
 async function pick(app: App, row: string) {
   await button(app, new RegExp(`^${row}`)).click()
-  await app.page.locator('.van-picker__confirm:visible').click()
-  await expect(app.page.locator('.van-picker__confirm:visible')).toHaveCount(0)
+  await app.pick()
 }
 
 /** Fills in a whole new job; the pay and the mailbox are still missing. */

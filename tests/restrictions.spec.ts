@@ -8,29 +8,23 @@ test('another city or vehicle leaves nothing of the one before, and only the lat
   await app.start({ at: `${at}?citycode=bj` })
   const { top, page } = app
   const type = top.getByRole('button', { name: '车辆类型' })
-  const pick = async (...names: string[]) => {
-    for (const [column, name] of names.entries())
-      await page.locator('.van-picker-column:visible').nth(column).getByText(name, { exact: true }).click()
-    await page.getByRole('button', { name: '确认' }).click()
-    await expect(page.locator('.van-picker:visible')).toHaveCount(0)
-  }
 
   await expect(top.getByText('五环路以内道路')).toBeVisible()
   await top.getByRole('tab', { name: '外地车' }).click()
   await expect(top.getByText('需要先办理进京证')).toBeVisible()
 
   await type.click()
-  await pick('货车')
+  await app.pick('货车')
   await expect(type).toHaveText('货车')
   await late.asked
   await type.click()
-  await pick('新能源车')
+  await app.pick('新能源车')
   await expect(top.getByText('不受尾号限制')).toBeVisible()
   await late.release()
   await expect(top.getByText('不受尾号限制')).toBeVisible()
 
   await top.getByRole('button', { name: '切换城市' }).click()
-  await pick('上海', '上海')
+  await app.pick('上海', '上海')
   await expect(type).toHaveText('燃油车')
   await expect(top.getByRole('tab', { selected: true })).toHaveText('本地车')
   await expect(top.getByText(notice)).toBeVisible()

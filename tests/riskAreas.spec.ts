@@ -4,13 +4,6 @@ const button = (app: App, name: string | RegExp) => app.top.getByRole('button', 
 const tab = (app: App, name: RegExp) => app.top.getByRole('tab', { name })
 const sz = { city: '深圳', citycode: 'sz' }
 
-/** Moves the columns of the picker that is open, from the first one on. */
-async function pick(app: App, ...names: string[]) {
-  for (const [column, name] of names.entries())
-    await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
-  await app.page.getByRole('button', { name: '确认', exact: true }).click()
-}
-
 test('risk areas of the country, of the located city and of a district with its places', async ({ app, backend }) => {
   await app.start({ storage: sz, at: 'pages/project/xinxingfeiyan/components/grade/grade' })
   await expect(tab(app, /高风险/)).toHaveText(/^49个/)
@@ -31,7 +24,7 @@ test('risk areas of the country, of the located city and of a district with its 
   await expect(button(app, '切换至-全国(49个高风险区)')).toBeVisible()
 
   await button(app, '选择地区').click()
-  await pick(app, '广东', '深圳', '南山区')
+  await app.pick('广东', '深圳', '南山区')
   await expect(app.top.getByText(/街道：/).first()).toBeVisible()
   await app.top.getByPlaceholder('请输入具体点位名称').fill('没有这里')
   await button(app, '搜索').click()
@@ -42,16 +35,16 @@ test('the number of a community by street, kind and name; another city has its o
   await app.start({ storage: sz, at: 'pages/project/shequdianhua/shequdianhua' })
   await expect(button(app, /^拨打福田区疫情防控热线/)).toBeVisible()
   await button(app, '全部区县').click()
-  await pick(app, '福田区')
+  await app.pick('福田区')
   await expect(button(app, /^拨打罗湖区/)).toHaveCount(0)
   const [street] = (await button(app, /^拨打.*街道办事处/)
     .first()
     .getAttribute('aria-label'))!.match(/(?<=拨打).*街道/)!
   await button(app, '全部街道/乡镇').click()
-  await pick(app, street!)
+  await app.pick(street!)
   await expect(button(app, /^拨打/)).toHaveCount(3)
   await button(app, '全部电话').click()
-  await pick(app, '其他电话')
+  await app.pick('其他电话')
   await expect(button(app, /^拨打/)).toHaveCount(1)
   expect(
     (await backend.asked('zhuanti.php', { action: 'shequ_tel' })).map(({ fields: { qu, street, tel_type } }) => [qu, street, tel_type]),
@@ -72,7 +65,7 @@ test('the number of a community by street, kind and name; another city has its o
   await expect(button(app, '全部区县')).toBeVisible()
 
   await button(app, /^切换城市/).click()
-  await pick(app, '广东', '珠海')
+  await app.pick('广东', '珠海')
   await expect(app.top.getByText('-划到底了-')).toBeVisible()
   await expect(button(app, /^拨打/)).toHaveCount(0)
 })
@@ -81,7 +74,7 @@ test('sealed streets of a city, a spot among the controlled ones, and the hotlin
   await app.start({ storage: sz, at: 'pages/project/fengkong/fengkong' })
   await expect(tab(app, /封控区/)).toHaveText(/^2个/)
   await button(app, /^切换城市/).click()
-  await pick(app, '北京', '北京', '全部')
+  await app.pick('北京', '北京', '全部')
   await expect(tab(app, /封控区/)).toHaveText(/^12个/)
   const streets = app.top.getByRole('heading', { name: /区 .*街道/ })
   await expect(streets).toHaveCount(10)

@@ -137,8 +137,7 @@ test('a trip leads to two different places, which can be exchanged', async ({ ap
   const exchange = trip.getByRole('button', { name: '交换出发地和目的地' })
   const choose = async (end: string, ...names: string[]) => {
     await trip.getByRole('button', { name: new RegExp(`^${end}`) }).click()
-    for (const name of names) await page.locator('.column-picker').getByRole('button', { name, exact: true }).click()
-    await page.getByRole('button', { name: '确认' }).click()
+    await app.pick(...names)
   }
   const refused = async (text: string) => {
     await expect(page.getByText(text)).toBeVisible()

@@ -60,8 +60,7 @@ test('the nearest site belongs to a real position, in another city, too; without
   const nearest = top.locator('.nearest b')
   const first = (await nearest.textContent())!
   await top.getByRole('button', { name: '切换城市' }).click()
-  await app.page.getByText('佛山', { exact: true }).click()
-  await app.page.getByRole('button', { name: '确认' }).click()
+  await app.pick('广东', '佛山')
   await expect(top.getByText('佛山在哪里做核酸检测')).toBeVisible()
   await expect(nearest).not.toHaveText(first)
   const asked = await backend.asked('zhuanti.php', { action: 'jcdidian' })

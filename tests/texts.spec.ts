@@ -20,6 +20,7 @@ test("a server's text is drawn, and nothing in it acts by itself", async ({ app 
 
 test('a picture of a text opens in the preview, where a long press saves it', async ({ app }) => {
   const album = 'android.permission.WRITE_EXTERNAL_STORAGE'
+  await app.page.clock.install()
   await app.start({ at: 'tests/pages/rich-text', phone: { permissions: { [album]: false } } })
   const { page } = app
   const picture = page.locator('.rich-text img').first()
@@ -27,7 +28,7 @@ test('a picture of a text opens in the preview, where a long press saves it', as
   const shown = preview.locator('img').first()
   const save = async (answer: string) => {
     await shown.dispatchEvent('touchstart', { touches: [{ identifier: 0, clientX: 9, clientY: 9 }] })
-    await page.waitForTimeout(600) // shorter than this is no long press
+    await page.clock.fastForward(600)
     await shown.dispatchEvent('touchend', { touches: [] })
     await page.getByRole('button', { name: '保存图片' }).click()
     await page.getByRole('button', { name: answer }).click()

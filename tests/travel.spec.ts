@@ -8,8 +8,7 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   const trip = top.locator('.trip')
   const choose = async (end: string, ...names: string[]) => {
     await trip.getByRole('button', { name: new RegExp(`^${end}`) }).click()
-    for (const name of names) await page.locator('.column-picker').getByRole('button', { name, exact: true }).click()
-    await page.getByRole('button', { name: '确认' }).click()
+    await app.pick(...names)
   }
   await expect(top.getByRole('heading', { name: '从深圳出发的防疫政策' })).toBeVisible()
   await expect(top.getByRole('heading', { name: '低风险地区进深圳' })).toBeVisible()
@@ -68,12 +67,11 @@ test('large print reaches the announcement, the tools and the news, too', async 
 })
 
 test('whoever comes from an area with rules of its own reads these, everybody else the ordinary ones', async ({ app }) => {
-  const { page, top } = app
+  const { top } = app
   await app.start({ at: `${PAGE}?city=广州&citycode=gz&arrivecity=深圳&goCityCode=sz&fengxianshow=show` })
   const pick = async (name: RegExp) => {
     await top.locator('.area button').click()
-    await page.locator('.column-picker').getByRole('button', { name }).first().click()
-    await page.getByRole('button', { name: '确认' }).click()
+    await app.pick(name)
   }
   await expect(top.getByRole('heading', { name: '从广州出发到深圳的特殊防疫政策' })).toBeVisible()
   await expect(top.getByText('选好具体的出发区域')).toBeVisible()
@@ -85,7 +83,7 @@ test('whoever comes from an area with rules of its own reads these, everybody el
 })
 
 test('nothing of the former trip stands there while the rules of a new one fail to come', async ({ app, backend }) => {
-  const { page, top } = app
+  const { top } = app
   await app.start({ at: `${PAGE}?city=兰州&citycode=lz&arrivecity=广州&goCityCode=gz&fengxianshow=show` })
   await expect(top.getByRole('heading', { name: '特殊地区进广州' })).toBeVisible()
   await expect(top.locator('.area')).toContainText('全市')
@@ -94,8 +92,7 @@ test('nothing of the former trip stands there while the rules of a new one fail 
     .locator('.trip')
     .getByRole('button', { name: /^出发地/ })
     .click()
-  await page.locator('.column-picker').getByRole('button', { name: '湖北', exact: true }).click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await app.pick('湖北')
   await expect(top.getByRole('button', { name: '再试一次' })).toBeVisible()
   await expect(top.getByText('特殊地区进广州')).toHaveCount(0)
   await expect(top.locator('.warnings')).toHaveCount(0)
@@ -105,7 +102,7 @@ test('nothing of the former trip stands there while the rules of a new one fail 
 })
 
 test('the tab of the hub begins with the trip that it was asked for, and exchanges both ends in place', async ({ app, backend }) => {
-  const { page, top } = app
+  const { top } = app
   const hub = 'pages/project/xinxingfeiyan/xinxingfeiyan?move=1'
   await app.start({ at: `${hub}&citycode=sz&goCityCode=gz&fromQu=全部&arriveQu=天河区`, storage: { first_flag: '1' } })
   await expect(top.getByRole('heading', { name: '从深圳出发到广州的防疫政策' })).toBeVisible()
@@ -127,8 +124,7 @@ test('the tab of the hub begins with the trip that it was asked for, and exchang
     .locator('.trip')
     .getByRole('button', { name: /^出发地/ })
     .click()
-  await page.locator('.column-picker').getByRole('button', { name: '湖北', exact: true }).click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await app.pick('湖北')
   await expect(top.getByRole('heading', { name: '出武汉' })).toBeVisible()
   expect(await app.stored('multiIndex')).toEqual([expect.any(Number), 0, 0])
 })

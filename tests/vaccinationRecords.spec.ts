@@ -5,13 +5,6 @@ const records = 'pages/project/jiezhongjilu/jiezhongjilu'
 const opened = ({ page }: App) => decodeURIComponent(page.url().split('#/')[1] ?? '')
 const gz = { city: '广州', citycode: 'gz' }
 
-async function pick(app: App, ...names: string[]) {
-  await button(app, /^切换城市/).click()
-  for (const [column, name] of names.entries())
-    await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
-  await app.page.getByRole('button', { name: '确认', exact: true }).click()
-}
-
 test('the platforms of a city lead to the record and to a guide; other cities have pages of their own', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: records, storage: gz })
@@ -36,7 +29,8 @@ test('the platforms of a city lead to the record and to a guide; other cities ha
   await app.back()
 
   // A city without platforms gives way to 深圳, and the former page stays below it.
-  await pick(app, '广东', '珠海')
+  await button(app, /^切换城市/).click()
+  await app.pick('广东', '珠海')
   await expect(button(app, /^深圳.*查询入口$/).first()).toBeVisible()
   await button(app, '进入新冠疫苗专题').click()
   await expect.poll(() => opened(app)).toBe('pages/project/xinguanyimiao/xinguanyimiao?city=深圳&citycode=sz')

@@ -4,18 +4,11 @@ const button = (app: App, name: string | RegExp) => app.top.getByRole('button', 
 const wizard = 'pages/project/daomiaoxinxi/daomiaoxinxi'
 const board = 'pages/project/daomiaotongzhi/daomiaotongzhi'
 
-/** Moves the columns of the picker that is open. */
-async function pick(app: App, ...names: string[]) {
-  for (const [column, name] of names.entries())
-    await app.page.locator('.van-picker-column').nth(column).getByText(name, { exact: true }).dispatchEvent('click') // it may be out of view
-  await app.page.getByRole('button', { name: '确认', exact: true }).click()
-}
-
 test('a region, a district and a vaccine lead to its notes, which come again with one tap', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: wizard, storage: { city: '广州', citycode: 'gz' } })
   await button(app, '地区选择').click()
-  await pick(app) // it opens at 深圳
+  await app.pick() // it opens at 深圳
   await button(app, '福田区').click()
   await expect(button(app, '吸入式疫苗加强针')).toBeDisabled()
   await button(app, '重组蛋白疫苗加强针').click()
@@ -51,7 +44,7 @@ test('every choice has its own answer: a failed one can be tried again, a city w
   const { top } = app
   await app.start({ at: wizard })
   await button(app, '地区选择').click()
-  await pick(app, '陕西', '西安')
+  await app.pick('陕西', '西安')
   await expect(top.locator('.districts')).toHaveCSS('overflow-y', 'scroll') // eight of them
 
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'daomiao_type' }, times: 1, status: 500, body: '' })
@@ -62,7 +55,7 @@ test('every choice has its own answer: a failed one can be tried again, a city w
   await button(app, '重新选择').click()
   await expect(button(app, '一键查询')).toBeHidden()
   await button(app, '地区选择').click()
-  await pick(app, '广东', '东莞')
+  await app.pick('广东', '东莞')
   await expect(top.getByText('该城市暂时还没有数据，请重新选择')).toBeVisible()
   await expect(button(app, '雁塔区')).toHaveCount(0)
 
@@ -94,7 +87,7 @@ test('a topic leads to what has arrived in each district; boosters stand togethe
   await expect(top.getByRole('region', { name: '南山区' })).toBeVisible()
 
   await button(app, /^切换城市/).click()
-  await pick(app, '广东', '珠海')
+  await app.pick('广东', '珠海')
   await expect(top.getByRole('region', { name: '斗门区' })).toBeVisible()
   await expect(top.getByText('抱歉，该地区暂无到苗通知！')).toBeVisible()
   await expect(top.getByRole('searchbox')).toHaveValue('南山')

@@ -4,12 +4,9 @@ const at = 'pages/project/xinguanyimiao/xinguanyimiao'
 const storage = { ...signedIn, city: '深圳', citycode: 'sz' }
 const asked = (citycode: string) => ({ path: 'zhuanti.php', fields: { action: 'xinguanyimiao', citycode } })
 
-async function pick({ page, top }: App, province: string, city: string) {
-  await top.locator('.xg-picker').click()
-  const picker = page.locator('.column-picker').filter({ visible: true })
-  await picker.getByText(province, { exact: true }).first().click()
-  await picker.getByText(city, { exact: true }).last().click()
-  await picker.getByRole('button', { name: '确认' }).click()
+async function pick(app: App, province: string, city: string) {
+  await app.top.locator('.xg-picker').click()
+  await app.pick(province, city)
 }
 
 test("a picked city becomes the app's once it is known to have something to show; another one gives way to 深圳", async ({

@@ -11,8 +11,7 @@ test('a region without an observation leaves the former one on the screen', asyn
 
   const choose = async (district: string) => {
     await region.click()
-    await app.page.getByText(district, { exact: true }).filter({ visible: true }).click()
-    await app.page.getByRole('button', { name: '确认' }).click()
+    await app.pick('广东省', '深圳市', district)
   }
   await backend.rule({ path: '/weather/common', fields: { county: '南山区' }, body: { data: {} } })
   await choose('南山区')

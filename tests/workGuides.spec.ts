@@ -31,8 +31,7 @@ test('a resident finds the service of a category, reads its guide and looks at a
   await expect(app.top.getByText('过期了两个月，还能补')).toBeVisible()
 
   await app.top.getByRole('button', { name: '切换城市，当前广州' }).click()
-  await app.page.getByText('合肥', { exact: true }).click()
-  await app.page.getByRole('button', { name: '确认', exact: true }).click()
+  await app.pick('合肥')
   await expect(app.top.getByRole('button', { name: '切换城市，当前合肥' })).toBeVisible()
   await expect(app.top.getByRole('tab', { name: '首次申领' })).toHaveAttribute('aria-selected', 'true')
 })
