@@ -1,7 +1,6 @@
 import { watch } from 'vue'
 import type { ArticleContent } from '@/api/articles'
 import { favouriteOf, removeFavourite, type FavouriteValue } from '@/api/favourites'
-import { useStore } from '@/app/store'
 import { onShow, open, storage, toast } from '@/platform'
 import { showModal } from '@/util/modal'
 import { useSend } from './page'
@@ -48,7 +47,6 @@ export function useFavourite(
         concent: '返回首页后，点击“我的”即可查看已收藏的内容。',
         delCancel: true,
         confirmVal: '我知道了',
-        confirmSize: useStore().fontType,
       })
     }
     storage.set('collectCue', 'collectCue')

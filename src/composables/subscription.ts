@@ -1,8 +1,7 @@
 import { computed, reactive } from 'vue'
 import { newsOffer, newsSubscription, subscribeToNews, unsubscribe, type NewsSubject } from '@/api/subscriptions'
-import { useStore } from '@/app/store'
 import { device, onShow, open, storage, systemDialog, toast, usePage } from '@/platform'
-import { showModal, type ModalOptions } from '@/util/modal'
+import { agrees, type ModalOptions } from '@/util/modal'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
 import { useSend } from './page'
 import { useReply } from './reply'
@@ -110,13 +109,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
   })
 
   /** Answers whether the user says yes; the back key leaves the question without an answer. */
-  const question = (options: ModalOptions) =>
-    page.live(
-      showModal({ confirmSize: useStore().fontType, ...options }).then(
-        () => true,
-        () => false,
-      ),
-    )
+  const question = (options: ModalOptions) => page.live(agrees(options))
 
   async function logIn() {
     const yes =

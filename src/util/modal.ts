@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { useStore, type FontType } from '@/app/store'
+import type { FontType } from '@/app/store'
 import { topPage, type Page } from '@/platform'
 
 export interface ModalOptions {
@@ -10,7 +10,7 @@ export interface ModalOptions {
   cancelVal?: string
   confirmColor?: string
   cancelColor?: string
-  /** The user's font size, by which all texts of the modal grow. */
+  /** By this all texts of the modal grow: the size that the user has chosen, unless it is said. */
   confirmSize?: FontType
   /** One button only. */
   delCancel?: boolean
@@ -51,9 +51,13 @@ export function showModal(options: ModalOptions) {
   return answer
 }
 
-/** Asks before the user loses something; answers whether to go on. */
-export const confirmLoss = (question: string, yes = '确定删除') =>
-  showModal({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: '#FF0000', confirmSize: useStore().fontType }).then(
+/** The same for who only wants to know whether the user has said yes. */
+export const agrees = (options: ModalOptions) =>
+  showModal(options).then(
     () => true,
     () => false,
   )
+
+/** Asks before the user loses something; answers whether to go on. */
+export const confirmLoss = (question: string, yes = '确定删除') =>
+  agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: '#FF0000' })

@@ -1,5 +1,4 @@
 import { settings } from '@/app/settings'
-import { useStore } from '@/app/store'
 import { device, open, runtime, share, statistics, storage } from '@/platform'
 import { showModal } from './modal'
 import { same, type Id } from './records'
@@ -98,7 +97,6 @@ function offerUpdate() {
     concent: '哎呀~版本太低了，需要更新版本才能查看哦',
     confirmVal: '去更新',
     confirmColor: '#FF6600',
-    confirmSize: useStore().fontType,
   }).then(openStore, () => {})
 }
 

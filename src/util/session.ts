@@ -1,5 +1,4 @@
 import { computed, shallowReactive, watch, type InjectionKey } from 'vue'
-import { useStore } from '@/app/store'
 import {
   back,
   device,
@@ -16,7 +15,7 @@ import {
   type Reply,
   type StoredKey,
 } from '@/platform'
-import { showModal } from './modal'
+import { agrees } from './modal'
 import { same } from './records'
 
 export const LOGIN = 'pages/mine/login'
@@ -65,10 +64,7 @@ export async function askLogin(query?: Record<string, unknown>) {
   const yes =
     device.platform === 'ios'
       ? systemDialog({ title: '温馨提示', content: concent, confirmText: confirmVal, confirmColor: '#4873ff', cancelColor: '#939393' })
-      : showModal({ concent, confirmVal, confirmSize: useStore().fontType }).then(
-          () => true,
-          () => false,
-        )
+      : agrees({ concent, confirmVal })
   const goes = (await yes) === true
   if (goes) void open(LOGIN, query)
   return goes

@@ -1,8 +1,7 @@
 import { computed, ref } from 'vue'
-import { useStore } from '@/app/store'
 import { useLeave, useSend } from '@/composables/page'
 import { toast, usePage } from '@/platform'
-import { showModal } from '@/util/modal'
+import { agrees } from '@/util/modal'
 import { recordOf } from '@/util/records'
 import { outcomeOf, type Envelope } from '@/util/request'
 import type { Choice } from './choices'
@@ -67,7 +66,6 @@ export function useEntry({
   written = entry => entry,
 }: EntryOptions) {
   const page = usePage()
-  const store = useStore()
   const send = useSend()
   const leave = useLeave()
   const blank: Entry = Object.fromEntries(fields.flatMap(namesOf).map(name => [name, '']))
@@ -97,10 +95,7 @@ export function useEntry({
   }
 
   async function remove() {
-    const yes = await showModal({ concent: '是否确认删除？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(
-      () => true,
-      () => false,
-    )
+    const yes = await agrees({ concent: '是否确认删除？', confirmVal: '确定', cancelVal: '取消' })
     if (!yes) return
     const removed = await send(() => outcomeOf(service.remove(id!)))
     if (removed?.done) void leave()

@@ -1,5 +1,4 @@
 import { nextTick, ref, watch } from 'vue'
-import { useStore } from '@/app/store'
 import { useLeave } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { onBackPress, onShow, storage, toast, usePage } from '@/platform'
@@ -43,12 +42,11 @@ export function useRequired(needed: () => Record<string, unknown>) {
 
 /** Asks before input gets lost: as long as `holds()`, going back needs a yes. The function that it gives leaves without a question. */
 export function useExitQuestion(holds: () => boolean) {
-  const store = useStore()
   const leave = useLeave()
   keepInput(holds)
   onBackPress(() => {
     if (!holds()) return
-    showModal({ concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消', confirmSize: store.fontType }).then(
+    showModal({ concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消' }).then(
       () => leave(),
       () => {},
     )

@@ -1,5 +1,4 @@
 import { askVersion } from '@/api/updates'
-import { useStore } from '@/app/store'
 import { device, runtime, storage } from '@/platform'
 import { installPackage, type Watch } from './install'
 import { showModal } from '@/util/modal'
@@ -26,7 +25,7 @@ export async function checkUpdate() {
 }
 
 const offer = (title: string, concent: string, confirmVal: string) =>
-  showModal({ title, concent, confirmVal, cancelVal: '稍后进行', confirmColor: '#FF6600', confirmSize: useStore().fontType })
+  showModal({ title, concent, confirmVal, cancelVal: '稍后进行', confirmColor: '#FF6600' })
 
 /** Offers the new app in the store; whoever puts it off is remembered with the version. */
 export function checkVersionToLoadUpdate(serverVersion: string, isNew: unknown) {

@@ -7,7 +7,7 @@ import { useShown } from '@/composables/page'
 import { device, permissions, onReady, onUnload, relaunch, storage, usePage } from '@/platform'
 import { currentCity, setCity } from '@/util/city'
 import { Geolocation } from '@/util/location'
-import { showModal, type ModalOptions } from '@/util/modal'
+import { agrees, type ModalOptions } from '@/util/modal'
 
 const HOUR = 3600_000
 const since = (key: 'currentTime' | 'lastRejectedTime') => Date.now() - (Number(storage.get(key)) || 0)
@@ -32,10 +32,7 @@ export function useLocation() {
 
   async function ask(options: ModalOptions) {
     await shown()
-    return page.live(showModal({ confirmSize: store.fontType, ...options })).then(
-      () => true,
-      () => false,
-    )
+    return page.live(agrees(options))
   }
 
   /** Explains at most once a day why the app wants to know, unless it has been told before. */

@@ -1,7 +1,6 @@
 import { computed, nextTick, ref } from 'vue'
 import { changePart, lastReview, type PART } from '@/api/companyPage'
 import { ownCompany, type OwnCompany } from '@/api/employer'
-import { useStore } from '@/app/store'
 import { useExitQuestion, useFormRecord } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
 import { toast } from '@/platform'
@@ -21,7 +20,6 @@ export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | '
 
 /** One part of the company's page. What the user changes is reviewed first; until then nothing more can be changed. */
 export function usePart({ type, form, fill, fields }: Rules) {
-  const store = useStore()
   const send = useSend()
   const written = computed(() => JSON.stringify(form()))
   const begun = ref(written.value)
@@ -50,7 +48,6 @@ export function usePart({ type, form, fill, fields }: Rules) {
       concent: '保存的信息需要审核后才能发布，是否确认保存',
       cancelVal: '取消',
       confirmVal: '确认',
-      confirmSize: store.fontType,
     })
     if (
       !(await question.then(
