@@ -20,9 +20,6 @@ export const openCompany = (id: Id, city: string, more: { infotab_id?: Id; com_h
 /** The recruitment home from inside the section: it asks nothing. */
 export const toJobHome = () => relaunch('pages/life/jobj/jobj', { noHomeTipsPop: 1, noChangeCity: 1 })
 
-/** The first web address in a text. */
-export const addressIn = (text: string) => text.match(/https?:\/\/[\w.~:/?#[\]@!$&'()*+,;=%-]+/i)?.[0].replace(/[.,;:!?)]+$/, '') ?? ''
-
 /** A link of the news about work: articles of the messenger's accounts, pages of the app, other web pages. */
 export async function openJobLink(link: string, title = '') {
   const address = link.trim()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addressesIn, isMobile } from './text'
+import { addressIn, cutAtAddresses, isMobile } from './text'
 import { listOf, mustList, recordOf } from './records'
 
 test('what a service leaves out, or sends in another type, is there all the same', () => {
@@ -24,13 +24,22 @@ test('what a service leaves out, or sends in another type, is there all the same
   for (const nonsense of [undefined, '<html>', {}]) expect(() => mustList(nonsense, '')).toThrow()
 })
 
-test('web addresses in a text can be told from the words around them', () => {
-  const found = (text: string) => addressesIn(text).flatMap(({ address }) => address || [])
-  expect(found('官网www.yunzhan.example/，投递：https://a-b.example.com/jobs?id=3&x=1。\n电话 1<2')).toEqual([
-    'http://www.yunzhan.example/',
-    'https://a-b.example.com/jobs?id=3&x=1',
+test('a web address ends where the words around it begin', () => {
+  const found = (text: string) => cutAtAddresses(text).flatMap(({ address }) => address || [])
+  for (const [text, ...addresses] of [
+    [
+      '官网www.yunzhan.example/，投递：https://a-b.example.com/jobs?id=3&x=1。\n电话 1<2',
+      'http://www.yunzhan.example/',
+      'https://a-b.example.com/jobs?id=3&x=1',
+    ],
+    ['(详见HTTP://job.example:8080/#!/list;a=1,2?t=9:00.)', 'HTTP://job.example:8080/#!/list;a=1,2?t=9:00'],
+    ['http://a.example/1,https://b.example/2;www.c.example', 'http://a.example/1', 'https://b.example/2', 'http://www.c.example'],
+    ['C# 与 <b>，http://，www.没有'],
   ])
-  expect(addressesIn('C# 与 <b>').map(({ text }) => text)).toEqual(['C# 与 <b>'])
+    expect(found(text!), text).toEqual(addresses)
+  expect(cutAtAddresses('见www.a.example。').map(({ text }) => text)).toEqual(['见', 'www.a.example', '。'])
+  expect(addressIn('www.a.example，http://b.example')).toBe('http://b.example')
+  expect(addressIn('到现场报名')).toBe('')
 })
 
 test('mobile numbers have eleven digits and begin as the networks do', () => {

@@ -6,10 +6,15 @@ export const isDocument = (address: string) => DOCUMENTS.some(extension => addre
 /** Whether a text is a mobile number of the country. */
 export const isMobile = (text: string) => /^1(3\d|4[014-9]|5[0-35-9]|6[2567]|7[0-8]|8\d|9[0-35-9])\d{8}$/.test(text)
 
-const ADDRESS = /((?:https?:\/\/|www\.)[\w@-]+(?:\.\w[\w:-]+)+(?:[/?][()~#&=?+%/.\w-]*[~#&=+%/\w-]|\/)?)/
+/** Where a web address begins and ends among other words: the punctuation behind it isn't its own, and another may follow a comma. */
+const ADDRESS = /((?:https?:\/\/\w|www\.[\w-]+\.\w)(?:(?:[\w.~:/?#[\]@!$&'()*+=%-]|[,;](?!https?:|www\.))*[\w~/#@$&*+=%-])?)/i
+const isWhole = (address: string) => /^http/i.test(address)
 
 /** A text cut around its web addresses; the pieces that are one say where they lead. */
-export const addressesIn = (text: string) =>
+export const cutAtAddresses = (text: string) =>
   text
     .split(ADDRESS)
-    .flatMap((piece, at) => (piece ? [{ text: piece, address: at % 2 ? (piece.startsWith('http') ? piece : `http://${piece}`) : '' }] : []))
+    .flatMap((piece, at) => (piece ? [{ text: piece, address: at % 2 ? (isWhole(piece) ? piece : `http://${piece}`) : '' }] : []))
+
+/** The first web address in a text that is written with its http. */
+export const addressIn = (text: string) => cutAtAddresses(text).find(({ text, address }) => address && isWhole(text))?.address ?? ''

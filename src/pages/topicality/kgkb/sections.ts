@@ -1,5 +1,5 @@
 import type { ExamFacts, ExamRecord } from '@/api/exams'
-import { addressIn } from '@/util/jobPages'
+import { addressIn } from '@/util/text'
 
 /** What the page shows of one side of an exam. */
 export interface ExamSection {
