@@ -1,6 +1,7 @@
-import { provincesOf, type Province } from '@/util/provinces'
+import type { Province } from '@/util/provinces'
 import { listOf, recordOf } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
+import { provincesOf } from './cities'
 
 /** A topic page that the service describes block by block, as far as sharing it goes. */
 export interface TopicRecord {

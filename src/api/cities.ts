@@ -1,12 +1,8 @@
 import { storage } from '@/platform'
-import { provincesOf, type Province } from '@/util/provinces'
+import type { CityRef } from '@/util/city'
+import type { Province } from '@/util/provinces'
 import { listOf, mustList, recordOf, same } from '@/util/records'
 import { bodyOf, request, requestEarly } from '@/util/request'
-
-export interface CityRef {
-  cityname: string
-  citycode: string
-}
 
 export interface City extends CityRef {
   /** The initial letter under which the city is listed. */
@@ -92,6 +88,27 @@ export async function capital(province: string): Promise<CityRef | undefined> {
   const reply = await request('city.php', { action: 'capital', pname: province }, 'GET')
   const city = recordOf(reply.data?.data, cityRef)
   return isWhole(city) ? city : undefined
+}
+
+/**
+ * The provinces and cities of a topic. The services give them as a list or inside `city`, and name a city by `cityname` and
+ * `citycode` or by `value` and `code`.
+ */
+export function provincesOf(reply: unknown): Province[] {
+  if (!Array.isArray(reply)) {
+    const { city } = recordOf(reply, { city: undefined as unknown })
+    return city ? provincesOf(city) : []
+  }
+  return listOf(reply, { province: '', value: '', citylist: [{ cityname: '', citycode: '', value: '', code: '' }] }).map(
+    ({ province, value, citylist }) => {
+      const name = province || value
+      return {
+        text: name,
+        value: name,
+        children: citylist.map(city => ({ text: city.cityname || city.value, value: city.citycode || city.code })),
+      }
+    },
+  )
 }
 
 /** The provinces and cities that the topics of the services know. */

@@ -1,6 +1,6 @@
-import { provincesOf } from '@/util/provinces'
 import { recordOf } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
+import { provincesOf } from './cities'
 
 const topic = {
   title: '',

@@ -1,8 +1,8 @@
 import type { ArticleItem } from './articles'
 import { articleRow } from './articles'
-import { provincesOf } from '@/util/provinces'
 import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
+import { provincesOf } from './cities'
 
 /** Figures as they are shown. */
 const figures = {

@@ -1,4 +1,4 @@
-import type { CityRef } from '@/api/cities'
+import type { CityRef } from '@/util/city'
 import { listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
 

@@ -1,5 +1,5 @@
-import { provincesOf } from '@/util/provinces'
 import { bodyOf, requestHostB } from '@/util/request'
+import { provincesOf } from './cities'
 
 const ask = async (action: string, city: string) => bodyOf(await requestHostB('zhuanti.php', { action, city }, 'GET'))?.data
 

@@ -1,6 +1,6 @@
-import { provincesOf } from '@/util/provinces'
 import { recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
+import { provincesOf } from './cities'
 
 /** What a record says of its article; without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }

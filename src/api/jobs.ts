@@ -1,6 +1,6 @@
 import { settings } from '@/app/settings'
 import { address, download } from '@/platform'
-import { dealWithJobList } from '@/util/jobs'
+import type { Pay } from '@/util/jobs'
 import { counted, listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
 import { articleRow, type ArticleItem } from './articles'
@@ -8,18 +8,13 @@ import { askRecruiting, mustBeDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
 
 /** A job that an employer has posted. Codes and numbers come as texts, and one that is missing is empty. */
-export interface JobRecord {
+export interface JobRecord extends Pay {
   id: string
   /** 1 in lists that hold notices, too. */
   is_job?: Id
   name: string
   /** "1" recruiting, "0" stopped. */
   status: string
-  /** Thousands a month; "0" is not given. */
-  min_salary: string
-  max_salary: string
-  /** How many months are paid in a year. */
-  monthly_salary: string
   work_city_name: string
   city: string
   area: string
@@ -133,6 +128,60 @@ function jobOf(value: unknown): JobRecord {
   return { ...job, email: typeof job.email === 'object' ? recordOf(job.email, { short_link: '', AppID: '' }) : String(job.email ?? '') }
 }
 export const jobsOf = (value: unknown) => listOf(value, {}).map(jobOf)
+
+const NOTICE: AnnouncementRecord = {
+  id: '',
+  title: '',
+  card: [],
+  position: '',
+  name: '',
+  dept: '',
+  time: [],
+  time1: '',
+  time2: '',
+  showState: false,
+  index: 0,
+  condition: '',
+  way: '',
+  linkUrl: '',
+  hangye: '',
+  xueli: '',
+  daiyu: '',
+  guimo: '',
+  jingyan: '',
+  bianzhi: '',
+  renshu: '',
+  renshutit: '',
+  com_id: '',
+  com_tag: TAGS,
+}
+
+const momentOf = (text: string) => new Date(text.replaceAll('-', '/')).getTime()
+
+/** 0 before the time, 2 after it, else 1. An end without a clock time lasts that whole day. */
+function stateAt(now: number, [start = '', end = '']: string[]) {
+  if (now < momentOf(start)) return 0
+  return now > momentOf(end.includes(':') ? end : `${end} 23:59:59`) ? 2 : 1
+}
+
+/** Notices with what their cards say put into their fields; one without a card keeps the fields that came. */
+export const dealWithJobList = (list: unknown, now = Date.now()): AnnouncementRecord[] =>
+  listOf<Partial<AnnouncementRecord>>(list, {}).map(row => {
+    const card = listOf<AnnouncementRecord['card'][number]>(row.card, { name: '' }).filter(({ name }) => name)
+    const entry = (name: string) => card.find(entry => entry.name === name)
+    const fields = Object.fromEntries(card.map(({ name, val }) => [name, val]))
+    const time = listOf(fields.time, '')
+    return recordOf(
+      {
+        ...row,
+        ...fields,
+        ...(entry('time') && { showState: true, index: stateAt(now, time), time1: time[0], time2: time[1] }),
+        ...(entry('link') && { linkUrl: entry('link')!.url }),
+        ...(entry('renshu') && { renshutit: entry('renshu')!.tit }),
+      },
+      NOTICE,
+    )
+  })
 
 const listingsOf = (value: unknown): Listing[] =>
   listOf(value, {} as Listing).flatMap((row): Listing[] => (isJob(row) ? jobsOf([row]) : dealWithJobList([row])))

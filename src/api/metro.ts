@@ -1,8 +1,8 @@
 import { settings } from '@/app/settings'
-import { provincesOf } from '@/util/provinces'
 import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, requestHostB, sendJson } from '@/util/request'
 import type { ArticleItem } from './articles'
+import { provincesOf } from './cities'
 
 /** A station of a line. Times are texts: " " where none is given, "——" for no such train, "，" between two. */
 export interface StationRow {

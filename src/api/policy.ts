@@ -1,4 +1,4 @@
-import type { CityRef } from './cities'
+import type { CityRef } from '@/util/city'
 import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, requestHostB } from '@/util/request'
 

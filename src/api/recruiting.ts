@@ -1,6 +1,6 @@
+import type { CityRef } from '@/util/city'
 import { listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
-import type { CityRef } from './cities'
 
 /** The service of the recruitment section; GET unless `method` says otherwise. */
 export const askRecruiting = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
@@ -73,6 +73,12 @@ async function tree(model: 'qy_industry' | 'job_post') {
 export const industries = () => tree('qy_industry')
 /** Positions in three levels. */
 export const positionTree = () => tree('job_post')
+
+/** A position that a seeker wants; one in their own words has no id. */
+export interface ChosenPosition {
+  id: Id
+  name: string
+}
 
 /** A position that a search has found, with the names above it. */
 export interface FoundPosition {

@@ -1,5 +1,7 @@
+import { globalData } from '@/app/settings'
 import { storage } from '@/platform'
 import { request, requestHostB } from '@/util/request'
+import type { City } from './cities'
 
 /** Tells the main API under which id the push service knows this user's phone. */
 export const bindPushId = (cid: string, openid: string) => request('user.php', { action: 'upt_cid', cid, openid })
@@ -16,3 +18,20 @@ export async function isFirstTap(uid: string) {
 
 /** Reports how long the user has looked at a topic or a guide. Nobody waits for its answer. */
 export const reportVisit = (record: object) => void request('zhuanti_static.php', { action: 'visit', ...record }).catch(() => {})
+
+/** Where the user was located in this run; `citydata` are the cities of the city list there. */
+export interface Located {
+  localInfo: { province: string; city: string; county: string }
+  citydata: Pick<City, 'cityname'>[]
+}
+
+/** Reports that the app is in use; the counter rises only on a reply. */
+export async function postOnline(cityname: string = storage.get('city')) {
+  const { localInfo, citydata }: Partial<Located> = storage.get('maidianLocalInfo') || {}
+  const located = citydata?.[0]?.cityname ?? localInfo?.city
+  const record = { action: 'online', cityname: located || cityname, openid: storage.get('openid'), cid: storage.get('clientid') }
+  await request('zhuanti_static.php', record).then(
+    () => globalData.maidianOpenFlag++,
+    () => {},
+  )
+}

@@ -1,6 +1,6 @@
-import { provincesOf } from '@/util/provinces'
 import { recordOf, type Id } from '@/util/records'
 import { bodyOf, request, requestHostB, type Fields } from '@/util/request'
+import { provincesOf } from './cities'
 
 const article = { id: '' as Id, type: '', citycode: '' }
 /** A section with its title, its first lines, and an article or a web address that tells more. */

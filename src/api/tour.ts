@@ -1,10 +1,10 @@
 import { settings } from '@/app/settings'
 import type { Method } from '@/platform'
+import type { CityRef } from '@/util/city'
 import type { UserCenterEnvelope } from '@/util/otherServices'
 import { counted, listOf, recordOf, same } from '@/util/records'
 import { bodyOf, sendJson, type Fields } from '@/util/request'
 import { mobileSite } from '@/util/sites'
-import type { CityRef } from './cities'
 import { cardsOf, type FeedCard } from './feed'
 
 interface Asking {

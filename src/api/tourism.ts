@@ -1,6 +1,6 @@
-import { provincesOf } from '@/util/provinces'
 import { listOf, recordOf, type Id } from '@/util/records'
 import { bodyOf, request, type Fields } from '@/util/request'
+import { provincesOf } from './cities'
 
 const article = { url: '', id: '' as Id, type: '', citycode: '' }
 const row = { id: '' as Id, type: '', title: '' }

@@ -1,9 +1,9 @@
+import type { CityRef } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 import { requestQMR } from '@/util/otherServices'
 import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, request } from '@/util/request'
 import { articleRow, type ArticleItem } from './articles'
-import type { CityRef } from './cities'
 
 // ---- as the services send it ----
 

@@ -1,17 +1,10 @@
-import type { City } from '@/api/cities'
+import { postOnline } from '@/api/statistics'
 import { device, open, permissions, push, runtime, storage } from '@/platform'
-import { request } from '@/util/request'
 import { publishMetrics } from './metrics'
 import { globalData } from './settings'
 import { useStore } from './store'
 
 const LOGIN_LASTS = 48 * 3600_000
-
-/** Where the user was located in this run; `citydata` are the cities of the city list there. */
-export interface Located {
-  localInfo: { province: string; city: string; county: string }
-  citydata: Pick<City, 'cityname'>[]
-}
 
 /** Once per start, before the first page is built. */
 export function onLaunch() {
@@ -48,17 +41,6 @@ function keepClientId() {
 export async function onAppShow() {
   if (globalData.maidianOpenFlag > 1) void postOnline()
   await openLaunchLink()
-}
-
-/** Reports that the app is in use; the counter rises only on a reply. */
-export async function postOnline(cityname: string = storage.get('city')) {
-  const { localInfo, citydata }: Partial<Located> = storage.get('maidianLocalInfo') || {}
-  const located = citydata?.[0]?.cityname ?? localInfo?.city
-  const record = { action: 'online', cityname: located || cityname, openid: storage.get('openid'), cid: storage.get('clientid') }
-  await request('zhuanti_static.php', record).then(
-    () => globalData.maidianOpenFlag++,
-    () => {},
-  )
 }
 
 /** `<scheme>://<page address>`; it stays set until its page has opened. */

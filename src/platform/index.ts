@@ -4,7 +4,6 @@ import type { Device } from './services'
 /** The door to the phone. No other folder touches the browser's window, history and storage or a native plugin. */
 export * from './services'
 export * from './storage'
-export type * from './stored'
 export * from './http'
 export * from './localFile'
 export * from './jpeg'

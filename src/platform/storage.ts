@@ -1,4 +1,8 @@
-import type { ListKey, Stored, StoredKey } from './stored'
+/** The types of what is kept, by key. The phone itself keeps nothing here: `app/stored` declares the app's keys. */
+export interface Stored {}
+export type StoredKey = keyof Stored
+/** The keys of lists. */
+export type ListKey = { [K in StoredKey]: Stored[K] extends unknown[] ? K : never }[StoredKey]
 
 /** Keys under which the phone keeps something for itself beside the app's storage. */
 export const ofThePhone = ['consent']
@@ -8,7 +12,7 @@ const watchers: (() => void)[] = []
 export const watchStorage = (watcher: () => void) => void watchers.push(watcher)
 const changed = () => watchers.forEach(watcher => watcher())
 
-/** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. `Stored` lists the keys. */
+/** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. */
 export const storage = {
   get<K extends StoredKey>(key: K): Stored[K] | '' {
     try {

@@ -1,5 +1,9 @@
-import type { CityRef } from '@/api/cities'
 import { storage } from '@/platform'
+
+export interface CityRef {
+  cityname: string
+  citycode: string
+}
 
 /** The city whose content the app shows: its short name and the code of its site. One without the other is no city. */
 export function currentCity() {

@@ -1,7 +1,4 @@
-import type { AnnouncementRecord, JobRecord } from '@/api/jobs'
-import type { Tag } from '@/api/recruiting'
-import type { Closed } from '@/platform'
-import { listOf, recordOf, same, type Id } from './records'
+import { same, type Id } from './records'
 
 /** What a job asks of people's age, by its code. */
 export const ageArr = ['', '年龄无要求', '35岁及以下', '45岁及以下', '55岁及以下', '55岁以上']
@@ -9,7 +6,14 @@ export const ageArr = ['', '年龄无要求', '35岁及以下', '45岁及以下'
 /** How far the registration of a notice has come, by its `index`. */
 export const stateNow = ['即将开始', '正在报名', '报名结束']
 
-type Pay = Pick<JobRecord, 'min_salary' | 'max_salary' | 'monthly_salary'>
+/** What a job pays. */
+export interface Pay {
+  /** Thousands a month; "0" is not given. */
+  min_salary: string
+  max_salary: string
+  /** How many months are paid in a year. */
+  monthly_salary: string
+}
 
 const none = (number: Id) => same(number, 0)
 
@@ -27,7 +31,7 @@ export function formatSalaryText(job: Pay) {
 }
 
 /** What stands beside a job's name: its pay, or that it is no longer open. */
-export function payBeside(job: Pay & Pick<JobRecord, 'status'>) {
+export function payBeside(job: Pay & { status: string }) {
   if (none(job.status)) return { range: '停止招聘', months: '' }
   return none(job.min_salary) ? { range: '面议', months: '' } : payOf(job)
 }
@@ -40,64 +44,11 @@ export const createSalary = (kind: number) => [
 ]
 
 /** The tags of a list of ids, as the dictionary orders them. */
-export const tagsOf = (ids: Id[], dictionary: Tag[]) => dictionary.flatMap(tag => ids.filter(id => same(id, tag.id)).map(() => tag))
+export const tagsOf = <T extends { id: Id }>(ids: Id[], dictionary: T[]) =>
+  dictionary.flatMap(tag => ids.filter(id => same(id, tag.id)).map(() => tag))
 
 /** A requirement that asks for nothing is no word worth showing. */
 export const asked = (requirement: string) => (requirement === '全部' ? '' : requirement)
-
-const NOTICE: AnnouncementRecord = {
-  id: '',
-  title: '',
-  card: [],
-  position: '',
-  name: '',
-  dept: '',
-  time: [],
-  time1: '',
-  time2: '',
-  showState: false,
-  index: 0,
-  condition: '',
-  way: '',
-  linkUrl: '',
-  hangye: '',
-  xueli: '',
-  daiyu: '',
-  guimo: '',
-  jingyan: '',
-  bianzhi: '',
-  renshu: '',
-  renshutit: '',
-  com_id: '',
-  com_tag: [{ id: '', name: '', content: '' }],
-}
-
-const momentOf = (text: string) => new Date(text.replaceAll('-', '/')).getTime()
-
-/** 0 before the time, 2 after it, else 1. An end without a clock time lasts that whole day. */
-function stateAt(now: number, [start = '', end = '']: string[]) {
-  if (now < momentOf(start)) return 0
-  return now > momentOf(end.includes(':') ? end : `${end} 23:59:59`) ? 2 : 1
-}
-
-/** Notices with what their cards say put into their fields; one without a card keeps the fields that came. */
-export const dealWithJobList = (list: unknown, now = Date.now()): AnnouncementRecord[] =>
-  listOf<Partial<AnnouncementRecord>>(list, {}).map(row => {
-    const card = listOf<AnnouncementRecord['card'][number]>(row.card, { name: '' }).filter(({ name }) => name)
-    const entry = (name: string) => card.find(entry => entry.name === name)
-    const fields = Object.fromEntries(card.map(({ name, val }) => [name, val]))
-    const time = listOf(fields.time, '')
-    return recordOf(
-      {
-        ...row,
-        ...fields,
-        ...(entry('time') && { showState: true, index: stateAt(now, time), time1: time[0], time2: time[1] }),
-        ...(entry('link') && { linkUrl: entry('link')!.url }),
-        ...(entry('renshu') && { renshutit: entry('renshu')!.tit }),
-      },
-      NOTICE,
-    )
-  })
 
 /** Whether a text is an e-mail address; every form of the recruitment section asks this. */
 export const checkEmail = (text: string) => /^[a-zA-Z0-9]+([-_.][a-zA-Z0-9]+)*@([a-zA-Z0-9]+[-.])+[A-Za-z]{2,8}$/.test(text)
@@ -106,6 +57,12 @@ export const checkEmail = (text: string) => /^[a-zA-Z0-9]+([-_.][a-zA-Z0-9]+)*@(
 export const emailIn = (text: string) => text.match(/[a-z\d][\w.-]*@[\w.-]*[a-z]/gi)?.find(checkEmail) ?? ''
 
 const DAY = 24 * 3_600_000
+
+/** How often something that offers itself was closed, and when last. */
+export interface Closed {
+  count: number
+  lastClose: number
+}
 
 /** What was closed once or twice stays away for a day, from the third time on for a week. */
 export const mayShow = ({ count, lastClose }: Closed, now = Date.now()) => !count || now - lastClose > (count < 3 ? DAY : 7 * DAY)

@@ -1,6 +1,5 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { affairsOrders } from '@/api/account'
 import { open, storage } from '@/platform'
 import { Page } from '@/platform/pages'
 import { startBackend } from '../../tests/backend'
@@ -54,7 +53,7 @@ test('the affairs platform wants a session of its own and sends others to the lo
 
   phone.top = page
   await exchangToken('vtl')
-  expect((await affairsOrders())[0]!.order_product[0]!.goods_name).not.toBe('')
+  expect((await orders()).data).toMatchObject({ total: 2 })
 
   clearSession()
   const { res } = await exchangToken('vtl')

@@ -1,6 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
-import { storage, type Closed, type StoredKey } from '@/platform'
-import { mayShow } from '@/util/jobs'
+import { storage, type StoredKey } from '@/platform'
+import { mayShow, type Closed } from '@/util/jobs'
 
 type Key = Extract<StoredKey, `closeData${string}`>
 

@@ -1,8 +1,8 @@
-import type { CityRef } from '@/api/cities'
 import { testingSiteGroups, testingTopic } from '@/api/testing'
 import { nearestTestingSite } from '@/api/testingSites'
 import { useReply } from '@/composables/reply'
 import { open, toast } from '@/platform'
+import type { CityRef } from '@/util/city'
 import { Geolocation } from '@/util/location'
 
 /** Where the phone is, for as long as whoever asks is there; says so when it can't be found out. */

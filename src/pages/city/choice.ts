@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
-import { districts, type CityRef } from '@/api/cities'
+import { districts } from '@/api/cities'
 import { back, onShow, relaunch, storage, toast, usePage } from '@/platform'
-import { setCity } from '@/util/city'
+import { setCity, type CityRef } from '@/util/city'
 
 /** Forms that take over a city with its district, and what the names of their storage keys begin with. */
 const FORMS = new Map<string, 'basic' | 'station' | 'com'>([

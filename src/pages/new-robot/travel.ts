@@ -1,6 +1,6 @@
-import type { CityRef } from '@/api/cities'
 import { countTravel, type RobotReply, type SpecialPlace, type TravelAnswer } from '@/api/robot'
 import { open } from '@/platform'
+import type { CityRef } from '@/util/city'
 import { card, timeless, type Card, type PolicyEntry } from './items'
 
 const RISKS = ['低风险地区政策', '中风险地区政策', '高风险地区政策']

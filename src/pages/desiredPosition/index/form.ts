@@ -1,11 +1,12 @@
 import { computed, reactive, watch } from 'vue'
 import { intention, intentionOf, jobTypes, saveIntention, tellStaff, type IntentionRecord } from '@/api/intention'
 import { basicInfo, saveJobStatus, statusOf } from '@/api/onlineResume'
+import type { ChosenPosition } from '@/api/recruiting'
 import { useExitQuestion, useRequired } from '@/components/form/filling'
 import { useLeave, useSend } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
-import { onShow, open, redirect, storage, toast, usePage, type ChosenPosition } from '@/platform'
+import { onShow, open, redirect, storage, toast, usePage } from '@/platform'
 import { outcomeOf } from '@/util/request'
 import { boundsOf, salaryText } from './salary'
 

@@ -1,11 +1,11 @@
 import { announcements, noticeClasses } from '@/api/announcements'
-import type { CityRef } from '@/api/cities'
 import { jobFairs } from '@/api/fairs'
 import { jobFeed } from '@/api/feed'
 import { partTimeArticles } from '@/api/jobs'
 import { servicesOf } from '@/api/services'
 import type { usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
+import type { CityRef } from '@/util/city'
 
 /** Shortcuts and news about work in a city, each with its own answer. */
 export function useJobNews(place: ReturnType<typeof usePageCity>) {

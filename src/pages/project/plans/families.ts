@@ -1,9 +1,9 @@
 import IconRail from '~icons/ph/train-fill'
 import IconMetro from '~icons/ph/train-simple-fill'
-import type { CityRef } from '@/api/cities'
 import type { PlanKind } from '@/api/plans'
 import type { ShareDrawerProps } from '@/components/share/ShareDrawer.vue'
 import { cityTopicShare, sitePath } from '@/components/share/topics'
+import type { CityRef } from '@/util/city'
 import { SUMMARIES, type SharedPage } from '@/util/share'
 import { mobileSite } from '@/util/sites'
 

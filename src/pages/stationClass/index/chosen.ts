@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
-import type { Category } from '@/api/recruiting'
-import { storage, toast, type ChosenPosition } from '@/platform'
+import type { Category, ChosenPosition } from '@/api/recruiting'
+import { storage, toast } from '@/platform'
 import { same } from '@/util/records'
 
 const MOST = 3

@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import type { CityRef } from '@/api/cities'
 import { cityEvents, citySights, type EventQuery, type Month, type SightQuery } from '@/api/events'
 import { useReply } from '@/composables/reply'
 import { toast, usePage } from '@/platform'
+import type { CityRef } from '@/util/city'
 import { same } from '@/util/records'
 
 const ALL_EVENTS = '全部活动'

@@ -1,7 +1,7 @@
-import type { CityRef } from '@/api/cities'
 import { cityRegions, districtRegions, provinceRegions, type Region } from '@/api/regions'
 import { useStore } from '@/app/store'
 import type { Place } from '@/platform'
+import type { CityRef } from '@/util/city'
 import { areaOf } from './areas'
 import { same } from '@/util/records'
 

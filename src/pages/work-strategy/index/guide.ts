@@ -1,10 +1,10 @@
 import { computed, ref, watch } from 'vue'
-import type { CityRef } from '@/api/cities'
 import { guideCityName, guideTools, workGuide } from '@/api/workGuides'
 import { usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { useVisit } from '@/composables/visit'
 import { statistics, usePage } from '@/platform'
+import type { CityRef } from '@/util/city'
 import { same } from '@/util/records'
 import { submitPath } from '@/util/statistics'
 

@@ -1,6 +1,6 @@
 import type { Benefit, TourEntry } from '@/api/tour'
-import type { CityRef } from '@/api/cities'
 import { open } from '@/platform'
+import type { CityRef } from '@/util/city'
 import { openItemOrWeb, openWeb, rooted } from '@/util/navigate'
 import { mobileSite } from '@/util/sites'
 

@@ -1,7 +1,7 @@
-import type { CityRef } from '@/api/cities'
 import type { TourEntry, TourHome } from '@/api/tour'
 import { settings } from '@/app/settings'
 import { open } from '@/platform'
+import type { CityRef } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 import { pictureIcon } from '../components/icons'
 import { priceOf, yuan, type Price } from '../components/prices'

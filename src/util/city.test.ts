@@ -1,0 +1,26 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest'
+import { currentCity, setCity } from './city'
+
+/** A phone with room for so many characters. */
+function phoneWith(room: number) {
+  const kept = new Map<string, string>()
+  const used = () => [...kept].flat().join('').length
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    removeItem: (key: string) => kept.delete(key),
+    setItem(key: string, value: string) {
+      if (used() - (kept.get(key)?.length ?? -key.length) + value.length > room) throw new DOMException('full', 'QuotaExceededError')
+      kept.set(key, value)
+    },
+  })
+}
+
+test('a full phone keeps name and code of its city as they were', () => {
+  phoneWith(22)
+  setCity({ cityname: '深圳', citycode: 'sz' })
+  setCity({ cityname: '苏州', citycode: 'suzhou' })
+  expect(currentCity()).toEqual({ city: '深圳', citycode: 'sz' })
+  setCity({ cityname: '苏州', citycode: 'su' })
+  expect(currentCity()).toEqual({ city: '苏州', citycode: 'su' })
+})
