@@ -1,9 +1,9 @@
-import type { Region } from '../../src/api/regions.ts'
+import type { OutletRegion } from '../../src/api/regions.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { ok, type Answers } from '../answer.ts'
 import { places, type Place } from './cities.ts'
 
-const provinces = [...new Set(places.map(({ province }) => province))].map((cityname, at): Region => ({
+const provinces = [...new Set(places.map(({ province }) => province))].map((cityname, at): OutletRegion => ({
   id: at + 1,
   cityname,
   citycode: '',
@@ -12,14 +12,14 @@ const provinces = [...new Set(places.map(({ province }) => province))].map((city
 const idOfCity = (place: Place) => (place.citycode === 'sz' ? 291 : 101 + places.indexOf(place))
 
 /** A city's districts, by the ids under which every service knows them. */
-export const districtsOf = (place: Place): Region[] =>
+export const districtsOf = (place: Place): OutletRegion[] =>
   place.districts.map((cityname, at) => ({ id: idOfCity(place) * 100 + at + 1, cityname, citycode: place.citycode }))
 
 function citiesOf(id: Id) {
   const province = provinces.find(province => same(province.id, id))?.cityname
   return places
     .filter(place => place.province === province)
-    .map((place): Region => ({ id: idOfCity(place), cityname: place.fullname, citycode: place.citycode }))
+    .map((place): OutletRegion => ({ id: idOfCity(place), cityname: place.fullname, citycode: place.citycode }))
 }
 
 export const regions: Answers = {

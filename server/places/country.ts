@@ -1,5 +1,5 @@
 import { useCascaderAreaData } from '@vant/area-data'
-import type { Region } from '../../src/api/employer.ts'
+import type { PlaceNode } from '../../src/api/employer.ts'
 import { placeOf, recruiting } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
 
@@ -12,10 +12,10 @@ interface Node {
 const recruits = (fullname: string) => recruiting.find(({ cityname }) => `${cityname}市` === fullname)
 
 /** Roads are known for the first districts of the cities where jobs are offered. */
-const roadsOf = (district: Node, citycode: string): Region[] =>
+const roadsOf = (district: Node, citycode: string): PlaceNode[] =>
   factsOf(citycode).road!.map((cityname, at) => ({ id: `${district.value}${at + 11}`, cityname }))
 
-const region = ({ text, value, children = [] }: Node): Region => {
+const region = ({ text, value, children = [] }: Node): PlaceNode => {
   const city = recruits(text)
   const known = city && children.every(child => !child.children)
   return {
@@ -29,10 +29,10 @@ const region = ({ text, value, children = [] }: Node): Region => {
 }
 
 /** Provinces, their cities and districts. */
-export const country: Region[] = (useCascaderAreaData() as Node[]).map(region)
+export const country: PlaceNode[] = (useCascaderAreaData() as Node[]).map(region)
 
 /** Of them, the cities where jobs are offered. */
-export const recruitingRegions: Region[] = country.flatMap(province => {
+export const recruitingRegions: PlaceNode[] = country.flatMap(province => {
   const sub = province.sub?.filter(({ citycode }) => citycode) ?? []
   return sub.length ? [{ ...province, sub }] : []
 })

@@ -189,16 +189,16 @@ export async function companyWords() {
 }
 
 /** A province, its cities, their districts; some districts have roads. */
-export interface Region {
+export interface PlaceNode {
   id: string
   cityname: string
   /** Of a city where jobs are offered. */
   citycode?: string
-  sub?: Region[]
+  sub?: PlaceNode[]
 }
 
-const regionsOf = (value: unknown): Region[] =>
-  listOf<Region>(value, { id: '', cityname: '' }).map(node => (node.sub ? { ...node, sub: regionsOf(node.sub) } : node))
+const regionsOf = (value: unknown): PlaceNode[] =>
+  listOf<PlaceNode>(value, { id: '', cityname: '' }).map(node => (node.sub ? { ...node, sub: regionsOf(node.sub) } : node))
 
 /** The whole country, or only the cities where jobs are offered. */
 export async function regions(which: 'country' | 'recruiting' = 'country') {
@@ -208,16 +208,16 @@ export async function regions(which: 'country' | 'recruiting' = 'country') {
 }
 
 /** A place from its province down, by the ids of its city, district and road; what the tree lacks is missing. */
-export function placeIn(tree: Region[], ...ids: Id[]): (Region | undefined)[] {
+export function placeIn(tree: PlaceNode[], ...ids: Id[]): (PlaceNode | undefined)[] {
   const province = tree.find(({ sub }) => sub?.some(({ id }) => same(id, ids[0])))
-  return ids.reduce<(Region | undefined)[]>(
+  return ids.reduce<(PlaceNode | undefined)[]>(
     (place, wanted) => [...place, place.at(-1)?.sub?.find(({ id }) => same(id, wanted))],
     [province],
   )
 }
 
 /** Its names; an empty text for each that is missing. */
-export const placeNames = (tree: Region[], ...ids: Id[]) => placeIn(tree, ...ids).map(node => node?.cityname ?? '')
+export const placeNames = (tree: PlaceNode[], ...ids: Id[]) => placeIn(tree, ...ids).map(node => node?.cityname ?? '')
 
 // ---- whoever needs advice ----
 

@@ -12,7 +12,8 @@ export type ZoneStreet = (typeof zone)['list'][number]
 export type ZoneLink = typeof link
 
 const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }))?.data
-interface Region {
+/** A city, and the district of it that counts. */
+interface ZonePlace {
   citycode: string
   qu: string
 }
@@ -21,7 +22,7 @@ interface Region {
 const counted = ({ count, list }: typeof zone) => ({ count, list: Number(count) ? list : [] })
 
 /** The sealed, the controlled and the precaution areas of a city or a district. */
-export async function lockdownZones({ citycode, qu }: Region, keywords: string) {
+export async function lockdownZones({ citycode, qu }: ZonePlace, keywords: string) {
   const { fk_data, gk_data, ff_data } = recordOf(await ask('fgk_list', { citycode, qu, ...(keywords && { keywords }) }), {
     fk_data: zone,
     gk_data: zone,
@@ -31,10 +32,10 @@ export async function lockdownZones({ citycode, qu }: Region, keywords: string) 
 }
 
 /** What holds in each kind of them. */
-export const zoneMeasures = async ({ citycode, qu }: Region) =>
+export const zoneMeasures = async ({ citycode, qu }: ZonePlace) =>
   recordOf(await ask('fgk_text', { citycode, qu }), { fkcs_data: [measure], gkcs_data: [measure], ffcs_data: [measure] })
 
 export const lockdownNotice = async (citycode: string) =>
   recordOf(await ask('fgk_notice', { citycode }), { updated_at: '', notice: { msg: '', arr: link } })
 
-export const hotlines = async ({ citycode, qu }: Region) => listOf(await ask('fgk_tel', { citycode, qu }), { name: '', fk: '' })
+export const hotlines = async ({ citycode, qu }: ZonePlace) => listOf(await ask('fgk_tel', { citycode, qu }), { name: '', fk: '' })

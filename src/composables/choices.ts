@@ -3,16 +3,16 @@ import { toast } from '@/platform'
 import type { Answer } from './reply'
 
 /** What people choose from: a list, or the answer that brings it, as `useReply` has it. */
-export type Choices<T> = T[] | (Answer<T[]> & { loading: MaybeRef<boolean> })
+export type ListOrAnswer<T> = T[] | (Answer<T[]> & { loading: MaybeRef<boolean> })
 
 /** The list itself; missing until it has come. */
-export const choicesIn = <T>(choices: Choices<T>): T[] | undefined => (Array.isArray(choices) ? choices : unref(choices.data))
+export const choicesIn = <T>(choices: ListOrAnswer<T>): T[] | undefined => (Array.isArray(choices) ? choices : unref(choices.data))
 
 /**
  * A layer over choices that a service gives. Whoever opens it without them asks for them again; when they don't come then,
  * either, it closes with a word. `lacks` tells whether there is nothing to choose from.
  */
-export function useChoices(show: Ref<boolean>, choices: () => Choices<unknown>, lacks = () => !choicesIn(choices())?.length) {
+export function useChoices(show: Ref<boolean>, choices: () => ListOrAnswer<unknown>, lacks = () => !choicesIn(choices())?.length) {
   /** The answer that has left an open layer without choices. */
   function failed() {
     const given = choices()

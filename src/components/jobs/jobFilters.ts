@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { areas } from '@/api/cities'
 import { recruitmentCities } from '@/api/recruiting'
-import type { ChipGroup, Choices } from '../ChipSheet.vue'
+import type { ChipGroup, ChosenChips } from '../ChipSheet.vue'
 import { useReply } from '@/composables/reply'
 
 /** Of notices; it has never narrowed a search. */
@@ -21,7 +21,7 @@ export function useJobFilters(citycode: () => string, given: Record<string, stri
       .map(({ name, title, item }) => ({ name, title, options: item })),
   )
   const selectOptions = ref<Record<string, string | number>>(given)
-  const choices = computed<Choices>({
+  const choices = computed<ChosenChips>({
     get: () =>
       Object.fromEntries(
         groups.value.flatMap(({ name }) => (Number(selectOptions.value[name]) ? [[name, [Number(selectOptions.value[name])]]] : [])),
@@ -33,7 +33,7 @@ export function useJobFilters(citycode: () => string, given: Record<string, stri
   const areaGroups = computed<ChipGroup[]>(() => [
     { name: 'area', options: (districts.data.value ?? []).map(({ cityname }) => cityname), several: true },
   ])
-  const areaChoice = ref<Choices>({})
+  const areaChoice = ref<ChosenChips>({})
   const work_areaid = computed(() => (areaChoice.value.area ?? []).map(at => districts.data.value?.[at]?.id).join('.'))
 
   const fields = computed(() => {

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { certification, CERTIFICATION, placeIn, placeNames, regions, type Region } from '@/api/employer'
+import { certification, CERTIFICATION, placeIn, placeNames, regions, type PlaceNode } from '@/api/employer'
 import { posting, postingOptions, savePosting, type Coded, type PositionRecord } from '@/api/postings'
 import { positionTree, type Category } from '@/api/recruiting'
 import { useExitQuestion, useFormRecord, useRequired } from '@/components/form/filling'
@@ -33,9 +33,9 @@ const BLANK = {
 }
 /** A place that was picked. */
 interface Chosen {
-  province: Region
-  city: Region
-  district?: Region
+  province: PlaceNode
+  city: PlaceNode
+  district?: PlaceNode
   text: string
 }
 const PAY = { min_salary: '', max_salary: '', monthly_salary: '' }
@@ -115,7 +115,7 @@ export function usePosting(id?: string) {
 
   // ---- what the rows show ----
 
-  const placeText = (tree: Region[] = [], ...ids: string[]) => {
+  const placeText = (tree: PlaceNode[] = [], ...ids: string[]) => {
     const names = placeNames(tree, ...ids)
     return names.some(Boolean) ? names.join(' / ') : ''
   }

@@ -1,4 +1,4 @@
-import { cityRegions, districtRegions, provinceRegions, type Region } from '@/api/regions'
+import { cityRegions, districtRegions, provinceRegions, type OutletRegion } from '@/api/regions'
 import { useStore } from '@/app/store'
 import type { Place } from '@/platform'
 import type { CityRef } from '@/util/city'
@@ -45,7 +45,7 @@ export async function locateRegion({ latitude, longitude, address }: Place, only
     })
 }
 
-export function pickRegion(province: Region, city: Region, district: Region) {
+export function pickRegion(province: OutletRegion, city: OutletRegion, district: OutletRegion) {
   useStore().$patch({
     address: [province.cityname, city.cityname, district.id ? district.cityname : ALL],
     proId: province.id,
@@ -55,4 +55,4 @@ export function pickRegion(province: Region, city: Region, district: Region) {
   })
 }
 
-export const sameRegion = (a: Region | undefined, b: Region | undefined) => a === b || same(a?.id, b?.id)
+export const sameRegion = (a: OutletRegion | undefined, b: OutletRegion | undefined) => a === b || same(a?.id, b?.id)

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { companies, companyOptions } from '@/api/companies'
 import { companyTags, explanation, industries } from '@/api/recruiting'
-import type { ChipGroup, Choices } from '@/components/ChipSheet.vue'
+import type { ChipGroup, ChosenChips } from '@/components/ChipSheet.vue'
 import type { usePageCity } from '@/composables/pageCity'
 import { together, untilCount, useList, useReply } from '@/composables/reply'
 import { onLoad, onShow, storage, usePage } from '@/platform'
@@ -37,7 +37,7 @@ export function useCompanies(place: ReturnType<typeof usePageCity>) {
   const groups = computed<ChipGroup[]>(() =>
     filters.value.map(({ field, title, answers }) => ({ name: field, title, options: ['不限', ...answers.map(({ name }) => name)] })),
   )
-  const choices = ref<Choices>({})
+  const choices = ref<ChosenChips>({})
   const chosen = computed(() =>
     filters.value.flatMap(({ field, answers }) => {
       const answer: Answer | undefined = answers[(choices.value[field]?.[0] ?? 0) - 1]
