@@ -13,7 +13,7 @@ export const phone = {
   push: receive,
   tapPush: tap,
   /** Another app opens `<scheme>://<page address>`. */
-  launch(link: string) {
+  launch(link: string): void {
     toBackground()
     runtime.launchLink = link
     toForeground({ link })

@@ -73,12 +73,12 @@ function kept(): Partial<Profile> {
 export const profile: Profile = reactive({ ...atFirst(), ...kept() })
 
 /** Changes the phone; the change outlasts a reload. */
-export function setProfile(change: Partial<Profile>) {
+export function setProfile(change: Partial<Profile>): void {
   Object.assign(profile, change)
   localStorage.setItem(KEY, JSON.stringify(toRaw(profile)))
 }
 
-export function resetProfile() {
+export function resetProfile(): void {
   Object.assign(profile, atFirst())
   localStorage.removeItem(KEY)
 }
