@@ -46,3 +46,26 @@ test('while the services are down no page says that there is nothing, and anothe
     })
   }
 })
+
+const sites = 'pages/project/hesuanjiance/hesuanjiance'
+const here = { city: '深圳', citycode: 'sz' }
+
+test('a page that lacks the name of its city says so, and never takes the current one instead', async ({ app, backend }) => {
+  await backend.rule({ path: 'city.php', fields: { action: 'list' }, status: 500 })
+  await app.start({ storage: here, at: `${sites}?city=gz` })
+  const again = app.top.getByRole('button', { name: '再试一次' }).first()
+  await expect(again).toBeVisible()
+  await expect(app.top.getByText('深圳')).toHaveCount(0)
+  await backend.reset()
+  await again.click()
+  await expect(app.top.getByRole('button', { name: /切换城市.*广州/ })).toBeVisible()
+})
+
+test('what nobody would see fail is offered at the foot of the page', async ({ app, backend }) => {
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'hesuan', type: 'city' }, times: 1, status: 500 })
+  await app.start({ storage: here, at: sites })
+  const note = app.top.getByText('有些内容没有加载出来')
+  await note.getByRole('button', { name: '再试一次' }).click()
+  await expect(app.top.getByRole('button', { name: /切换城市.*广东.*深圳/ })).toBeVisible()
+  await expect(note).toBeHidden()
+})

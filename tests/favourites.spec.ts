@@ -76,7 +76,7 @@ test('whoever is not signed in is led to the login once, and finds the favourite
   await expect(app.top.getByText('港澳通行证续签签注')).toBeVisible()
 })
 
-test('what could not be read is asked for again by a tap', async ({ app, backend }) => {
+test('what could not be read is asked for again by one tap, in all tabs', async ({ app, backend }) => {
   for (const path of ['user.php', 'banshi_collect.php', 'zhuanti_collect.php']) await backend.rule({ path, drop: true })
   await app.start({ storage: signedIn, at: home })
   const again = app.top.getByText('再试一次')
@@ -86,9 +86,9 @@ test('what could not be read is asked for again by a tap', async ({ app, backend
     await expect(again).toBeVisible()
   }
   await backend.reset()
+  await again.click()
   for (const [tab, row] of Object.entries(found)) {
     await app.top.getByRole('tab', { name: tab }).click()
-    await again.click()
     await expect(app.top.getByText(row, { exact: true })).toBeVisible()
   }
 })

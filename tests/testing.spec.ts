@@ -130,15 +130,13 @@ test('results come with what to know about them; texts about tests are asked of 
   expect(await webPage(app)).toBe('http://m.korvena.com/news/zhuantijiankangmahuangma/')
 })
 
-test('each section has another try of its own', async ({ app, backend }) => {
+test('another try of one section is one for all', async ({ app, backend }) => {
   const { top } = app
-  for (const action of ['hesuanshuju', 'hesuan'])
-    await backend.rule({ path: 'zhuanti.php', fields: { action }, times: action === 'hesuan' ? 2 : 1, status: 500 })
+  for (const action of ['hesuanshuju', 'hesuan']) await backend.rule({ path: 'zhuanti.php', fields: { action }, times: 1, status: 500 })
   await app.start({ at, storage: stored })
   const booking = top.locator('.testing-card', { hasText: '核酸检测预约' })
   await booking.getByRole('button', { name: '再试一次' }).click()
   await expect(booking.getByText('拨打12345')).toBeVisible()
   await expect(top.getByText('详细政策')).toBeVisible()
-  await top.locator('.site-groups').getByRole('button', { name: '再试一次' }).click()
   await expect(group(app, '24小时可做')).toBeVisible()
 })

@@ -1,8 +1,9 @@
 import { storage } from '@/platform'
 import type { CityRef } from '@/util/city'
 import type { Province } from '@/util/provinces'
-import { listOf, mustList, recordOf, same } from '@/util/records'
-import { bodyOf, request, requestEarly } from '@/util/request'
+import { listOf, mustHold, recordOf } from '@/util/records'
+import { requestEarly } from '@/util/request'
+import { answerOf, ask, askTopics, noMeans } from './ask'
 
 export interface City extends CityRef {
   /** The initial letter under which the city is listed. */
@@ -51,21 +52,21 @@ function askCities(filter: 1 | '') {
 
 /** The cities that the app serves; `fromZp` asks for those of the recruitment section. */
 export async function cityList(keyword = '', { fromZp = false } = {}): Promise<CityList> {
-  const reply = await askCities(fromZp ? 1 : '')
-  const allcity = mustList<City>(reply.data?.data, { ...cityRef, letter: '', upgrade: '', kf: '' }).filter(isWhole)
+  const { data } = await answerOf(askCities(fromZp ? 1 : ''))
+  const allcity = mustHold<City>(data, { ...cityRef, letter: '', upgrade: '', kf: '' }).filter(isWhole)
   const cityData: Record<string, City[]> = {}
   for (const city of allcity) (cityData[city.letter] ??= []).push(city)
   return { allcity, cityRes: allcity.filter(city => city.cityname.includes(keyword)), cityData }
 }
 
 export async function cityConfig(citycode = ''): Promise<CityConfig> {
-  const reply = await request('city.php', { action: 'config', citycode: citycode || storage.get('citycode') })
-  return recordOf(reply.data?.data, { robot: '', robot_words: '', search_words: '', qrcode: '' })
+  const { data } = await ask('city.php', { action: 'config', citycode: citycode || storage.get('citycode') })
+  return recordOf(data, { robot: '', robot_words: '', search_words: '', qrcode: '' })
 }
 
 export async function hotCities({ fromZp = false } = {}): Promise<CityRef[]> {
-  const reply = await request('city.php', { action: 'hot', filter: fromZp ? 1 : '' }, 'GET')
-  return listOf(reply.data?.data, cityRef).filter(isWhole)
+  const { data } = await ask('city.php', { action: 'hot', filter: fromZp ? 1 : '' }, 'GET')
+  return listOf(data, cityRef).filter(isWhole)
 }
 
 /** A district by which jobs are found. */
@@ -74,10 +75,10 @@ interface Area {
   cityname: string
 }
 
-/** A city's districts; the service knows this question in one form only. */
+/** A city's districts, if it has any; the service knows this question in one form only. */
 export async function areas(citycode: string): Promise<Area[]> {
-  const reply = await request('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
-  return same(reply.data?.state, 1) ? listOf(reply.data.data, { id: '', cityname: '' }) : []
+  const asked = ask('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
+  return listOf((await asked.catch(noMeans({ data: [] }))).data, { id: '', cityname: '' })
 }
 
 /** The names of a city's districts. */
@@ -85,8 +86,8 @@ export const districts = async (citycode: string) => (await areas(citycode)).map
 
 /** The capital of a province, when the app serves it. */
 export async function capital(province: string): Promise<CityRef | undefined> {
-  const reply = await request('city.php', { action: 'capital', pname: province }, 'GET')
-  const city = recordOf(reply.data?.data, cityRef)
+  const { data } = await ask('city.php', { action: 'capital', pname: province }, 'GET').catch(noMeans({ data: {} }))
+  const city = recordOf(data, cityRef)
   return isWhole(city) ? city : undefined
 }
 
@@ -113,12 +114,13 @@ export function provincesOf(reply: unknown): Province[] {
 
 /** The provinces and cities that the topics of the services know. */
 export async function topicProvinces(): Promise<Province[]> {
-  const reply = await request('zhuanti.php', { action: 'get_city' })
-  return provincesOf(bodyOf(reply)?.data)
+  const provinces = provincesOf(await askTopics('get_city'))
+  if (!provinces.length) throw new Error('the provinces have not come')
+  return provinces
 }
 
 /** The code of a city that is known by its name. */
 export async function cityCode(city: string): Promise<string | undefined> {
-  const reply = await request('citycode.php', { action: 'city', city })
-  return listOf(reply.data?.data, { citycode: '' })[0]?.citycode
+  const { data } = await ask('citycode.php', { action: 'city', city }).catch(noMeans({ data: [] }))
+  return listOf(data, { citycode: '' })[0]?.citycode
 }

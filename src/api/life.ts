@@ -1,5 +1,6 @@
 import { listOf } from '@/util/records'
 import { newrequest } from '@/util/request'
+import { answerOf } from './ask'
 
 /** A banner or an icon entry of the life channel. */
 export interface LifeEntry {
@@ -25,9 +26,9 @@ export interface ConsultExpert {
 }
 
 async function ask(action: string, fields: { city: string; type?: number }) {
-  const { data } = await newrequest('qywx/information_platform.php', { action, ...fields }, 'GET')
-  if (!data?.data) throw new Error('the life channel has not answered')
-  return data.data
+  const { data } = await answerOf(newrequest('qywx/information_platform.php', { action, ...fields }, 'GET'))
+  if (!data) throw new Error('the life channel has not answered')
+  return data
 }
 
 const entries = async (city: string, type: number) =>

@@ -1,6 +1,8 @@
 import { ref } from 'vue'
+import { BUSY, Refusal } from '@/api/ask'
 import { back, hideLoading, network, onPullDownRefresh, onShow, showLoading, toast, topPage, usePage } from '@/platform'
-import { isRefused, sending } from '@/util/session'
+import { isRefused, sending, SessionEnded } from '@/util/session'
+import { tryAgain } from './recovery'
 
 /**
  * What the buttons of a page send: a second tap does nothing until the first has its outcome, and the user sees that a slow
@@ -17,8 +19,8 @@ export function useSend() {
     sending.add(page)
     if (words) showLoading(words)
     const slow = words ? undefined : page.after(500, () => showLoading(undefined, { mask: false }))
-    const reply = await page.live(ask()).catch((): undefined => {
-      if (!isRefused(page)) toast('服务器繁忙，请稍后重试')
+    const reply = await page.live(ask()).catch((reason): undefined => {
+      if (!(reason instanceof SessionEnded) && !isRefused(page)) toast(reason instanceof Refusal ? reason.message : BUSY)
     })
     clearTimeout(slow)
     hideLoading()
@@ -47,11 +49,11 @@ export function useLeave() {
   }
 }
 
-/** Pulling the page down asks anew. The indicator goes after half a second, whatever is still on its way. */
+/** Pulling the page down asks anew, also for all that has failed. The indicator goes after half a second, whatever is still on its way. */
 export function refreshWith(ask: () => unknown) {
   const page = usePage()
   onPullDownRefresh(() => {
-    void ask()
+    tryAgain(page, ask)
     page.after(500, () => page.endRefresh())
   })
 }

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { effectScope, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { useList, useReply } from './reply'
@@ -31,6 +32,20 @@ test('what stands under a key is the answer to its latest question', async () =>
   open[3]!.fail(new Error('down'))
   await settled()
   expect([reply.data.value, (reply.error.value as Error).message]).toEqual([undefined, 'down'])
+})
+
+test('what follows an answer comes with it, at whichever try', async () => {
+  const { open, ask } = service<string>()
+  const follow = vi.fn()
+  const reply = effectScope().run(() => useReply(ask, { follow }))!
+  void reply.ask()
+  open[0]!.fail(new Error('down'))
+  await settled()
+  expect(follow).not.toHaveBeenCalled()
+  void reply.ask()
+  open[1]!.answer('here')
+  await settled()
+  expect(follow.mock.calls).toEqual([['here']])
 })
 
 test('a sequence on a page that has gone ends at its question', async () => {

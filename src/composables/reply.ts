@@ -1,5 +1,6 @@
-import { computed, onScopeDispose, ref, shallowRef, unref, watch, type MaybeRef, type Ref } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef, unref, watch, type MaybeRef, type Ref, type ShallowRef } from 'vue'
 import type { Counted } from '@/util/records'
+import { joinPage } from './recovery'
 
 /** What a page shows of an answer: `useReply` and `useList` give it, `<Awaited>` draws it. */
 export interface Answer<T> {
@@ -8,6 +9,24 @@ export interface Answer<T> {
   error: MaybeRef<unknown>
   /** Asks again. */
   ask: () => unknown
+}
+
+/** What `useReply` gives. */
+export interface Reply<T> {
+  data: Ref<T | undefined>
+  error: ShallowRef<unknown>
+  loading: Ref<boolean>
+  /** Asks, or asks again; answers nothing after a failure, or when another question has taken its place. */
+  ask: () => Promise<T | undefined>
+}
+
+/** What belongs to an answer. */
+interface Following<T> {
+  /**
+   * What follows the answer, whenever it comes: at once, at another try, under another key. A step that stands after
+   * `await ask()` is lost with a question that fails.
+   */
+  follow?: (data: T) => unknown
 }
 
 /** Questions to a service: only the latest one counts, and `again` runs when the key of what has been asked changes. */
@@ -45,10 +64,17 @@ function useQuestion(key: () => unknown, again: () => void) {
 
 /**
  * What a service answers to a page. Only the latest question counts, and only as long as its key (a city, a tab,
- * a search text) holds; a new question that fails leaves nothing standing under its key.
+ * a search text) holds; a new question that fails leaves nothing standing under its key, and is asked again with every other
+ * try of its page. `useReply(ask)` is for a question without a key.
  * Whoever awaits `ask` on a page that has gone waits for ever: the page's sequence ends there.
  */
-export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
+export function useReply<T>(ask: () => Promise<T>, following?: Following<T>): Reply<T>
+export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>, following?: Following<T>): Reply<T>
+export function useReply<T>(...given: any[]): Reply<T> {
+  return typeof given[1] === 'function' ? useKeyed(given[0], given[1], given[2]) : useKeyed(() => undefined, given[0], given[1])
+}
+
+function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow }: Following<T> = {}): Reply<T> {
   const data = ref() as Ref<T | undefined>
   const { loading, error, put } = useQuestion(key, () => {
     data.value = undefined
@@ -57,15 +83,16 @@ export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>) {
   const run = () =>
     put(
       () => ask(key()),
-      reply => (data.value = reply),
+      reply => {
+        data.value = reply
+        void follow?.(reply)
+      },
     )
+  joinPage({ error, loading, ask: run })
   return { data, error, loading, ask: run }
 }
 
-/**
- * Several answers of a page as one, for an `<Awaited>` around their blocks: the page has failed when all of them have, and
- * another try asks all of them again.
- */
+/** Several answers of a page as one, for an `<Awaited>` around their blocks: where all of them have failed, one notice stands for all. */
 export function together(answers: Answer<unknown>[]): Answer<true> {
   const allFailed = computed(() => answers.every(({ data, error }) => unref(data) === undefined && unref(error) !== undefined))
   return {
@@ -74,15 +101,6 @@ export function together(answers: Answer<unknown>[]): Answer<true> {
     ask: () => Promise.all(answers.map(answer => answer.ask())),
   }
 }
-
-/** An answer of which another try is one for others, too, as far as they have failed: such as the cities beside what a page tells of one. */
-export const tryWith = <A extends Answer<unknown>>(answer: A, ...others: Answer<unknown>[]): A => ({
-  ...answer,
-  ask() {
-    for (const other of others) if (unref(other.error) !== undefined) void other.ask()
-    return answer.ask()
-  },
-})
 
 /** Rows that belong to the end of a list: how many a full page has, and when the list is complete. */
 interface Paging<R> {
@@ -105,7 +123,7 @@ export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 export function useList<K, R>(
   key: () => K,
   ask: (key: K, page: number) => Promise<R[]>,
-  { size = 10, ended = reply => reply.length < size }: Paging<R> = {},
+  { size = 10, ended = reply => reply.length < size, follow }: Paging<R> & Following<R[]> = {},
 ) {
   const rows = shallowRef<R[]>([])
   const finished = ref(false)
@@ -127,6 +145,7 @@ export function useList<K, R>(
         answered.value = true
         rows.value = next === 1 ? reply : [...rows.value, ...reply]
         finished.value = ended(reply, rows.value)
+        void follow?.(reply)
       },
     )
 
@@ -144,6 +163,7 @@ export function useList<K, R>(
   const drop = (row: R) => (rows.value = rows.value.filter(other => other !== row))
 
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
+  joinPage({ error, loading, ask: more })
   /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
   const data = computed(() => (answered.value ? rows.value : undefined))
   return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, drop }

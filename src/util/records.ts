@@ -37,6 +37,13 @@ export function mustList<T>(value: unknown, defaults: T): T[] {
   return listOf(value, defaults)
 }
 
+/** The same where there is always a row, such as the cities: a reply without any is a failure, too. */
+export function mustHold<T>(value: unknown, defaults: T): T[] {
+  const rows = mustList(value, defaults)
+  if (!rows.length) throw new Error('the reply lacks its rows')
+  return rows
+}
+
 /** The members of an object or a list, those named by whole numbers first; none of anything else. */
 export const membersOf = <T>(value: unknown, defaults: T): T[] =>
   value && typeof value === 'object' ? listOf(Object.values(value), defaults) : []

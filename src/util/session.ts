@@ -116,6 +116,9 @@ async function leadOn(page: Page, code: 1001 | 1002, token: string) {
   else if (page.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
 }
 
+/** A question needs a session that has ended, or that there never was: whoever asked is led to the login and needs no further words. */
+export class SessionEnded extends Error {}
+
 /** For a question that needs a session where there is none: the page is treated as if the service had said so, and nothing is asked. */
 export function lackSession(): never {
   const page = topPage()
@@ -123,7 +126,7 @@ export function lackSession(): never {
     refuse(page)
     void leadOn(page, 1001, '')
   }
-  throw new Error('nobody is signed in')
+  throw new SessionEnded('nobody is signed in')
 }
 
 /** What a session code does: the session ends, and some lead the page on from there. */
