@@ -12,10 +12,10 @@ async function position() {
   return place
 }
 
-/** What a city tells about tests, and the site that is nearest to the user. `known` has the code where it isn't there yet. */
-export function useTesting(citycode: () => string, known: () => Promise<{ citycode: string }> = async () => ({ citycode: citycode() })) {
+/** What a city tells about tests, and the site that is nearest to the user. Where `key` isn't the city's code, `code` has it. */
+export function useTesting(key: () => string, code = async () => key()) {
   const about = <T>(ask: (citycode: string) => Promise<T>) => {
-    const reply = useReply(citycode, async () => ask((await known()).citycode))
+    const reply = useReply(key, async () => ask(await code()))
     void reply.ask()
     return reply
   }

@@ -45,20 +45,20 @@ export function useAsking({ place, items, visit, laterAnswers }: Around) {
 
   /** What the keyword robot answers; where it knows nothing, too, the offer to hear later. */
   async function older(text: string, group: Id = ''): Promise<ChatItem[]> {
-    const found = olderCard(await askOlder(place.cityname, text, group))
+    const found = olderCard(await askOlder(await place.name(), text, group))
     if (!found) visit.record.noresult_num++
     const offer: ChatItem[] = laterAnswers.isSubscribe.value || text === HUMAN_CONSULTATION ? [] : [{ target: 'subcribe', status: false }]
     return [found ?? card('noplace', { answer: words.defaultReply }), ...offer]
   }
 
-  const wanted = (text: string, picked?: QuestionRef) => ({
+  const wanted = async (text: string, picked?: QuestionRef) => ({
     keywords: picked?.type ? '' : text,
-    cityname: place.cityname,
+    cityname: await place.name(),
     article_id: picked?.type ? picked.id : '',
   })
 
   async function typed(text: string, picked?: QuestionRef): Promise<ChatItem[]> {
-    const reply = await askTyped(wanted(text, picked), storage.get('openid'))
+    const reply = await askTyped(await wanted(text, picked), storage.get('openid'))
     if (!reply) return older(text)
     const cards = cardsOf(reply, text, { city: await place.known().catch(() => place) })
     if (cards.length || !reply.unknown_id) return cards
@@ -69,7 +69,7 @@ export function useAsking({ place, items, visit, laterAnswers }: Around) {
   }
 
   async function suggested(text: string, entry?: QuestionRef): Promise<ChatItem[]> {
-    const reply = await askSuggested(wanted(text, entry))
+    const reply = await askSuggested(await wanted(text, entry))
     return reply ? cardsOf(reply, text, { suggested: true }) : []
   }
 

@@ -41,7 +41,7 @@ export function useConversation() {
   }
 
   onLoad(async ({ title = '' }) => {
-    if (!place.cityname) await page.live(place.known().catch(() => {}))
+    await page.live(place.name().catch(() => {}))
     statistics.report('new_robot', { cityname: place.cityname })
     submitPath()
     visit.sendStatistical()

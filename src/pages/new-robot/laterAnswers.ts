@@ -4,7 +4,6 @@ import type AuthorityMask from '@/components/AuthorityMask.vue'
 import { useSend } from '@/composables/page'
 import type { usePageCity } from '@/composables/pageCity'
 import { onLoad, onShow, storage, toast, usePage } from '@/platform'
-import type { CityRef } from '@/util/city'
 import { notificationsAllowed } from '@/util/notifications'
 import type { Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
@@ -21,7 +20,7 @@ export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: Ch
   /** The user has left for the login or for the system's settings, to subscribe. */
   let away = false
 
-  const user = ({ citycode }: CityRef) => ({ citycode, openid: storage.get('openid') })
+  const user = async () => ({ citycode: await place.code(), openid: storage.get('openid') })
   const latest = { unknownSubcribe_ID: 0 as Id }
 
   async function addSubscribe() {
@@ -30,7 +29,7 @@ export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: Ch
       return
     }
     if (!(await page.live(notificationsAllowed()))) return mask.value?.open()
-    if (isSubscribe.value || !(await send(async () => hearLater(user(await place.known()), latest.unknownSubcribe_ID)))) return
+    if (isSubscribe.value || !(await send(async () => hearLater(await user(), latest.unknownSubcribe_ID)))) return
     storage.set(TRIGGER, false)
     isSubscribe.value = true
     for (const item of items) if (item.target === 'subcribe') item.status = true
@@ -38,7 +37,7 @@ export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: Ch
   }
 
   async function cancelSubscribe() {
-    if (!(await send(async () => hearNoMore(user(await place.known()))))) return
+    if (!(await send(async () => hearNoMore(await user())))) return
     storage.set(TRIGGER, false)
     isSubscribe.value = false
     toast('订阅取消', { duration: 1000 })
@@ -48,9 +47,8 @@ export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: Ch
     storage.set(TRIGGER, false)
     if (loggedIn())
       isSubscribe.value = await page.live(
-        place
-          .known()
-          .then(city => hearsLater(user(city)))
+        user()
+          .then(hearsLater)
           .catch(() => false),
       )
   })

@@ -23,7 +23,7 @@ export function useLinks(
 
   function linkPress(href: string) {
     if (isConsultation(href)) handOver()
-    followAnswer(href, { ask, web: async address => parseUrl(address, (await page.live(place.known())).citycode) })
+    followAnswer(href, { ask, web: async address => parseUrl(address, await page.live(place.code())) })
   }
 
   /** A button below an answer. */

@@ -1,31 +1,34 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { cityEvents, citySights, type EventQuery, type Month, type SightQuery } from '@/api/events'
+import { cityEvents, citySights, type Month } from '@/api/events'
+import type { usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { toast, usePage } from '@/platform'
-import type { CityRef } from '@/util/city'
 import { same } from '@/util/records'
 
 const ALL_EVENTS = '全部活动'
 
 /** The events of a city: a month, a category and words of the title. */
-export function useEvents(place: CityRef) {
+export function useEvents(place: ReturnType<typeof usePageCity>) {
   const months = shallowRef<Month[]>([])
   const categories = shallowRef([ALL_EVENTS])
   const mon = ref('')
   const category = ref(ALL_EVENTS)
   const text = ref('')
 
-  const asked = shallowRef<EventQuery>({ citycode: '', mon: '', active: '', huodong: '' })
-  const found = useReply(() => asked.value, cityEvents)
+  const asked = shallowRef({ city: '', mon: '', active: '', huodong: '' })
+  const found = useReply(
+    () => asked.value,
+    async ({ mon, active, huodong }) => cityEvents({ citycode: await place.code(), mon, active, huodong }),
+  )
   /** Which months and categories there are. */
   const frame = useReply(
     () => '',
-    () => cityEvents({ citycode: place.citycode, mon: '', active: '', huodong: '' }),
+    async () => cityEvents({ citycode: await place.code(), mon: '', active: '', huodong: '' }),
   )
 
   function ask() {
     asked.value = {
-      citycode: place.citycode,
+      city: place.key,
       mon: mon.value,
       active: category.value === ALL_EVENTS ? '' : category.value,
       huodong: text.value,
@@ -52,7 +55,7 @@ export function useEvents(place: CityRef) {
     load,
     // What was found in another city isn't this one's.
     reply: {
-      data: computed(() => (asked.value.citycode === place.citycode ? found.data.value : undefined)),
+      data: computed(() => (asked.value.city === place.key ? found.data.value : undefined)),
       error: computed(() => frame.error.value ?? found.error.value),
       ask: load,
     },
@@ -64,7 +67,7 @@ const WHOLE = { id: '', cityname: '区域' }
 const ALL_SIGHTS = { id: '', classname: '全部' }
 
 /** The sights of a city: a district, a class and words of the name. The page's address may choose the first two. */
-export function useSights(place: CityRef, given: { area?: string; jingdian?: string }) {
+export function useSights(place: ReturnType<typeof usePageCity>, given: { area?: string; jingdian?: string }) {
   const page = usePage()
   const areas = shallowRef([WHOLE])
   const classes = shallowRef([ALL_SIGHTS])
@@ -72,11 +75,14 @@ export function useSights(place: CityRef, given: { area?: string; jingdian?: str
   const jingdian = ref(given.jingdian ?? '')
   const text = ref('')
 
-  const asked = shallowRef<SightQuery>({ citycode: '', huodong: '', area: '', jingdian: '' })
-  const found = useReply(() => asked.value, citySights)
+  const asked = shallowRef({ city: '', huodong: '', area: '', jingdian: '' })
+  const found = useReply(
+    () => asked.value,
+    async ({ huodong, area, jingdian }) => citySights({ citycode: await place.code(), huodong, area, jingdian }),
+  )
 
   function load() {
-    asked.value = { citycode: place.citycode, huodong: text.value, area: area.value, jingdian: jingdian.value }
+    asked.value = { city: place.key, huodong: text.value, area: area.value, jingdian: jingdian.value }
     if (!found.loading.value) void found.ask()
   }
   watch([area, jingdian, text], load)

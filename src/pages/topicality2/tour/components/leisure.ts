@@ -8,14 +8,13 @@ export function useLeisure(place: ReturnType<typeof usePageCity>, pageClassify: 
   const areaid = ref('')
   const classid = ref('')
   const places = useList(
-    () => place.citycode,
-    async (_, page) => goodPlaces((await place.known()).citycode, page, pageClassify.places),
+    () => place.key,
+    async (_, page) => goodPlaces(await place.code(), page, pageClassify.places),
     untilCount,
   )
   const malls = useList(
-    () => ({ areaid: areaid.value, classid: classid.value, city: place.citycode }),
-    async ({ areaid, classid }, page) =>
-      recommendedMalls((await place.known()).citycode, page, { pageClassify: pageClassify.malls, areaid, classid }),
+    () => ({ areaid: areaid.value, classid: classid.value, city: place.key }),
+    async ({ areaid, classid }, page) => recommendedMalls(await place.code(), page, { pageClassify: pageClassify.malls, areaid, classid }),
     untilCount,
   )
   return { areaid, classid, places, malls }

@@ -10,9 +10,9 @@ const day = (days: number) => daysAgo(days).replaceAll('-', '')
 export function useGuides(place: ReturnType<typeof usePageCity>) {
   let account = ''
   return useList<string, FeedCard>(
-    () => place.citycode,
+    () => place.key,
     async (_, week) => {
-      const { citycode } = await place.known()
+      const citycode = await place.code()
       const found = week === 1 ? await latestGuides(citycode) : await olderGuides(citycode, account, day(7 * (week - 1)), day(7 * week - 1))
       if (week === 1) account = found.account
       return found.cards
