@@ -51,7 +51,7 @@ test('what follows an answer comes with it, at whichever try', async () => {
 test('a sequence on a page that has gone ends at its question', async () => {
   const { open, ask } = service<string>()
   const scope = effectScope()
-  const reply = scope.run(() => useReply(() => 0, ask))!
+  const reply = scope.run(() => useReply(ask))!
   const next = vi.fn()
   void reply.ask().then(next)
   scope.stop()

@@ -58,7 +58,7 @@ export function useExitQuestion(holds: () => boolean) {
 /** What the pickers of a form offer: asked for again until it has come. */
 export function useOptions<T>(ask: () => Promise<T>) {
   const page = usePage()
-  const options = useReply(() => '', ask)
+  const options = useReply(ask)
   watch(options.error, reason => reason !== undefined && void page.after(3000, () => void options.ask()))
   void options.ask()
   return options.data

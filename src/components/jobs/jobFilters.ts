@@ -12,7 +12,7 @@ const NEVER_SENT = 'job_time'
  * describes. `fields` go with every search. What the page was opened with counts as chosen, whether or not a group has its name.
  */
 export function useJobFilters(citycode: () => string, given: Record<string, string> = {}) {
-  const cities = useReply(() => '', recruitmentCities)
+  const cities = useReply(recruitmentCities)
   const districts = useReply(citycode, async code => (code ? areas(code) : []))
 
   const groups = computed<ChipGroup[]>(() =>

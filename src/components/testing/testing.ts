@@ -7,7 +7,7 @@ import { Geolocation } from '@/util/location'
 
 /** Where the phone is, for as long as whoever asks is there; says so when it can't be found out. */
 async function position() {
-  const place = await useReply(() => '', Geolocation).ask()
+  const place = await useReply(Geolocation).ask()
   if (!place) toast('获取地址失败，将导致部分功能不可用')
   return place
 }

@@ -72,7 +72,7 @@ export function usePosting(id?: string) {
     },
   )
 
-  const once = <T>(ask: () => Promise<T>) => useReply(() => '', ask)
+  const once = <T>(ask: () => Promise<T>) => useReply(ask)
   const options = once(postingOptions)
   const categories = once(positionTree)
   const country = once(() => regions())

@@ -20,8 +20,8 @@ export function useJobSearch(place: ReturnType<typeof usePageCity>) {
     () => place.key,
     async () => companyTags(await place.name()),
   )
-  const trades = useReply(() => '', industries)
-  const positions = useReply(() => '', positionTree)
+  const trades = useReply(industries)
+  const positions = useReply(positionTree)
 
   const type = shallowRef<Tag>()
   const trade = shallowRef<Category>()

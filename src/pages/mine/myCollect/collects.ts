@@ -22,7 +22,7 @@ export interface CityRow {
 export function useGuides() {
   const page = usePage()
   const send = useSend()
-  const reply = useReply(() => '', guideCollects)
+  const reply = useReply(guideCollects)
   const guides = reply.data
 
   /** A guide is read in its own city, or in the current one while nobody knows that city's code. */
@@ -52,7 +52,7 @@ export function useGuides() {
 /** Child topics. */
 export function useTopics() {
   const send = useSend()
-  const reply = useReply(() => '', topicCollects)
+  const reply = useReply(topicCollects)
   const topics = reply.data
 
   const data = computed(() =>

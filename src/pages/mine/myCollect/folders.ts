@@ -6,11 +6,8 @@ import { getUrl } from '@/util/request'
 /** The user's folders; those on the screen stay when the services don't answer. */
 export function useFolders() {
   const page = usePage()
-  return useReply(
-    () => '',
-    async () => {
-      await page.live(getUrl())
-      return favouriteFolders()
-    },
-  )
+  return useReply(async () => {
+    await page.live(getUrl())
+    return favouriteFolders()
+  })
 }

@@ -21,10 +21,7 @@ export function useEvents(place: ReturnType<typeof usePageCity>) {
     async ({ mon, active, huodong }) => cityEvents({ citycode: await place.code(), mon, active, huodong }),
   )
   /** Which months and categories there are. */
-  const frame = useReply(
-    () => '',
-    async () => cityEvents({ citycode: await place.code(), mon: '', active: '', huodong: '' }),
-  )
+  const frame = useReply(async () => cityEvents({ citycode: await place.code(), mon: '', active: '', huodong: '' }))
 
   function ask() {
     asked.value = {

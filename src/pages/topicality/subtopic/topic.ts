@@ -25,14 +25,8 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   )
   /** What stands around the situations stays while another one is on its way. */
   const last = shallowRef<Situation>()
-  const parent = useReply(
-    () => '',
-    () => parentTopic(last.value!.pid),
-  )
-  const siblings = useReply(
-    () => '',
-    () => childrenOf(last.value!.pid),
-  )
+  const parent = useReply(() => parentTopic(last.value!.pid))
+  const siblings = useReply(() => childrenOf(last.value!.pid))
   const articles = useReply(
     () => place.key,
     async () => (parent.data.value && !same(parent.data.value.classid, 0) ? recommended(parent.data.value, await place.code()) : []),

@@ -43,7 +43,7 @@ export function useGuide() {
   const article = below(caseId, (city, id) => articleContent({ id, type: 'vtl', city }))
   const related = below(() => guide.data.value?.classid, guideArticlesOf)
 
-  const provinces = useReply(() => '', topicProvinces)
+  const provinces = useReply(topicProvinces)
   const visit = useVisit('办事专题', () => ({
     cityname: place.cityname,
     title: guide.data.value?.h1 || wanted.h1_name,

@@ -33,14 +33,11 @@ export function useWeather() {
     return (region.value = { province, city, county: district })
   }
 
-  const reply = useReply(
-    () => '',
-    async () => {
-      const found = await weather((wanted ??= await locate()))
-      if (!found) throw new NoObservation()
-      return forReading(found)
-    },
-  )
+  const reply = useReply(async () => {
+    const found = await weather((wanted ??= await locate()))
+    if (!found) throw new NoObservation()
+    return forReading(found)
+  })
 
   async function ask() {
     const place = await reply.ask().then(found => found && wanted)

@@ -16,10 +16,7 @@ async function asMember<T extends { code: string }>(ask: () => Promise<T>): Prom
 
 /** What belongs to a member: null without a session, and asked for again when the page shows with one; with `always` at every show. */
 export function useMemberReply<T extends { code: string }>(ask: () => Promise<T>, { always = false } = {}) {
-  const reply = useReply(
-    () => '',
-    () => asMember(ask),
-  )
+  const reply = useReply(() => asMember(ask))
   onShow(() => {
     if (reply.data.value && !always) return
     if (storage.get('token')) reply.data.value ??= undefined
