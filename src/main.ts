@@ -53,6 +53,7 @@ runtime.onBackKey(pressBack)
 
 declare module 'vue' {
   interface ComponentCustomProperties {
+    /** For others, as `$permision` is: pages here import what they need. */
     $showModal: typeof showModal
     /** The class of a text of design size `n`, in the letters that the user has chosen. */
     $size: (n: number) => string

@@ -75,7 +75,7 @@ const COMPANY: CompanyRecord = {
 const POSITION = { name: '', cityname: '', min_salary: '', max_salary: '', monthly_salary: '' }
 
 /** Lists name the tags `tag`. */
-export const companyOf = (value: unknown): CompanyRecord => {
+const companyOf = (value: unknown): CompanyRecord => {
   const { tag, position_info, ...company } = recordOf(value, { tag: undefined as unknown, position_info: [POSITION] })
   const jobs = position_info.slice(0, 2).map(job => ({ ...job, daiyu: formatSalaryText(job) }))
   return recordOf({ ...company, ...(tag ? { com_tag: tag } : {}), position_info: jobs }, COMPANY)

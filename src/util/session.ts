@@ -36,14 +36,14 @@ export const identity = () => ({ openid: storage.get('openid'), user_id: storage
 
 /** Pages whose questions were refused because nobody is signed in. */
 const refused = shallowReactive(new WeakSet<Page>())
-export const refuse = (page: Page) => void refused.add(page)
+const refuse = (page: Page) => void refused.add(page)
 export const isRefused = (page: Page) => refused.has(page)
 
 /** What tells of a form whether it holds input that would get lost with its page. */
 const forms = new WeakMap<Page, () => boolean>()
 /** A session that ends leaves the page where it is as long as `holds()`. */
 export const keepInput = (holds: () => boolean) => void forms.set(usePage(), holds)
-export const holdsInput = (page: Page) => forms.get(page)?.() ?? false
+const holdsInput = (page: Page) => forms.get(page)?.() ?? false
 
 /**
  * Whether the page lacks a session for what it shows: then `<SignedOut>` stands in its place. `load` runs once the page shows

@@ -9,7 +9,7 @@ type Holding = 'ordinary' | 'special' | 'forbidden' | undefined
 const KINDS: Holding[] = ['ordinary', 'special', 'forbidden']
 
 const ANY: SpecialArea = { id: 0, area: '请选择' }
-export const NONE: SpecialArea = { id: -1, area: '以上全不是' }
+const NONE: SpecialArea = { id: -1, area: '以上全不是' }
 
 interface Selection {
   holding: Holding

@@ -51,4 +51,3 @@ export const useBlocks = (home: HomeCity) => ({
   hotNews: useBlock(home, async () => (await hotNews(home.citycode)).slice(0, HOT_NEWS), 'hotzx'),
   channels: useBlock(home, () => channels(home.citycode)),
 })
-export type Blocks = ReturnType<typeof useBlocks>

@@ -12,7 +12,7 @@ let waiting: ReturnType<typeof setTimeout> | undefined
 let writing = Promise.resolve()
 
 /** Copies follow one another, so that the latest one is the last. */
-export function backUp() {
+function backUp() {
   clearTimeout(waiting)
   waiting = undefined
   const data = JSON.stringify({ ...localStorage })

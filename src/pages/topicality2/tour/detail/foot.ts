@@ -3,7 +3,7 @@ import { timestamp } from '@/util/time'
 
 /** How a benefit is given. */
 export const DRAW = 1
-export const AT_ONCE = 2
+const AT_ONCE = 2
 
 export interface Member {
   isLogin: boolean
