@@ -12,7 +12,10 @@ const values = reactive({
   model: '',
 })
 
-/** Measures of the screen and names of the phone, for every page; in styles `--status-bar` is the bare status bar. They are there for others: no page here reads them yet. */
+/**
+ * Measures of the screen and names of the phone, for every page; in styles `--status-bar` is the bare status bar. They are there
+ * for others: no page here reads them yet.
+ */
 export const metrics = readonly(values)
 
 export function publishMetrics() {

@@ -43,7 +43,7 @@ declare module '@/platform/storage' {
     // The current city, and where the user is
     city: string
     citycode: string
-    cityFullName: string
+    cityFullName: string // for others
     maidianLocalInfo: Partial<Located>
     localFlag: true | 'false'
     localFirstFlag: 0 | 1
@@ -56,6 +56,7 @@ declare module '@/platform/storage' {
     basic_city: string
     basic_area: string
     basic_city_flag: boolean
+    // For others, what was chosen for a job and for a company
     station_city: string
     station_area: string
     station_city_flag: boolean
@@ -65,11 +66,11 @@ declare module '@/platform/storage' {
     /** The city picked last for its subway or in the epidemic hub: what selects its mobile site, its province, and its place among the provinces. */
     link: string
     province: string
-    multiIndex: number[]
+    multiIndex: number[] // for others
 
     /** Where people look up their vaccinations, city by city, and the code of the located one. */
     otherMsg: RecordPlatformGroup[]
-    dwcitycode: string
+    dwcitycode: string // for others
 
     // The job market
     closeDataJob: Closed
@@ -78,7 +79,7 @@ declare module '@/platform/storage' {
     closeDataKgkb: Closed
     [search: `closeDataSearch${string}`]: Closed
     showZhaopinTip: number
-    showZhaopinTipTime: number
+    showZhaopinTipTime: number // for others
     showTuijian: number
     /** The seeker lets the app read files for resumes. */
     wenjianQx: boolean
@@ -159,8 +160,8 @@ declare module '@/platform/storage' {
     host: string
     sizetype: FontType
     loadNum: number
-    launchFlag: boolean
-    server_version: string
+    launchFlag: boolean // for others
+    server_version: string // for others
     contactUrl: string
     customServiceNew: boolean
   }
