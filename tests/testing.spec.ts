@@ -140,3 +140,16 @@ test('another try of one section is one for all', async ({ app, backend }) => {
   await expect(top.getByText('详细政策')).toBeVisible()
   await expect(group(app, '24小时可做')).toBeVisible()
 })
+
+for (const [name, address, tab] of [
+  ['about tests', `${at}?citycode=gz`, '核酸资讯'],
+  ['for travellers', 'pages/project/gelizhengce/gelizhengce?citycode=gz', '疫情资讯'],
+] as const)
+  test(`the news ${name} open their articles in the city shown`, async ({ app }) => {
+    await app.start({ at: address, storage: stored })
+    const news = app.top.getByRole('region', { name: '资讯' })
+    await news.getByRole('tab', { name: tab }).click()
+    await news.getByRole('button').first().click()
+    await expect.poll(app.path).toBe('pages/article/detail/detail')
+    expect(new URLSearchParams(app.page.url().split('?')[1]).get('city')).toBe('gz')
+  })
