@@ -81,3 +81,27 @@ test('who comes from the guides is led back to those of the chosen city', async 
   await expect.poll(app.path).toBe('pages/vtl/vtl')
   expect(app.page.url()).toContain('city=hz')
 })
+
+/** Pages that ask by the code, by the name and by both. */
+const OF_A_CITY = [
+  'life/jobj/jobj',
+  'life/search/index',
+  'project/ditiegongjiao/ditiegongjiao',
+  'project/hesuanjiance/hesuanjiance',
+  'tools/hdcx/hdcx',
+  'topicality2/tour/index/index',
+]
+for (const half of ['citycode=gz', 'cityname=广州'])
+  test(`pages whose address says only ${half} ask nothing twice, and nothing without a city`, async ({ app, backend }) => {
+    for (const path of OF_A_CITY) {
+      await backend.reset()
+      const cities = await app.hold('city.php', { action: 'list' })
+      await app.start({ storage: inShenzhen, at: `pages/${path}?${half}` })
+      await cities.release()
+      // The home page below asks for the cities and for the addresses of the services, too.
+      const asked = (await backend.asked()).filter(({ path }) => !/(city|apitest)\.php$/.test(path))
+      expect(asked.filter(({ fields }) => ['city', 'cityname', 'citycode'].some(name => fields[name] === ''), path)).toEqual([])
+      const questions = asked.map(({ path, fields }) => JSON.stringify([path, { ...fields, t: '' }]))
+      expect(questions, path).toEqual([...new Set(questions)])
+    }
+  })

@@ -32,8 +32,8 @@ export function useGuide() {
 
   const below = <T>(key: () => Id | undefined, ask: (citycode: string, id: Id) => Promise<T>) => {
     const reply = useReply(
-      () => ({ id: key(), citycode: place.citycode }),
-      async ({ id, citycode }) => (id ? ask(citycode, id) : undefined),
+      () => [place.key, key()] as const,
+      async ([, id]) => (id ? ask(await place.code(), id) : undefined),
     )
     void reply.ask()
     return reply
