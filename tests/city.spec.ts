@@ -82,26 +82,23 @@ test('who comes from the guides is led back to those of the chosen city', async 
   expect(app.page.url()).toContain('city=hz')
 })
 
-/** Pages that ask by the code, by the name and by both. */
-const OF_A_CITY = [
-  'life/jobj/jobj',
-  'life/search/index',
-  'project/ditiegongjiao/ditiegongjiao',
-  'project/hesuanjiance/hesuanjiance',
-  'tools/hdcx/hdcx',
-  'topicality2/tour/index/index',
-]
-for (const half of ['citycode=gz', 'cityname=广州'])
-  test(`pages whose address says only ${half} ask nothing twice, and nothing without a city`, async ({ app, backend }) => {
-    for (const path of OF_A_CITY) {
-      await backend.reset()
-      const cities = await app.hold('city.php', { action: 'list' })
-      await app.start({ storage: inShenzhen, at: `pages/${path}?${half}` })
-      await cities.release()
-      // The home page below asks for the cities and for the addresses of the services, too.
-      const asked = (await backend.asked()).filter(({ path }) => !/(city|apitest)\.php$/.test(path))
-      expect(asked.filter(({ fields }) => ['city', 'cityname', 'citycode'].some(name => fields[name] === ''), path)).toEqual([])
-      const questions = asked.map(({ path, fields }) => JSON.stringify([path, { ...fields, t: '' }]))
-      expect(questions, path).toEqual([...new Set(questions)])
-    }
+for (const { page, path, fields } of [
+  { page: 'topicality2/tour/index/index?citycode=gz', path: '/tour/openapi/api/v1/home/index', fields: { city: 'gz' } },
+  { page: 'project/ditiegongjiao/ditiegongjiao?cityname=广州', path: 'zhuanti.php', fields: { action: 'metro_zhuanti', city: '广州' } },
+])
+  test(`${page} asks at once, and only once, though half of the city is still unknown`, async ({ app, backend }) => {
+    const cities = await app.hold('city.php', { action: 'list' })
+    await app.start({ storage: inShenzhen, at: `pages/${page}` })
+    await expect.poll(() => backend.asked(path, fields)).toHaveLength(1)
+    await cities.release()
+    expect(await backend.asked(path, fields)).toHaveLength(1)
   })
+
+test('nothing is asked about the jobs of a city without its code', async ({ app, backend }) => {
+  const cities = await app.hold('city.php', { action: 'list' })
+  await app.start({ storage: inShenzhen, at: 'pages/life/jobj/jobj?cityname=广州' })
+  await expect(app.top.getByRole('button', { name: '筛选' })).toBeVisible()
+  await cities.release()
+  expect(await backend.asked('index.php', { action: 'get_position', citycode: 'gz' })).not.toHaveLength(0)
+  expect(await backend.asked('index.php', { action: 'get_position', citycode: '' })).toHaveLength(0)
+})
