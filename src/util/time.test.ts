@@ -10,6 +10,7 @@ test('a moment in the format that a page wants', () => {
     '2024-05-06',
     '05月06日 M',
   ])
+  for (const nonsense of ['', 'null', NaN, null as never]) expect(timestamp(nonsense, 'Y-M-D')).toBe('')
 })
 
 test('durations round to whole seconds', () => {

@@ -1,8 +1,9 @@
 const two = (part: number) => String(part).padStart(2, '0')
 
-/** A moment in Unix seconds as local time: the first Y, M, D, h, m and s of the format are replaced. */
+/** A moment in Unix seconds as local time: the first Y, M, D, h, m and s of the format are replaced. What is no moment has no text. */
 export function timestamp(seconds: number | string, format: string) {
-  const moment = new Date(Number(seconds) * 1000)
+  const moment = new Date(seconds === '' || seconds === null ? NaN : Number(seconds) * 1000)
+  if (Number.isNaN(moment.getTime())) return ''
   const parts = {
     Y: String(moment.getFullYear()),
     M: two(moment.getMonth() + 1),
