@@ -54,7 +54,7 @@ export async function deliveries(status: 0 | 1 | 2, page: number, page_size = 10
     { ...seeker(), page, page_size, status },
     'POST',
   )
-  if (reply?.message !== 'success') throw new Error('the records have not come')
+  if (reply.message !== 'success') throw new Error('the records have not come')
   const { data, count } = recordOf(reply.data, { data: [{}], count: 0 })
   // The job of a record without a name is gone.
   return { rows: data.filter(row => !('name' in row && row.name === null)).map(row => recordOf(row, DELIVERY)), count }
@@ -75,7 +75,7 @@ export interface Sent {
 /** Applies, and gives the service's own word on it. */
 export async function sendResume(wanted: Wanted, sent: Sent) {
   const reply = await askRecruiting('send_resume', { ...seeker(), origin: 7, ...wanted, ...sent }, 'POST')
-  return recordOf(reply?.data, { msg: '' }).msg
+  return recordOf(reply.data, { msg: '' }).msg
 }
 
 /** Counts that somebody has gone the way on which a job takes applications; nobody waits for it. */

@@ -1,6 +1,7 @@
 import { formatSalaryText } from '@/util/jobs'
 import { counted, listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, newrequest, request, type Fields } from '@/util/request'
+import { noMeans } from './ask'
 import { jobsOf } from './jobs'
 import { askRecruiting, mustBeDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
@@ -127,7 +128,7 @@ interface CompanyQuery extends Fields {
 /** Ten companies of a city. */
 export async function companies(citycode: string, page: number, { keyword = '', ...filters }: CompanyQuery = {}) {
   const reply = await askRecruiting('qy_list', { keyword, citycode, page, page_size: 10, ...filters })
-  const { com_data, count } = recordOf(reply?.data, { com_data: [] as unknown[], count: 0 })
+  const { com_data, count } = recordOf(reply.data, { com_data: [] as unknown[], count: 0 })
   return counted(com_data.map(companyOf), count)
 }
 
@@ -142,7 +143,7 @@ export async function companyOptions() {
 
 const kept = (action: string, id: Id) => askRecruiting(action, { ...seeker(), com_id: id, t: Date.now() })
 
-export const isCompanyKept = async (id: Id) => (await kept('is_collect_com', id))?.message === 'success'
+export const isCompanyKept = async (id: Id) => (await kept('is_collect_com', id).catch(noMeans(undefined)))?.message === 'success'
 export const keepCompany = async (id: Id) => mustBeDone(await kept('collect_com', id))
 export const dropCompany = async (id: Id) => mustBeDone(await kept('del_collect_com', id))
 

@@ -1,4 +1,5 @@
-import { counted, listOf, recordOf, same } from '@/util/records'
+import { counted, recordOf } from '@/util/records'
+import { noMeans } from './ask'
 import { askRecruiting } from './recruiting'
 
 /** An article about work: what is open, where and until when. */
@@ -15,9 +16,9 @@ export interface JobArticle {
 
 const ARTICLE: JobArticle = { id: '', title: '', img: '', publish_date: '', url: '', new: '' }
 
-/** A page of a city's articles about work. */
+/** A page of a city's articles about work; a no means that there is none. */
 export async function jobArticles(cityname: string, { keyword = '', page = 1, size = 10 } = {}) {
-  const reply = await askRecruiting('get_article_publish', { cityname, keyword, page, page_size: size, t: Date.now() })
-  const { count } = recordOf(reply, { count: 0 })
-  return counted(same(reply?.state, 1) ? listOf(recordOf(reply!.data, { data: [] as unknown[] }).data, ARTICLE) : [], count)
+  const asked = askRecruiting('get_article_publish', { cityname, keyword, page, page_size: size, t: Date.now() })
+  const { data, count } = recordOf(await asked.catch(noMeans({})), { data: { data: [ARTICLE] }, count: 0 })
+  return counted(data.data, count)
 }

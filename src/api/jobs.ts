@@ -4,6 +4,7 @@ import type { Pay } from '@/util/jobs'
 import { counted, listOf, recordOf, same, type Id } from '@/util/records'
 import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
 import { articleRow, type ArticleItem } from './articles'
+import { noMeans } from './ask'
 import { askRecruiting, mustBeDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
 
@@ -225,7 +226,7 @@ export async function selectedJobs(
 
 /** The job, or nothing when there is none of this id. */
 export async function jobDetail(id: Id): Promise<JobRecord | undefined> {
-  const { data } = (await askRecruiting<{ com_data?: unknown }>('job_detail', { id, t: Date.now() })) ?? {}
+  const { data } = await askRecruiting<{ com_data?: unknown }>('job_detail', { id, t: Date.now() })
   const job = jobOf(data?.com_data)
   return job.id ? job : undefined
 }
@@ -254,7 +255,8 @@ export async function partTimeArticles(citycode: string) {
 
 const position = (id: Id) => ({ ...seeker(), position_id: id, t: Date.now() })
 
-export const isJobKept = async (id: Id) => (await askRecruiting('is_collect_position', position(id)))?.message === 'success'
+export const isJobKept = async (id: Id) =>
+  (await askRecruiting('is_collect_position', position(id)).catch(noMeans(undefined)))?.message === 'success'
 export const keepJob = async ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) =>
   mustBeDone(await askRecruiting('collect_position', { ...position(id), com_id }))
 export const dropJob = async (id: Id) => mustBeDone(await askRecruiting('del_collect_position', position(id)))

@@ -3,6 +3,7 @@ import { formEncode } from '@/platform'
 import { listOf, mustList, recordOf, same } from '@/util/records'
 import { bodyOf, request, type Envelope, type Fields } from '@/util/request'
 import { lackSession } from '@/util/session'
+import { noMeans } from './ask'
 import { askAsSeeker, hasSession, seeker } from './seeker'
 
 /** The basic information of a resume; every field is empty before it has been given. */
@@ -72,8 +73,8 @@ export const saveAdvantage = (advantage: string) => askAsSeeker('update_advantag
 
 /** The phone number by which employers reach the seeker; empty where none is bound. */
 export async function seekerPhone() {
-  const reply = await askAsSeeker('get_user_phone')
-  return same(reply?.state, 1) ? recordOf(reply?.data, { phone: '' }).phone : ''
+  const reply = await askAsSeeker('get_user_phone').catch(noMeans(undefined))
+  return recordOf(reply?.data, { phone: '' }).phone
 }
 
 /** How far somebody's search for work is. */

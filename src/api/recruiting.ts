@@ -1,10 +1,11 @@
 import type { CityRef } from '@/util/city'
-import { listOf, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
+import { listOf, mustHold, recordOf, same, type Id } from '@/util/records'
+import { newrequest, request, type Envelope, type Fields } from '@/util/request'
+import { answerOf } from './ask'
 
 /** The service of the recruitment section; GET unless `method` says otherwise. */
-export const askRecruiting = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
-  bodyOf(await request<Envelope<T>>('qywx/recruitment.php', { action, ...fields }, method))
+export const askRecruiting = <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
+  answerOf(request<Envelope<T>>('qywx/recruitment.php', { action, ...fields }, method))
 
 /** A word about a job or a company that can be explained. */
 export interface Tag {
@@ -37,15 +38,15 @@ interface RecruitmentCities {
 
 /** Where jobs are offered, and by what they can be filtered. */
 export async function recruitmentCities(): Promise<RecruitmentCities> {
-  const reply = await newrequest<Envelope>('qywx/information_platform.php', { action: 'city_list' }, 'GET')
-  const { info, job_tag, select, select_txt } = recordOf(bodyOf(reply)?.data, {
-    info: [{ cityname: '', citycode: '', qr_code: '' }],
+  const { data } = await answerOf(newrequest('qywx/information_platform.php', { action: 'city_list' }, 'GET'))
+  const { info, job_tag, select, select_txt } = recordOf(data, {
+    info: [] as unknown[],
     job_tag: [TAG],
     select: {} as Record<string, unknown>,
     select_txt: {} as Record<string, string>,
   })
   return {
-    info,
+    info: mustHold<RecruitmentCity>(info, { cityname: '', citycode: '', qr_code: '' }),
     job_tag,
     filters: Object.entries(select_txt).map(([name, title]) => ({ name, title, item: listOf<string>(select[name], '') })),
   }
@@ -64,9 +65,8 @@ const categoriesOf = (value: unknown): Category[] =>
   listOf<Category>(value, { id: '', name: '' }).map(node => (node.sub ? { ...node, sub: categoriesOf(node.sub) } : node))
 
 async function tree(model: 'qy_industry' | 'job_post') {
-  const reply = await askRecruiting('post_industry', { model })
-  if (!Array.isArray(reply?.data)) throw new Error('the tree has not come')
-  return categoriesOf(reply.data)
+  const { data } = await askRecruiting('post_industry', { model })
+  return categoriesOf(mustHold(data, {}))
 }
 
 /** Trades in two levels. */
@@ -89,30 +89,27 @@ export interface FoundPosition {
 }
 
 export async function findPositions(keyword: string) {
-  const reply = await askRecruiting('search_post', { keyword })
-  return listOf<FoundPosition>(reply?.data, { third_id: '', third_name: '', first_name: '', second_name: '' })
+  const { data } = await askRecruiting('search_post', { keyword })
+  return listOf<FoundPosition>(data, { third_id: '', third_name: '', first_name: '', second_name: '' })
 }
 
 /** What can be said in a company's favour; companies and their jobs are found by it. */
 export async function companyTags(cityname: string) {
-  const reply = await askRecruiting('qy_tag', { city: cityname })
-  return listOf<Tag>(reply?.data, TAG)
+  const { data } = await askRecruiting('qy_tag', { city: cityname })
+  return listOf<Tag>(data, TAG)
 }
 
 /** The explanation of a word that the app itself puts on companies. */
 export async function explanation(keyword: string): Promise<Tag> {
-  const reply = await askRecruiting('label', { keyword })
-  return { id: '', name: keyword, content: recordOf(reply?.data, { content: '' }).content }
+  const { data } = await askRecruiting('label', { keyword })
+  return { id: '', name: keyword, content: recordOf(data, { content: '' }).content }
 }
 
 /** The code of the group in which a city's job seekers get advice. */
 export async function adviceGroup(cityname: string) {
-  const reply = await newrequest<Envelope>(
-    'qywx/information_platform.php',
-    { action: 'channel_group_zixun', city: cityname, location: 1 },
-    'GET',
-  )
-  return recordOf(bodyOf(reply)?.data, { info: [{ qr_code_url: '', description: '' }] }).info[0]
+  const fields = { action: 'channel_group_zixun', city: cityname, location: 1 }
+  const { data } = await answerOf(newrequest('qywx/information_platform.php', fields, 'GET'))
+  return recordOf(data, { info: [{ qr_code_url: '', description: '' }] }).info[0]
 }
 
 /** Pages of the section by the number under which their visits are counted. */

@@ -1,7 +1,8 @@
 import { address, download, storage } from '@/platform'
-import { recordOf, same } from '@/util/records'
+import { recordOf } from '@/util/records'
 import { getUrl, type Fields } from '@/util/request'
-import { lackSession } from '@/util/session'
+import { lackSession, SessionEnded } from '@/util/session'
+import { noMeans } from './ask'
 import { askRecruiting } from './recruiting'
 
 /** The fields by which the recruitment service knows a job seeker, read anew for every request. */
@@ -19,24 +20,23 @@ export function hasSession() {
 export const askAsSeeker = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
   hasSession() ? askRecruiting<T>(action, { ...seeker(), t: Date.now(), ...fields }, method) : lackSession()
 
-/** What the service answers to such a question; a refusal is a failure. */
-export async function ownRecord<T extends object>(action: string, fields: Fields, defaults: T) {
-  const reply = await askAsSeeker(action, fields)
-  if (!same(reply?.state, 1)) throw new Error(reply?.message || 'the service has refused')
-  return recordOf(reply.data, defaults)
-}
+/** What the service answers to such a question. */
+export const ownRecord = async <T extends object>(action: string, fields: Fields, defaults: T) =>
+  recordOf((await askAsSeeker(action, fields)).data, defaults)
 
 /** How the seeker's resume names and shows them; empty before there is one. */
 export async function seekerProfile() {
   const reply = await askAsSeeker<{ data?: unknown }>('personal_center')
-  return recordOf(reply?.data?.data, { name: '', head_img: '' })
+  return recordOf(reply.data?.data, { name: '', head_img: '' })
 }
 
 /** Whether the stored session still holds. Where it doesn't, `request` has opened the login page already; where nobody answers, the next question tells. */
 export async function checkLogin() {
   if (!hasSession()) return false
-  const reply = await askRecruiting<{ status?: number }>('is_login', seeker()).catch(() => undefined)
-  return !same(reply?.data?.status, 1001)
+  return askRecruiting('is_login', seeker()).then(
+    () => true,
+    failure => !(failure instanceof SessionEnded),
+  )
 }
 
 // ---- news of jobs that fit, sent by the official account ----
@@ -50,13 +50,13 @@ interface PositionSubscription {
 
 export async function positionSubscription(): Promise<PositionSubscription> {
   const reply = await askRecruiting('position_sub_status', { ...seeker(), t: Date.now() })
-  return recordOf(same(reply?.state, 1) ? reply.data : {}, { sub_id: '', status: 0 })
+  return recordOf(reply.data, { sub_id: '', status: 0 })
 }
 
 /** The id of a new subscription, or nothing when it could not be made. */
 export async function subscribeToPositions(): Promise<string | undefined> {
-  const reply = await askRecruiting('position_sub', { ...seeker(), t: Date.now() })
-  return same(reply?.state, 1) ? recordOf(reply.data, { id: '' }).id : undefined
+  const reply = await askRecruiting('position_sub', { ...seeker(), t: Date.now() }).catch(noMeans(undefined))
+  return reply && recordOf(reply.data, { id: '' }).id
 }
 
 /** The picture of the code by which a seeker follows the account that sends these news. */

@@ -1,9 +1,10 @@
 import { computed, ref } from 'vue'
+import { outcomeOf } from '@/api/ask'
 import { useLeave, useSend } from '@/composables/page'
 import { toast, usePage } from '@/platform'
 import { agrees } from '@/util/modal'
 import { recordOf } from '@/util/records'
-import { outcomeOf, type Envelope } from '@/util/request'
+import type { Envelope } from '@/util/request'
 import type { Choice } from './choices'
 import { useExitQuestion, useFormRecord, useRequired } from './filling'
 
@@ -26,7 +27,7 @@ export type Field =
 
 export const namesOf = (field: Field) => ('period' in field ? ['start_time', 'end_time'] : [field.name])
 
-type Outcome = Promise<Pick<Envelope, 'state' | 'message'> | undefined>
+type Outcome = Promise<Pick<Envelope, 'state' | 'message'>>
 
 /** Where the entries are kept. */
 export interface EntryService {

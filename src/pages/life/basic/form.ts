@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { outcomeOf } from '@/api/ask'
 import { boundPhone } from '@/api/account'
 import { basicInfo, saveBasicInfo, saveJobStatus, seekerPhone, statusOf, type BasicForm } from '@/api/onlineResume'
 import { settings } from '@/app/settings'
@@ -6,7 +7,6 @@ import { useExitQuestion, useFormRecord, useRequired } from '@/components/form/f
 import { useLeave, useSend } from '@/composables/page'
 import { onShow, open, storage, toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
-import { outcomeOf } from '@/util/request'
 import { clearSession } from '@/util/session'
 import { usePortrait } from './portrait'
 

@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { outcomeOf } from '@/api/ask'
 import {
   basicInfo,
   certificates,
@@ -17,7 +18,6 @@ import { together, useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onShow, toast } from '@/platform'
 import { same } from '@/util/records'
-import { outcomeOf } from '@/util/request'
 
 /** Offered until the service has said more. */
 const USUAL: JobSeekingStatus[] = [
