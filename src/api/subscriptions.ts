@@ -44,24 +44,6 @@ export async function newsOffer(subject: NewsSubject) {
 
 const ofItem = ({ param_id }: NewsSubject) => (param_id === undefined ? {} : { param_id })
 
-/** Changes of the epidemic of which a city's people are told. */
-export interface BlockSubject {
-  /** 1: the risk level of a city, 2: its figures, 3: the risk levels of its areas, 4: the HPV vaccine. */
-  sub_type: 1 | 2 | 3 | 4
-  /** "全国" for the figures of the whole country. */
-  city_name: string
-}
-
-/** What the service says to one who is subscribed, and to one who is no longer. */
-export const SUBSCRIBED = ['已经订阅', '订阅成功', '已订阅']
-export const CANCELLED = '取消成功'
-
-/** Asks about such a subscription, adds or cancels it; answers what the service says. */
-export async function blockSubscription(action: 'check' | 'add' | 'cancel', subject: BlockSubject) {
-  const reply = await request('zhuanti_sub_block.php', { action, openid: storage.get('openid'), ...subject })
-  return recordOf(bodyOf(reply)?.data, { info: '' }).info
-}
-
 /** Whether the user has subscribed to an offer, and the subscription's id. */
 export async function newsSubscription(subject: NewsSubject, sub_id: Id) {
   const { status, info } = recordOf(await ask('check', { sub_id, ...ofItem(subject) }), { status: '', info: { id: '' } })

@@ -1,8 +1,10 @@
-import { reactive, ref, watch } from 'vue'
-import { blockSubscription, CANCELLED, SUBSCRIBED, type BlockSubject } from '@/api/subscriptions'
+import { computed, reactive } from 'vue'
+import type { Outcome } from '@/api/ask'
+import { ADDED, subscribeToChanges, toldOfChanges, unsubscribeFromChanges, type BlockSubject } from '@/api/blockSubscriptions'
 import { device, onShow, storage, systemDialog, toast, usePage } from '@/platform'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
 import { useSend } from './page'
+import { useReply, type Reply } from './reply'
 import { askLogin, loggedIn } from '@/util/session'
 
 /** How a page leads to a subscription to changes, and what differs from page to page. */
@@ -35,50 +37,57 @@ const REFUSAL = 5000
 export function useBlockSubscription(subject: () => BlockSubject, style: BlockStyle) {
   const page = usePage()
   const send = useSend()
-  const subscribed = ref(false)
   const { consent, flag, permission, typeid } = style
-  /** An answer counts as long as nothing newer has been said or done. */
+  /** An answer counts as long as nothing newer has been done. */
   let turn = 0
   /** What was tapped before the user left for the system's settings. */
   let wantedBefore: BlockSubject | undefined
 
-  async function check() {
-    const mine = ++turn
-    if (!loggedIn() || !subject().city_name) return void (subscribed.value = false)
+  const state: Reply<boolean> = useReply(subject, async wanted => {
+    const mine = turn
+    const now = await check(wanted)
+    return mine === turn ? now : (state.data.value ?? now)
+  })
+  const subscribed = computed(() => state.data.value === true)
+
+  async function check(wanted: BlockSubject) {
+    if (!loggedIn() || !wanted.city_name) return false
     if (permission) {
       const allowed = await page.live(notificationsAllowed())
       storage.set(permission, allowed)
-      if (mine !== turn) return
-      if (!allowed) return void (subscribed.value = false)
+      if (!allowed) return false
     }
-    const info = await page.live(blockSubscription('check', subject())).catch(() => undefined)
-    if (mine === turn && info) subscribed.value = SUBSCRIBED.includes(info)
+    return toldOfChanges(wanted)
   }
-  watch(
-    () => JSON.stringify(subject()),
-    () => {
-      subscribed.value = false
-      void check()
-    },
-  )
+
+  /** Sends a change, says why it hasn't been made, and keeps what holds now, unless the page has gone on to another subject. */
+  async function change(ask: (wanted: BlockSubject) => Promise<Outcome>, wanted: BlockSubject, after: boolean) {
+    const outcome = await send(() => ask(wanted))
+    if (outcome && !outcome.done && outcome.message) toast(outcome.message)
+    if (!outcome?.done) return
+    if (JSON.stringify(wanted) === JSON.stringify(subject())) {
+      turn++
+      state.data.value = after
+    }
+    return outcome
+  }
 
   /** Whether the user is told of this from now on. */
   async function add(wanted = subject()) {
-    const info = await send(() => blockSubscription('add', wanted))
-    if (!info || !SUBSCRIBED.includes(info)) return false
-    if (style.tells === 'always' || (style.tells && info === '订阅成功')) toast('订阅成功')
-    if (JSON.stringify(wanted) !== JSON.stringify(subject())) return true
-    turn++
-    return (subscribed.value = true)
+    const outcome = await change(subscribeToChanges, wanted, true)
+    if (outcome && (style.tells === 'always' || (style.tells && outcome.message === ADDED))) toast(ADDED)
+    return Boolean(outcome)
   }
 
   async function cancel() {
-    const wanted = JSON.stringify(subject())
-    const info = await send(() => blockSubscription('cancel', subject()))
-    if (info !== CANCELLED || wanted !== JSON.stringify(subject())) return
-    turn++
-    subscribed.value = false
-    if (style.tells) toast('取消订阅')
+    if ((await change(unsubscribeFromChanges, subject(), false)) && style.tells) toast('取消订阅')
+  }
+
+  /** Nobody is asked for anything while the service is down: then it fails, and whoever has tapped hears so. */
+  async function known() {
+    const now = state.data.value ?? (await state.ask())
+    if (now === undefined) throw state.error.value
+    return now
   }
 
   /** Whether the user lets the app tell them anything. Closing the question is no answer. */
@@ -124,6 +133,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     wantedBefore = undefined
     if (!loggedIn()) return void askLogin({ page: 'autoSubscribe' })
     if (!subject().city_name) return toast('请选择城市')
+    if ((await send(known)) !== false) return
     if (!(await agrees())) return
     if (await page.live(notificationsAllowed())) return void add()
     if (typeid) storage.setAll({ typeid, cityname: subject().city_name })
@@ -146,7 +156,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   }
 
   onShow(() => {
-    void check()
+    void state.ask()
     if (typeid) return void addWaiting()
     if (!flag) return void addWanted()
     if (storage.get(flag) !== true || storage.get('permissions') !== true || !loggedIn()) return
