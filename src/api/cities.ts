@@ -112,12 +112,15 @@ export function provincesOf(reply: unknown): Province[] {
   )
 }
 
-/** The provinces and cities that the topics of the services know. */
-export async function topicProvinces(): Promise<Province[]> {
-  const provinces = provincesOf(await askTopics('get_city'))
+/** The same where there is always a city to choose: a reply without any is a failure. */
+export function mustHoldProvinces(reply: unknown): Province[] {
+  const provinces = provincesOf(reply)
   if (!provinces.length) throw new Error('the provinces have not come')
   return provinces
 }
+
+/** The provinces and cities that the topics of the services know. */
+export const topicProvinces = async () => mustHoldProvinces(await askTopics('get_city'))
 
 /** The code of a city that is known by its name. */
 export async function cityCode(city: string): Promise<string | undefined> {

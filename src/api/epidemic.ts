@@ -1,8 +1,8 @@
 import type { ArticleItem } from './articles'
 import { articleRow } from './articles'
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
-import { provincesOf } from './cities'
+import { askTopics } from './ask'
+import { mustHoldProvinces } from './cities'
 
 /** Figures as they are shown. */
 const figures = {
@@ -62,17 +62,15 @@ export interface CityRisk {
   fengxian?: RiskAreaStandard
 }
 
-const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }))?.data
-
-export const outbreakOf = async (citycode: string): Promise<Outbreak> => recordOf(await ask('xinxingfeiyan', { citycode }), outbreak)
+export const outbreakOf = async (citycode: string): Promise<Outbreak> => recordOf(await askTopics('xinxingfeiyan', { citycode }), outbreak)
 
 /** The latest notices of a city, or of the country without one. */
 export const outbreakNotices = async (citycode?: string): Promise<OutbreakNotice[]> =>
-  listOf(recordOf(await ask('yiqingtonggao', citycode ? { citycode } : {}), { dongtai_all: [] as unknown[] }).dongtai_all, notice)
+  listOf(recordOf(await askTopics('yiqingtonggao', citycode ? { citycode } : {}), { dongtai_all: [] as unknown[] }).dongtai_all, notice)
 
 /** The areas of a city with their risk levels. */
 export async function cityRisk(citycode: string): Promise<CityRisk> {
-  const { dengji, update_at, fengxian } = recordOf(await ask('yqdengji', { citycode }), {
+  const { dengji, update_at, fengxian } = recordOf(await askTopics('yqdengji', { citycode }), {
     dengji: [area],
     update_at: '' as Id,
     fengxian: undefined as unknown,
@@ -85,11 +83,11 @@ export async function cityRisk(citycode: string): Promise<CityRisk> {
 }
 
 /** The cities whose risk levels are known. */
-export const riskCities = async () => provincesOf(await ask('yqdengji', { type: 'city' }))
+export const riskCities = async () => mustHoldProvinces(await askTopics('yqdengji', { type: 'city' }))
 
 /** The news of a city by category. */
 export async function epidemicDigest(citycode: string): Promise<Record<string, ArticleItem[]>> {
-  const { feiyan, geli, hesuan, xinguan } = recordOf(await ask('feiyanzixun', { citycode }), {
+  const { feiyan, geli, hesuan, xinguan } = recordOf(await askTopics('feiyanzixun', { citycode }), {
     feiyan: [articleRow],
     geli: [articleRow],
     hesuan: [articleRow],
@@ -100,7 +98,7 @@ export async function epidemicDigest(citycode: string): Promise<Record<string, A
 
 /** The news of a city about a keyword; `murl` is a web address, where an entry has no article. */
 export const epidemicNews = async (citycode: string, keywords: string): Promise<ArticleItem[]> =>
-  listOf(await ask('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: { ...notice.url_arr, url: '' } }).map(
+  listOf(await askTopics('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: { ...notice.url_arr, url: '' } }).map(
     ({ title, publictime, arr }) => ({
       id: arr.id,
       title,

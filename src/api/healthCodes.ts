@@ -1,5 +1,5 @@
 import { recordOf, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { askTopics } from './ask'
 
 /** What an entry leads to: an article of the city, else a web address. */
 const link = { id: '' as Id, type: '', url: '' }
@@ -52,14 +52,12 @@ export type LinkTarget = typeof link
 export type HealthCodePlatform = typeof platform
 export type CodeTransferInfo = typeof transfer
 
-const ask = async (action: string, citycode: string) => bodyOf(await request('zhuanti.php', { action, citycode }))?.data
-
 export const healthCodes = async (citycode: string): Promise<HealthCodePlatform[]> =>
-  recordOf(await ask('jiankangma', citycode), { list: [platform] }).list
+  recordOf(await askTopics('jiankangma', { citycode }), { list: [platform] }).list
 
 /** How a code from elsewhere becomes one of the city, where that is possible, and the slides of the health-code page. */
 export async function codeTransfer(citycode: string) {
-  const { jkm_info, jkm_lunbo } = recordOf(await ask('zhuanma', citycode), {
+  const { jkm_info, jkm_lunbo } = recordOf(await askTopics('zhuanma', { citycode }), {
     jkm_info: undefined as unknown,
     jkm_lunbo: [{ pic: '', url: '' }],
   })

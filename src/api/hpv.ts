@@ -1,6 +1,7 @@
 import { recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
-import { provincesOf } from './cities'
+import { request, type Fields } from '@/util/request'
+import { answerOf, noMeans } from './ask'
+import { mustHoldProvinces } from './cities'
 
 /** What a record says of its article; without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }
@@ -43,18 +44,18 @@ export type HpvTopic = typeof topic
 
 const NO_TIME = '0000-00-00 00:00:00'
 
-/** This service says by its `message` whether there is anything. */
+/** This service says yes by its `message`. */
 async function ask(fields: Fields) {
-  const body = bodyOf(await request('zhuanti.php', { action: 'jiujiayimiao', ...fields }, 'GET'))
-  return body?.message === 'success' ? body.data : undefined
+  const asked = request('zhuanti.php', { action: 'jiujiayimiao', ...fields }, 'GET')
+  return (await answerOf(asked, ({ message }) => message === 'success')).data
 }
 
 /** The cities with the topic. */
-export const hpvCities = async (citycode: string) => provincesOf(await ask({ citycode, type: 'city' }))
+export const hpvCities = async (citycode: string) => mustHoldProvinces(await ask({ citycode, type: 'city' }))
 
-/** What a city tells about the vaccination against HPV. */
+/** What a city tells about the vaccination against HPV; a no means that it tells nothing. */
 export async function hpvTopic(citycode: string): Promise<HpvTopic> {
-  const found = recordOf(await ask({ citycode }), topic)
+  const found = recordOf(await ask({ citycode }).catch(noMeans({})), topic)
   for (const { place } of [found.website, found.calldata, found.onsitedate])
     for (const one of place) if (one.yy_time === NO_TIME) one.yy_time = ''
   return found

@@ -1,5 +1,5 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { askTopics } from './ask'
 
 /** A spot of a street; `dwms` adds to its name, `images` is a picture. Both may be empty. */
 const point = { qu: '', xq: '', dwms: '', images: '' }
@@ -11,7 +11,6 @@ const link = { id: '' as Id, type: '', citycode: '', url: '' }
 export type ZoneStreet = (typeof zone)['list'][number]
 export type ZoneLink = typeof link
 
-const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }))?.data
 /** A city, and the district of it that counts. */
 interface ZonePlace {
   citycode: string
@@ -23,7 +22,7 @@ const counted = ({ count, list }: typeof zone) => ({ count, list: Number(count) 
 
 /** The sealed, the controlled and the precaution areas of a city or a district. */
 export async function lockdownZones({ citycode, qu }: ZonePlace, keywords: string) {
-  const { fk_data, gk_data, ff_data } = recordOf(await ask('fgk_list', { citycode, qu, ...(keywords && { keywords }) }), {
+  const { fk_data, gk_data, ff_data } = recordOf(await askTopics('fgk_list', { citycode, qu, ...(keywords && { keywords }) }), {
     fk_data: zone,
     gk_data: zone,
     ff_data: zone,
@@ -33,9 +32,9 @@ export async function lockdownZones({ citycode, qu }: ZonePlace, keywords: strin
 
 /** What holds in each kind of them. */
 export const zoneMeasures = async ({ citycode, qu }: ZonePlace) =>
-  recordOf(await ask('fgk_text', { citycode, qu }), { fkcs_data: [measure], gkcs_data: [measure], ffcs_data: [measure] })
+  recordOf(await askTopics('fgk_text', { citycode, qu }), { fkcs_data: [measure], gkcs_data: [measure], ffcs_data: [measure] })
 
 export const lockdownNotice = async (citycode: string) =>
-  recordOf(await ask('fgk_notice', { citycode }), { updated_at: '', notice: { msg: '', arr: link } })
+  recordOf(await askTopics('fgk_notice', { citycode }), { updated_at: '', notice: { msg: '', arr: link } })
 
-export const hotlines = async ({ citycode, qu }: ZonePlace) => listOf(await ask('fgk_tel', { citycode, qu }), { name: '', fk: '' })
+export const hotlines = async ({ citycode, qu }: ZonePlace) => listOf(await askTopics('fgk_tel', { citycode, qu }), { name: '', fk: '' })

@@ -1,6 +1,6 @@
-import { topicProvinces } from '@/api/cities'
-import { listOf, recordOf } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, mustList, recordOf } from '@/util/records'
+import { askTopics } from './ask'
+import { topicProvinces } from './cities'
 
 /** What a list of risk areas is about: the country, a city ("全部") or one of its districts. */
 export interface RiskRegion {
@@ -29,13 +29,10 @@ const summary = {
 export type RiskAreaEntry = typeof area
 export type RiskAreaSummary = typeof summary
 
-const ask = async (action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'POST') =>
-  bodyOf(await request('zhuanti.php', { action, ...fields }, method))?.data
-
 export async function riskAreaSummary({ city, citycode, qu }: RiskRegion, keyword: string): Promise<RiskAreaSummary> {
   const inNation = citycode === NATION.citycode
   return recordOf(
-    await ask(
+    await askTopics(
       'fxdengji',
       { city: inNation ? '' : city, city_code: inNation ? '' : citycode, qu: qu === NATION.qu ? '' : qu, keyword },
       'GET',
@@ -45,11 +42,11 @@ export async function riskAreaSummary({ city, citycode, qu }: RiskRegion, keywor
 }
 
 /** How many areas of high risk a city has. */
-export const highRiskCount = async (city_code: string) => recordOf(await ask('fxdengji', { city_code }), summary).high_item_total
+export const highRiskCount = async (city_code: string) => recordOf(await askTopics('fxdengji', { city_code }), summary).high_item_total
 
 /** The places at risk in a district, in words. */
 export const riskLocations = async ({ citycode, qu }: Pick<RiskAreaEntry, 'citycode' | 'qu'>, level: string, keyword: string) =>
-  listOf(await ask('FxGetDetail', { city_code: citycode, level, qu, keyword }, 'GET'), { qu: '' }).map(({ qu }) => qu)
+  listOf(await askTopics('FxGetDetail', { city_code: citycode, level, qu, keyword }, 'GET'), { qu: '' }).map(({ qu }) => qu)
 
 /** A province, a city or a district to pick. */
 interface RegionOption {
@@ -60,8 +57,8 @@ interface RegionOption {
 
 /** The provinces with their cities and districts, of which the first is the whole city. */
 export async function districtTree(): Promise<RegionOption[]> {
-  const [provinces, cities] = await Promise.all([topicProvinces(), ask('get_qu_all')])
-  const districts = new Map(listOf(cities, { name: '', level: [{ name: '' }] }).map(({ name, level }) => [name, level]))
+  const [provinces, cities] = await Promise.all([topicProvinces(), askTopics('get_qu_all')])
+  const districts = new Map(mustList(cities, { name: '', level: [{ name: '' }] }).map(({ name, level }) => [name, level]))
   const below = (city: string) =>
     (districts.get(city)?.length ? districts.get(city)! : [{ name: WHOLE_CITY }]).map(({ name }) => ({ text: name, value: name }))
   return provinces.map(province => ({ ...province, children: province.children.map(city => ({ ...city, children: below(city.text) })) }))
@@ -69,7 +66,7 @@ export async function districtTree(): Promise<RegionOption[]> {
 
 /** The same with the whole country in front. */
 export async function nationTree(): Promise<RegionOption[]> {
-  const [tree, parts] = await Promise.all([districtTree(), ask('get_qu', { citycode: NATION.citycode }).catch(() => [])])
+  const [tree, parts] = await Promise.all([districtTree(), askTopics('get_qu', { citycode: NATION.citycode })])
   const below = [NATION.qu, ...listOf(parts, { qu: '' }).map(({ qu }) => qu)].map(name => ({ text: name, value: name }))
   return [
     { text: NATION.province, value: NATION.province, children: [{ text: NATION.city, value: NATION.citycode, children: below }] },

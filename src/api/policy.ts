@@ -1,6 +1,7 @@
 import type { CityRef } from '@/util/city'
+import { leadsOn } from '@/util/navigate'
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request, requestHostB } from '@/util/request'
+import { askTopics, askTopicsOnB } from './ask'
 
 export interface PolicyQuestion {
   /** Code of the departure city. */
@@ -12,7 +13,7 @@ export interface PolicyQuestion {
   arrivequ: string
 }
 
-/** What a record says of its article; without an id there is none. */
+/** What a record says of its article; `hasArticle` tells whether there is one. */
 const article = { id: '' as Id, type: '', citycode: '' }
 const rule = {
   class: '',
@@ -67,14 +68,13 @@ const policy = {
 }
 
 export type PolicyArticle = typeof article
+/** An article without its city can't be opened. */
+export const hasArticle = ({ id, citycode }: PolicyArticle) => leadsOn({ id }) && Boolean(citycode)
 export type PolicySide = typeof side
 export type TravelPolicy = typeof policy & {
   /** Districts by the name of their city. */
   qu: Record<string, { qu: Record<string, string> }>
 }
-
-const ask = async (action: string, fields: object, method?: 'GET' | 'POST') =>
-  bodyOf(await requestHostB('zhuanti.php', { action, ...fields }, method))?.data
 
 /** Rules by city. The place of a rule in its list tells for whom it is: one that is missing leaves a gap. */
 const sidesOf = (value: unknown): PolicySide[] =>
@@ -82,7 +82,7 @@ const sidesOf = (value: unknown): PolicySide[] =>
 
 /** The rules of travelling between two cities, with all cities to choose from. */
 export async function travelPolicy(question: PolicyQuestion): Promise<TravelPolicy> {
-  const reply = await ask('geli_all_new', { type: 'city', ...question })
+  const reply = await askTopicsOnB('geli_all_new', { type: 'city', ...question })
   return { ...recordOf(reply, { ...policy, qu: {} }), leavecity: sidesOf(reply?.leavecity) }
 }
 
@@ -108,7 +108,7 @@ export interface SpecialAreas {
 }
 
 export async function specialAreas(question: PolicyQuestion): Promise<SpecialAreas> {
-  const { remark, data } = recordOf(await ask('geli_all_zhongdian', narrowed(question)), {
+  const { remark, data } = recordOf(await askTopicsOnB('geli_all_zhongdian', narrowed(question)), {
     remark: undefined as unknown,
     data: null as unknown,
   })
@@ -127,7 +127,7 @@ export type SpecialPolicy = typeof special
 
 /** The rules of an area; null where it has none. */
 export async function specialPolicy(id: Id): Promise<SpecialPolicy | null> {
-  const data = await ask('geli_all_zc', { id })
+  const data = await askTopicsOnB('geli_all_zc', { id })
   return data ? recordOf(data, special) : null
 }
 
@@ -143,14 +143,14 @@ export type Warning = typeof warning
 
 /** Warnings about the weather at both ends of a trip; without a destination `arrive` is empty. One without a description is none. */
 export const warnings = async (question: PolicyQuestion): Promise<{ chufa: Warning; mudi: Warning }> =>
-  recordOf(await ask('yujing', narrowed(question), 'GET'), { chufa: warning, mudi: warning })
+  recordOf(await askTopicsOnB('yujing', narrowed(question), 'GET'), { chufa: warning, mudi: warning })
 
 const notice = { daoyu: '', arr: article }
 export type PolicyNotice = typeof notice
 
 /** What a city announces to travellers. */
 export const policyNotice = async (citycode: string): Promise<PolicyNotice> =>
-  recordOf(bodyOf(await request('zhuanti.php', { action: 'geli_notice', citycode }))?.data, notice)
+  recordOf(await askTopics('geli_notice', { citycode }), notice)
 
 const phones = {
   /** Whom to call, and when somebody answers. */
@@ -168,7 +168,7 @@ export type PolicyPhones = typeof phones & {
 
 /** Whom to call about the rules of a city, with the rules; `leave` is where one comes from. */
 export async function policyPhones(citycode: string, leave: string): Promise<PolicyPhones> {
-  const reply = await ask('geli_tel', { citycode, leave })
+  const reply = await askTopicsOnB('geli_tel', { citycode, leave })
   return { ...recordOf(reply, phones), leavecity: sidesOf(reply?.leavecity) }
 }
 
@@ -177,7 +177,7 @@ const modes = { title: [''], list: {} as Record<string, unknown> }
 
 /** What holds in planes, trains and so on: first between cities, then within one. A mode in both stands there twice, with the rules within the city. */
 export async function transportRules(citycode: string) {
-  const { yidi, bendi } = recordOf(bodyOf(await request('zhuanti.php', { action: 'jinchuzhengce', citycode }))?.data, {
+  const { yidi, bendi } = recordOf(await askTopics('jinchuzhengce', { citycode }), {
     yidi: modes,
     bendi: modes,
   })
@@ -191,7 +191,7 @@ export async function transportRules(citycode: string) {
 
 /** The article for those who come from abroad, at both ends of a trip, where there is one; without a destination `arrive` is empty. */
 export async function isolationRules(trip: { citycode: string; arrive: string }) {
-  const reply = bodyOf(await request('zhuanti.php', { action: 'geli_all_new', ...trip }))?.data
+  const reply = await askTopics('geli_all_new', trip)
   const { chufa_geli, daoda_geli } = recordOf(reply, { chufa_geli: [isolation], daoda_geli: [isolation] })
   const first = (articles: (typeof isolation)[]) => articles.slice(0, 1).filter(({ id }) => id)
   return { from: first(chufa_geli), to: first(daoda_geli) }

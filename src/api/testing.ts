@@ -1,6 +1,6 @@
 import { recordOf, type Id } from '@/util/records'
-import { bodyOf, request, requestHostB, type Fields } from '@/util/request'
-import { provincesOf } from './cities'
+import { askTopics, askTopicsOnB } from './ask'
+import { mustHoldProvinces } from './cities'
 
 const article = { id: '' as Id, type: '', citycode: '' }
 /** A section with its title, its first lines, and an article or a web address that tells more. */
@@ -46,11 +46,9 @@ export interface TestingSiteGroups {
   linshi: { addr_arr: typeof article }
 }
 
-const ask = async (fields: Fields) => bodyOf(await request('zhuanti.php', { action: 'hesuan', ...fields }))?.data
-
 /** All that a city tells about tests. */
 export const testingTopic = async (citycode: string): Promise<TestingTopicRecord> =>
-  recordOf(bodyOf(await requestHostB('zhuanti.php', { action: 'hesuanshuju', citycode }))?.data, topic)
+  recordOf(await askTopicsOnB('hesuanshuju', { citycode }), topic)
 
 const isFilled = (value: unknown) => Boolean(value) && !(Array.isArray(value) && !value.length)
 const groupOf = (value: any): SiteGroup | undefined =>
@@ -58,7 +56,7 @@ const groupOf = (value: any): SiteGroup | undefined =>
 
 /** The sites of a city by how long they are open and how soon they know. */
 export async function testingSiteGroups(citycode: string): Promise<TestingSiteGroups> {
-  const data = await ask({ citycode })
+  const data = await askTopics('hesuan', { citycode })
   return {
     hesuan: groupOf(data?.hesuan),
     hesuan_six: groupOf(data?.hesuan_six),
@@ -67,4 +65,4 @@ export async function testingSiteGroups(citycode: string): Promise<TestingSiteGr
 }
 
 /** The cities that have a page about tests. */
-export const testingCities = async (citycode: string) => provincesOf(await ask({ type: 'city', citycode }))
+export const testingCities = async (citycode: string) => mustHoldProvinces(await askTopics('hesuan', { type: 'city', citycode }))

@@ -1,5 +1,5 @@
 import { mustList, recordOf, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { askTopics } from './ask'
 
 /** A place where tests are taken. What it doesn't tell is empty. */
 const site = {
@@ -69,8 +69,8 @@ async function ask(
   { longitude, latitude }: Position,
   flags = {},
 ): Promise<TestingSites> {
-  const fields = { action: 'jcdidian', citycode, keywords, offset: 0, limit, qu, jg: 1, lng: longitude, lat: latitude, ...flags }
-  const data = bodyOf(await request('zhuanti.php', fields))?.data
+  const fields = { citycode, keywords, offset: 0, limit, qu, jg: 1, lng: longitude, lat: latitude, ...flags }
+  const data = await askTopics('jcdidian', fields)
   return { ...recordOf(data, { rukou: '', linshi: sampling, queue_list: [queue] }), list: mustList(data?.list, site) }
 }
 

@@ -1,5 +1,5 @@
-import { listOf, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { listOf, recordOf, type Id } from '@/util/records'
+import { askTopics } from './ask'
 import { vaccineItem, type VaccineItem } from './vaccines'
 
 /** A way to book a vaccination. Any field but the title may be empty; `addr`, `time` and `tel` are words or a web address. */
@@ -31,9 +31,7 @@ const offered = (list: unknown) => (list ? listOf(list, channel) : undefined)
 
 /** What people ask before a vaccination, and how it is booked in a city. */
 export async function vaccinationGuide(citycode: string): Promise<VaccinationGuideRecord> {
-  const body = bodyOf(await request('zhuanti.php', { action: 'xinguanxuzhi', citycode }))
-  if (!same(body?.state, 1)) throw new Error('the service has no guide')
-  const { question, yuyue_online, yuyue_tel, yuyue_xianchang } = recordOf(body.data, {
+  const { question, yuyue_online, yuyue_tel, yuyue_xianchang } = recordOf(await askTopics('xinguanxuzhi', { citycode }), {
     question: [vaccineItem],
     yuyue_online: undefined,
     yuyue_tel: undefined,

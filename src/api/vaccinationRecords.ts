@@ -1,5 +1,5 @@
 import { recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { askTopics } from './ask'
 
 const platform = {
   cityname: '',
@@ -15,11 +15,9 @@ export type RecordPlatform = typeof platform
 /** The platforms of a city. */
 export type RecordPlatformGroup = typeof group
 
-const ask = async (fields: Fields) => bodyOf(await request('zhuanti.php', fields))?.data
-
 /** The platforms on which people look up their vaccinations, by the name of the city; one answer holds all cities that have some. */
 export async function recordPlatforms(): Promise<Record<string, RecordPlatformGroup>> {
-  const cities = Object.entries(recordOf<object>(await ask({ action: 'jiezhongjilu', citycode: 'gz' }), {}))
+  const cities = Object.entries(recordOf<object>(await askTopics('jiezhongjilu', { citycode: 'gz' }), {}))
   return Object.fromEntries(
     cities.map(([name, platforms]) => [name, recordOf(platforms, group)] as const).filter(([, { list }]) => list.length),
   )
@@ -27,7 +25,7 @@ export async function recordPlatforms(): Promise<Record<string, RecordPlatformGr
 
 /** The article behind the address of a guide; without an id there is none. */
 export async function recordGuide({ cityname, zhinan, url }: RecordPlatform) {
-  const { arr } = recordOf(await ask({ action: 'get_id_type', city: cityname, url: zhinan || url }), {
+  const { arr } = recordOf(await askTopics('get_id_type', { city: cityname, url: zhinan || url }), {
     arr: { id: '' as Id, type: '', citycode: '' },
   })
   return arr

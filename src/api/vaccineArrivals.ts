@@ -1,5 +1,5 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { askTopics } from './ask'
 
 /** Without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }
@@ -31,14 +31,12 @@ export type ArrivalNote = typeof note
 export type BoosterDoseType = typeof dose
 export type DistrictDoseEntry = typeof entry
 
-const ask = async (fields: Fields, method?: 'GET') => bodyOf(await request('zhuanti.php', fields, method))?.data
-
 /** The names of the districts that tell which boosters have arrived. */
 export const arrivalDistricts = async (citycode: string) =>
-  listOf(await ask({ action: 'daomiao_qu', citycode }), { cityname: '' }).map(({ cityname }) => cityname)
+  listOf(await askTopics('daomiao_qu', { citycode }), { cityname: '' }).map(({ cityname }) => cityname)
 
 export const boosterDoses = async (citycode: string, qu: string): Promise<BoosterDoseType[]> =>
-  listOf(await ask({ action: 'daomiao_type', type: 'jiaqiangzhen', citycode, qu }), dose)
+  listOf(await askTopics('daomiao_type', { type: 'jiaqiangzhen', citycode, qu }), dose)
 
 export interface ArrivalInformation {
   /** "0": these notes hold, "1": they are earlier ones, "2": there are none. */
@@ -55,7 +53,7 @@ export async function arrivalInformation(
   where: { citycode: string; qu: string; keywords: string },
   age: string,
 ): Promise<ArrivalInformation> {
-  const reply = await ask({ action: 'daomiaoxinxi', ...where, ...(age && { age }) })
+  const reply = await askTopics('daomiaoxinxi', { ...where, ...(age && { age }) })
   const { flag, desc, list, age: ages } = recordOf(reply, { flag: '', desc: null as unknown, list: { notice: '' }, age: [''] })
   return { flag, desc: listOf(desc, note), notice: list.notice, ages: desc ? ages : [] }
 }
@@ -83,7 +81,7 @@ function kindsOf(doses: unknown): DoseKind[] {
 
 /** The latest notices of a city, and what has arrived in each district whose name holds the keywords. */
 export async function arrivalBoard(citycode: string, keywords: string): Promise<ArrivalNoticeBoard> {
-  const { notices, list } = recordOf(await ask({ action: 'daomiao_type_list', citycode, keywords }, 'GET'), { notices: [note], list: {} })
+  const { notices, list } = recordOf(await askTopics('daomiao_type_list', { citycode, keywords }, 'GET'), { notices: [note], list: {} })
   const districts = Object.entries(list).filter(([name]) => name)
   return { notices, districts: districts.map(([name, doses]) => ({ name, kinds: kindsOf(doses) })) }
 }

@@ -1,6 +1,6 @@
 import { leadsOn } from '@/util/navigate'
 import { mustList, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { askTopics, noMeans } from './ask'
 
 const article = { id: '' as Id, type: '', citycode: '' }
 /** An item about vaccines: it opens an article, its own or the one in `arr`, or a web address. */
@@ -61,15 +61,6 @@ export type VaccineTopicRecord = typeof topic & {
   jiezhong: DoseEntry[]
 }
 
-const ask = async (action: string, citycode: string) => bodyOf(await request('zhuanti.php', { action, citycode }))
-
-/** The data of an answer; a refusal is none. */
-async function dataOf(action: string, citycode: string) {
-  const body = await ask(action, citycode)
-  if (!same(body?.state, 1)) throw new Error(body?.message || 'the service refused')
-  return body.data
-}
-
 const isSet = (value: unknown) => Boolean(value) && !same(value, 0)
 const SHOTS = { one: '第一针', two: '第二针', three: '第三针' }
 
@@ -92,16 +83,17 @@ const kindsIn = (jiezhong: Record<string, unknown>): DoseEntry[] =>
 
 /** All about the vaccines against the epidemic in a city. */
 export async function vaccineTopic(citycode: string): Promise<VaccineTopicRecord> {
-  const data = recordOf(await dataOf('xinguanyimiao', citycode), { ...topic, jiezhong: {} })
+  const data = recordOf(await askTopics('xinguanyimiao', { citycode }), { ...topic, jiezhong: {} })
   return { ...data, jiezhong: kindsIn(data.jiezhong) }
 }
 
 /** Whether a city has a topic of its own. */
 export async function hasVaccineTopic(citycode: string) {
-  const { shijian } = recordOf((await ask('xinguanyimiao', citycode))?.data, { shijian: [] as unknown[] })
+  const found = await askTopics('xinguanyimiao', { citycode }).catch(noMeans({}))
+  const { shijian } = recordOf(found, { shijian: [] as unknown[] })
   return shijian.length > 0
 }
 
 /** The articles about vaccines that most people read. */
 export const popularVaccineNews = async (citycode: string): Promise<VaccineItem[]> =>
-  mustList(await dataOf('xinguanzixun', citycode), vaccineItem)
+  mustList(await askTopics('xinguanzixun', { citycode }), vaccineItem)
