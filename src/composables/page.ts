@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { BUSY, Refusal } from '@/api/ask'
 import { back, hideLoading, network, onPullDownRefresh, onShow, showLoading, toast, topPage, usePage } from '@/platform'
 import { isRefused, sending, SessionEnded } from '@/util/session'
@@ -28,6 +28,14 @@ export function useSend() {
     sending.delete(page)
     return reply
   }
+}
+
+/** Runs things after so many ms, as long as the page is open and whatever wants them, such as one of its tabs, stands there. */
+export function useLater() {
+  const page = usePage()
+  const timers: ReturnType<typeof page.after>[] = []
+  onScopeDispose(() => timers.forEach(clearTimeout))
+  return (ms: number, run: () => unknown) => void timers.push(page.after(ms, () => void run()))
 }
 
 /** Goes on when the page shows: at once, or when whatever covers it has gone. */
