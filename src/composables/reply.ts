@@ -92,9 +92,13 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow }: F
   return { data, error, loading, ask: run }
 }
 
+/** Whether an answer has failed and nothing stands in its place. */
+export const isMissing = ({ data, error }: Pick<Answer<unknown>, 'data' | 'error'>) =>
+  unref(data) === undefined && unref(error) !== undefined
+
 /** Several answers of a page as one, for an `<Awaited>` around their blocks: where all of them have failed, one notice stands for all. */
 export function together(answers: Answer<unknown>[]): Answer<true> {
-  const allFailed = computed(() => answers.every(({ data, error }) => unref(data) === undefined && unref(error) !== undefined))
+  const allFailed = computed(() => answers.every(isMissing))
   return {
     data: computed(() => !allFailed.value || undefined),
     error: computed(() => allFailed.value || undefined),

@@ -1,3 +1,4 @@
+import { onScopeDispose } from 'vue'
 import { testingSiteGroups, testingTopic } from '@/api/testing'
 import { nearestTestingSite } from '@/api/testingSites'
 import { useReply } from '@/composables/reply'
@@ -5,11 +6,11 @@ import { open, toast } from '@/platform'
 import type { CityRef } from '@/util/city'
 import { Geolocation } from '@/util/location'
 
-/** Where the phone is, for as long as whoever asks is there; says so when it can't be found out. */
-async function position() {
-  const place = await useReply(Geolocation).ask()
-  if (!place) toast('获取地址失败，将导致部分功能不可用')
-  return place
+/** Where the phone is; whoever is still there hears when it can't be found out. No other try brings what the user doesn't tell. */
+function position() {
+  let gone = false
+  onScopeDispose(() => (gone = true))
+  return Geolocation().catch(() => void (gone || toast('获取地址失败，将导致部分功能不可用')))
 }
 
 /** What a city tells about tests, and the site that is nearest to the user. Where `key` isn't the city's code, `code` has it. */
