@@ -65,7 +65,7 @@ test('what a code or a city lacks has no place, and words are no link', async ({
 test("another city brings its own codes and news, folded as at first, and becomes the app's only on the way to its policy", async ({
   app,
 }) => {
-  const { top } = app
+  const { page, top } = app
   await app.start({ at: `${at}?citycode=sz`, storage: { city: '上海', citycode: 'sh' } })
   const news = top.getByRole('region', { name: '资讯' })
   const rows = news.getByRole('button').filter({ hasText: /\d{4}-/ })
@@ -89,6 +89,10 @@ test("another city brings its own codes and news, folded as at first, and become
   await top.getByRole('button', { name: '转码流程' }).click()
   await expect(top.getByRole('heading', { name: '佛山健康码转码流程' })).toBeVisible()
   await app.back()
+  await top.getByRole('button', { name: '分享' }).click()
+  await page.getByRole('button', { name: '复制链接' }).click()
+  await expect(page.locator('.share-drawer')).toBeHidden()
+  expect(await app.acts('clipboard')).toEqual([{ text: 'http://m.fs.korvena.com/news/jiankangma/' }])
   await top.getByRole('button', { name: '查看出行防疫政策' }).click()
   await expect.poll(app.path).toBe('pages/project/gelizhengce/gelizhengce')
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['佛山', 'fs'])

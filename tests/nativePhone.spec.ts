@@ -46,8 +46,8 @@ test('before the user has agreed, nobody but the app itself is asked', async ({ 
 
 test('a poster goes to WeChat, to QQ by the system, and into the album, unless the phone refuses', async ({ phone }) => {
   phone.on({ 'Media.getAlbumsPath': () => ({ path: '/media' }), 'Media.createAlbum': () => fail('Album already exists') })
-  await phone.start({ at: 'tests/pages/forward' })
-  await phone.page.getByText('办事指南').click()
+  await phone.start({ at: 'pages/work-strategy/index/index?name=居住证&citycode=sz&infoIndex=1' })
+  await phone.top.getByRole('button', { name: '保存图片' }).click()
   const drawer = phone.page.locator('.sheet', { hasText: '分享图片至' })
   await drawer.getByRole('button', { name: '朋友圈' }).click()
   await expect

@@ -36,6 +36,27 @@ test('sights and venues are found by kind, booking and name, and the name outliv
   await expect(top.getByText('免费参观')).toBeVisible()
 })
 
+test('the sights are passed on with their picture, which a long press saves; any tap closes the drawer, and the bar leads on', async ({
+  app,
+}) => {
+  await app.start({ at: 'pages/project/lvyouzhuanti/lvyouzhuanti?city=sz' })
+  const { top, page } = app
+  const drawer = page.locator('.share-drawer').filter({ visible: true })
+  const onward = top.getByRole('button', { name: '过年去哪儿' })
+  await expect(onward).toBeVisible()
+  await top.getByRole('button', { name: '分享' }).click()
+  await page.locator('.share-poster').dispatchEvent('pointerdown')
+  await page.getByRole('button', { name: '同意读取' }).click()
+  await expect.poll(() => app.acts('save')).toMatchObject([{ to: 'album' }])
+  await drawer.getByRole('button', { name: 'QQ' }).click()
+  await expect(drawer).toHaveCount(0)
+  expect(await app.acts('share')).toMatchObject([
+    { target: 'qq', href: 'http://www.korvena.com/app/m.html?travel', title: '深圳Korvena旅游专题分享' },
+  ])
+  await onward.click()
+  await expect.poll(app.path).toBe('pages/currency/currency')
+})
+
 test('a place without a booking page says how one books', async ({ app }) => {
   await app.start({ at: 'pages/project/lvyouzhuanti/lvyouzhuanti?city=nj' })
   await app.top.getByRole('button', { name: '立即预约' }).first().click()

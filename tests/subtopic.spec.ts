@@ -53,6 +53,40 @@ test('the situation that was tapped last stands there, however slow the others a
   await expect(guides.first()).toContainText('失业金')
 })
 
+test('a topic goes to chats as a card and to the timeline as a poster, also after one that could not be drawn; both count', async ({
+  app,
+}) => {
+  test.slow()
+  await app.start({ at: `${topic}?id=111&city=gz&title=好去处` })
+  const { top, page } = app
+  await top.getByRole('button', { name: '分享' }).click()
+  const drawer = page.locator('.sheet').filter({ visible: true })
+  await drawer.getByRole('button', { name: '微信好友' }).click()
+  const draw = await page.evaluateHandle(() => HTMLCanvasElement.prototype.toBlob)
+  await page.evaluate(() => (HTMLCanvasElement.prototype.toBlob = done => done(null))) // the phone has no room for a picture
+  await drawer.getByRole('button', { name: '朋友圈' }).click()
+  await expect(page.getByText('没有成功，请再试一次')).toBeVisible({ timeout: 30_000 })
+  await draw.evaluate(toBlob => (HTMLCanvasElement.prototype.toBlob = toBlob))
+  await drawer.getByRole('button', { name: '朋友圈' }).click()
+  await expect
+    .poll(() => app.acts('share'), { timeout: 30_000 })
+    .toMatchObject([
+      {
+        type: 5,
+        title: 'Korvena专题分享',
+        miniProgram: { path: `${topic}?id=111&city=gz`, webUrl: 'http://www.korvena.com/app/m.html?travel' },
+      },
+      { type: 2, title: 'Korvena专题分享', imageUrl: expect.stringContaining('blob:') },
+    ])
+  const counted = (await app.acts('statistics')).filter(({ event }) => event === 'F_C_share')
+  expect(counted).toHaveLength(6)
+  expect(counted.slice(0, 3)).toMatchObject([
+    { cityname: '广州' },
+    { subtopicName: '广州灯光秀', type: 'child' },
+    { subtopicName: '好去处', type: 'all' },
+  ])
+})
+
 test('the poster shows the situation that stands there, and its code leads to it; only what the album holds counts as saved', async ({
   app,
 }) => {

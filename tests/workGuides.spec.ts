@@ -1,3 +1,4 @@
+import jsQR from 'jsqr'
 import { expect, signedIn, test, type App } from './journey'
 
 const at = (name: string, query = '') => `pages/work-strategy/index/index?name=${name}&citycode=sz${query}`
@@ -46,6 +47,44 @@ test('the list of papers follows the situation, and its documents can be downloa
   await app.top.getByRole('button', { name: '居住登记申请表' }).click()
   await app.top.getByText('下载居住登记申请表').click()
   await says(app, '点击下载')
+})
+
+test('the poster of a guide is drawn before it is sent, and its code leads to the guide', async ({ app }) => {
+  await app.start({ at: at('居住证', '&infoIndex=1') })
+  const { page } = app
+  await button(app, '保存图片').click()
+  await expect(page.locator('.guide-poster li')).toHaveText([
+    '租赁合同',
+    '房产证或购房合同',
+    '单位宿舍证明',
+    '劳动合同或近半年社保记录',
+    '学生证或在读证明',
+    '更多',
+  ])
+  const drawer = page.locator('.sheet', { hasText: '分享图片至' })
+  await drawer.getByRole('button', { name: '朋友圈' }).click()
+  await expect
+    .poll(() => app.acts('share'))
+    .toMatchObject([{ scene: 'WXSceneTimeline', type: 2, imageUrl: expect.stringContaining('blob:') }])
+
+  const [{ imageUrl }] = await app.acts('share')
+  const corner = await page.evaluate(async address => {
+    const picture = await createImageBitmap(await (await fetch(address)).blob())
+    const [width, height] = [Math.round(picture.width * 0.32), Math.round(picture.height * 0.22)]
+    const paper = new OffscreenCanvas(width, height).getContext('2d')!
+    paper.drawImage(picture, 0, height - picture.height)
+    return { width, height, data: [...paper.getImageData(0, 0, width, height).data] }
+  }, imageUrl)
+  const code = jsQR(Uint8ClampedArray.from(corner.data), corner.width, corner.height)
+  expect(code?.data).toBe('http://www.korvena.com/app/m.html?path=pages/work-strategy/index/index&query={"name":"居住证","citycode":"sz"}')
+
+  await drawer.getByRole('button', { name: '保存图片' }).click()
+  await page.getByRole('button', { name: '同意读取' }).click()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await page.locator('.guide-poster').click()
+  await expect(drawer).toBeVisible()
+  await page.mouse.click(5, 400)
+  await expect(drawer).toBeHidden()
 })
 
 test('a guide is kept for its errand, found again there, and given up', async ({ app, backend }) => {
