@@ -10,9 +10,14 @@ import { keepInput } from '@/util/session'
  * anew only for somebody else; whoever signs in again finds the form as it was.
  */
 export function useFormRecord<T>(ask: () => Promise<T>, fill: (record: T) => void) {
-  const owner = ref(storage.get('user_id'))
-  onShow(() => void (owner.value = storage.get('user_id') || owner.value))
-  const record = useReply(() => owner.value, ask)
+  let owner = String(storage.get('user_id'))
+  const changes = ref(0)
+  onShow(() => {
+    const now = String(storage.get('user_id'))
+    if (owner && now && now !== owner) changes.value++
+    owner = now || owner // whoever signs in on the form has filled it
+  })
+  const record = useReply(() => changes.value, ask)
   watch(record.data, value => value !== undefined && fill(value), { flush: 'sync' })
   void record.ask()
   return record
