@@ -1,6 +1,6 @@
 import { readonly } from 'vue'
 import { pressBack } from '../pages'
-import { log } from './log'
+import { log, type OutwardAct } from './log'
 import { profile, resetProfile, setProfile, type Profile } from './profile'
 import { receive, tap } from './push'
 import { runtime, toBackground, toForeground } from './runtime'
@@ -22,7 +22,7 @@ export const phone = {
   foreground: (): void => toForeground(),
   back: pressBack,
   restart: (): void => runtime.restart(),
-  log,
+  log: log as OutwardAct[],
 }
 
 declare global {
