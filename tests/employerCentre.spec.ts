@@ -17,6 +17,23 @@ test('an employer reads what is new, and the centre no longer counts it', async 
   await expect(top.getByLabel('1条未读')).toBeVisible()
 })
 
+test('who signs out as a job seeker leaves the company, too: nothing leads back to it', async ({ app }) => {
+  await app.start({ storage: signedIn, at: 'pages/life/companyCertification/index/index' })
+  const { top } = app
+  await top.getByRole('button', { name: '前往招聘' }).click()
+  await top.getByRole('button', { name: '个人中心' }).click()
+  await expect(top.getByText('林晓彤')).toBeVisible()
+  await top.getByText('找工作').click()
+  await expect.poll(app.path).toBe('pages/life/jobj/jobj')
+  await top.getByRole('button', { name: '个人中心' }).click()
+  await top.getByRole('button', { name: '退出登录' }).click()
+  await app.back()
+  await expect.poll(app.path).toBe('pages/life/companyCertification/index/index')
+  await top.getByRole('button', { name: '前往招聘' }).click()
+  await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
+  expect([await app.stored('qy_token'), await app.stored('qy_user_id')]).toEqual(['', ''])
+})
+
 test('an account ends only when the service says so; then nothing of it is left on the phone', async ({ app, backend }) => {
   await app.start({ storage: employer, at: centre })
   await backend.rule({ path: 'user.php', fields: { action: 'logout' }, times: 1, body: { state: 0, message: '请稍后再试', data: [] } })

@@ -1,4 +1,5 @@
 import { listOf, recordOf } from '@/util/records'
+import { outcomeOf } from './ask'
 import { askAsEmployer, employerRecord, type OwnCompany } from './employer'
 
 /** The parts of a company's page; each is reviewed on its own. */
@@ -28,4 +29,5 @@ export async function lastReview(type: Part): Promise<Review> {
 }
 
 /** Hands a part in for review. */
-export const changePart = (type: Part, fields: Record<string, unknown>) => askAsEmployer('info_audit', { type, ...fields }, 'POST')
+export const changePart = (type: Part, fields: Record<string, unknown>) =>
+  outcomeOf(askAsEmployer('info_audit', { type, ...fields }, 'POST'))

@@ -3,8 +3,9 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { Page, stack } from '@/platform/pages'
 import { startBackend } from '../../tests/backend'
-import { keepInput } from '@/util/session'
-import { askAsEmployer, certification, companyWords, ownCompany, placeNames, regions } from './employer'
+import { requestLogin } from '@/util/otherServices'
+import { keepInput, SessionEnded, signOut } from '@/util/session'
+import { askAsEmployer, certification, companyWords, employer, isNameFree, ownCompany, placeNames, regions, storeCompany } from './employer'
 
 const opened = vi.hoisted(() => ({ pages: [] as string[], top: {} as Page }))
 vi.mock('@/platform', async load => ({
@@ -18,10 +19,12 @@ vi.mock('@/platform', async load => ({
 }))
 
 const LOGIN = 'pages/life/login_temp/login_temp'
+const SERVICE = 'qywx/enterprise_side.php'
 const ENTRY = 'pages/life/companyCertification/index/index'
 const page = (path: string) => Object.assign(new Page(path, {}, {}), { showing: true })
 
-beforeAll(startBackend)
+let backend: Awaited<ReturnType<typeof startBackend>>
+beforeAll(async () => void (backend = await startBackend()))
 beforeEach(() => {
   localStorage.clear()
   storage.setAll({ user_id: 100001, token: 'desk-token' })
@@ -40,22 +43,69 @@ test('a seeker acts for a company without further ado', async () => {
   expect(Object.values(await companyWords()).every(words => words.length > 4)).toBe(true)
 })
 
+/** Asks on a page, with a session that the service no longer knows. */
+async function refusedOn(at: Page) {
+  storage.setAll({ user_id: 100001, token: 'desk-token', qy_user_id: 100001, qy_token: `old-${opened.pages.length}`, qy_owner: 100001 })
+  opened.top = at
+  await expect(askAsEmployer('personal_center')).rejects.toThrow(SessionEnded)
+  await Promise.resolve()
+}
+
 test('a refused session leads to the entry, back to it where it lies below; a form stays and sends again after a login', async () => {
-  const refusedOn = async (at: Page) => {
-    storage.setAll({ user_id: 100001, token: 'desk-token', qy_user_id: 100001, qy_token: `old-${opened.pages.length}` })
-    opened.top = at
-    expect(await askAsEmployer('personal_center')).toMatchObject({ state: 0, data: { status: 1002 } })
-    await Promise.resolve()
-  }
   await refusedOn(page('pages/life/jobListPage/jobListPage'))
   stack.splice(1, 0, page(ENTRY))
   await refusedOn(page('pages/life/jobListPage/jobListPage'))
-  opened.top = page('pages/life/postPositon/postPositon')
+  stack.push((opened.top = page('pages/life/postPositon/postPositon')))
   keepInput(() => true)
   await refusedOn(opened.top)
-  expect(opened.pages).toEqual([`redirect ${ENTRY}`, 'back', `open ${LOGIN}`])
+  await refusedOn(page('pages/package1/qyEmailManage/qyEmailManage')) // where a mailbox is chosen for the job below
+  expect(opened.pages).toEqual([`redirect ${ENTRY}`, 'back', `open ${LOGIN}`, `open ${LOGIN}`])
 
   await expect(askAsEmployer('personal_center')).rejects.toThrow()
   storage.setAll({ user_id: 100001, token: 'desk-token' })
   expect(await askAsEmployer('personal_center')).toMatchObject({ state: 1 })
+})
+
+test("an employer's session is that of one login: nobody else acts for the company, and nothing leads back to it", async () => {
+  const [home, centre] = stack
+  await certification()
+  stack.push((opened.top = page('pages/zpMine/index/index')))
+  expect(storage.get('qy_token')).toBe('desk-qy-token')
+
+  // Somebody else signs in; an earlier version of the app may have left the session of the one before.
+  const { qy_user_id, token: qy_token } = employer()
+  const signInAs = async (openId: string) => (await requestLogin({ userInfo: { openId, nickName: '', avatarUrl: '' } }, 'krv2')).data.data
+  await signInAs('o-other')
+  storage.setAll({ qy_user_id, qy_token } as never)
+  expect([...stack]).toEqual([home, opened.top])
+  expect(await certification()).toMatchObject({ status: '1003' })
+  expect(storage.get('qy_token')).not.toBe(qy_token)
+
+  stack.splice(1, 0, (opened.top = centre!))
+  await certification()
+  storage.set('login', false) // after 48 hours
+  await expect(certification()).rejects.toThrow(SessionEnded)
+  storage.set('login', true)
+  signOut()
+  expect([[...stack], storage.get('qy_token'), storage.get('qy_user_id')]).toEqual([[home, stack.at(-1)], '', ''])
+  await expect(certification()).rejects.toThrow(SessionEnded)
+})
+
+test('a company whose first answer was lost is changed, not refused; a name of its own is free', async () => {
+  await requestLogin({ userInfo: { openId: 'o-founder', nickName: '', avatarUrl: '' } }, 'krv2')
+  const company = {
+    com_name: '深圳听雨科技有限公司',
+    abbreviation: '听雨',
+    nature: '民营',
+    scale: '',
+    industry_id: '',
+    com_addr_text: '',
+    cityid: '',
+    areaid: '',
+  }
+  expect(await storeCompany(company)).toMatchObject({ done: true })
+  expect(await storeCompany({ ...company, abbreviation: '听雨轩' })).toMatchObject({ done: true })
+  expect((await ownCompany()).company).toMatchObject({ abbreviation: '听雨轩' })
+  await backend.rule({ path: SERVICE, fields: { action: 'check_add' }, body: { state: 1, message: '已填写', data: [] } })
+  expect([await isNameFree(company.com_name), await isNameFree('深圳云栈科技有限公司')]).toEqual([true, false])
 })

@@ -1,66 +1,64 @@
-import { storage, toast, type Reply, topPage } from '@/platform'
-import { listOf, membersOf, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, newrequest, request, requestApp, type Envelope, type Fields } from '@/util/request'
-import { lackSession, toEmployerEntry } from '@/util/session'
-import { askRecruiting } from './recruiting'
+import { storage, topPage, type Reply } from '@/platform'
+import { listOf, membersOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
+import { newrequest, request, requestApp, type Envelope, type Fields } from '@/util/request'
+import { actOn, lackSession, sessionLasts, toEmployerEntry } from '@/util/session'
+import { answerOf, ask, noMeans, outcomeOf, Refusal } from './ask'
 import { askAsSeeker, hasSession, seeker } from './seeker'
 
 const SERVICE = 'qywx/enterprise_side.php'
-
-/** The fields by which the services know an employer, read anew for every request. */
-export const employer = () => ({ qy_user_id: storage.get('qy_user_id'), token: storage.get('qy_token'), t: Date.now() })
-
 type Method = 'GET' | 'POST'
-/** The host that answers: `request`, or `requestApp` for what has to stay on one. */
-type Host = (endpoint: string, fields: Fields, method: Method) => Promise<Reply<Envelope>>
-const ask = async <T>(action: string, fields: Fields, method: Method = 'GET', host: Host = request) =>
-  bodyOf(await host(SERVICE, { action, ...fields }, method)) as Envelope<T>
+/** Who carries a question: `request`, or one of those that keep to one host. */
+type Carrier = (endpoint: string, fields: Fields, method: Method) => Promise<Reply<Envelope>>
 
 // ---- the session: a job seeker who acts for a company ----
 
-/** Opens an employer's session for the job seeker who is signed in. Answers whether there is one. */
+/** Whether somebody is signed in who may act for a company. */
+export const mayAct = () => hasSession() && sessionLasts()
+
+/** The fields by which the services know an employer, read anew for every request. */
+export const employer = () => ({ qy_user_id: storage.get('qy_user_id'), token: storage.get('qy_token'), t: Date.now() })
+/** The session is that of the user who is signed in, not of one before. */
+const isOwn = () => Boolean(storage.get('qy_token')) && same(storage.get('qy_owner'), storage.get('user_id'))
+
+/** Opens an employer's session for the job seeker who is signed in. */
 export async function openEmployerSession() {
-  const reply = await ask('get_qy_id', { ...seeker(), t: Date.now() })
-  const { qy_user_id, token } = recordOf(same(reply?.state, 1) ? reply.data : {}, { qy_user_id: '', token: '' })
-  if (!token) return false
-  storage.setAll({ qy_user_id, qy_token: token })
-  return true
+  const asker = seeker()
+  const refusal = (answer: unknown) => new Refusal('登录企业端失败', answer)
+  const { data } = await ask(SERVICE, { action: 'get_qy_id', ...asker, t: Date.now() }, 'GET').catch(failure => {
+    throw failure instanceof Refusal ? refusal(failure.answer) : failure
+  })
+  const { qy_user_id, token } = recordOf(data, { qy_user_id: '', token: '' })
+  if (!token) throw refusal(data)
+  if (asker.token === seeker().token) storage.setAll({ qy_user_id, qy_token: token, qy_owner: asker.user_id })
 }
 
-/** The token that the service has refused last. */
-let refused: unknown
-let renewal: Promise<boolean> | undefined
+let opening: Promise<void> | undefined
 
-/** A session that was refused, or never begun, begins anew with the next question. */
-async function renewSession() {
-  const token = storage.get('qy_token')
-  if (token && token !== refused) return
-  if (!hasSession()) lackSession()
-  if (await (renewal ??= openEmployerSession().finally(() => (renewal = undefined)))) return void (refused = undefined)
-  toast('登录企业端失败')
-  throw new Error('there is no session for an employer')
+/** Sees to it that there is a session: one that was refused, or never begun, begins with the next question. */
+export async function beEmployer() {
+  const page = topPage()
+  if (!mayAct()) lackSession()
+  if (!isOwn()) await (opening ??= openEmployerSession().finally(() => (opening = undefined)))
+  if (page) actOn(page)
+  return employer()
 }
 
 /**
- * Asks for something of the employer's own. When the service knows no such session, the employers' entry takes the page's
- * place; a form that holds input (`useExitQuestion`, `keepInput`) stays and can send again.
+ * Asks for something of the employer's own; a refusal is a failure. When the service knows no such session, the employers' entry
+ * takes the page's place; where a form holds input (`useExitQuestion`, `keepInput`), the login opens above it, and it can send again.
  */
-export async function askAsEmployer<T = unknown>(action: string, fields: Fields = {}, method: Method = 'GET', host?: Host) {
+export async function askAsEmployer(action: string, fields: Fields = {}, method: Method = 'GET', by: Carrier = request) {
   const page = topPage()
-  await renewSession()
-  const session = employer()
-  const reply = await ask<T>(action, { ...session, ...fields }, method, host)
-  if (same((reply?.data as { status?: unknown } | undefined)?.status, 1002)) refused = session.token
-  else if (same(reply?.state, 0) && reply.message === '请先认证企业！') void toEmployerEntry(page)
-  return reply
+  const session = await beEmployer()
+  return answerOf(by(SERVICE, { action, ...session, ...fields }, method), ({ state }) => same(state, 1)).catch(failure => {
+    if (failure instanceof Refusal && failure.message === '请先认证企业！') void toEmployerEntry(page)
+    throw failure
+  })
 }
 
-/** What the service answers to such a question; a refusal is a failure. */
-export async function employerRecord<T extends object>(action: string, fields: Fields, defaults: T) {
-  const reply = await askAsEmployer(action, fields)
-  if (!same(reply?.state, 1)) throw new Error(reply?.message || 'the service has refused')
-  return recordOf(reply.data, defaults)
-}
+/** What the service has in `data`. */
+export const employerRecord = async <T extends object>(action: string, fields: Fields, defaults: T) =>
+  recordOf((await askAsEmployer(action, fields)).data, defaults)
 
 /** How far a company has come with its certification. */
 export const CERTIFICATION = { none: '1003', review: '1004', certified: '1005', refused: '1006', begun: '1007' }
@@ -130,10 +128,14 @@ const OWN_COMPANY: OwnCompany = {
 }
 
 /** The employer's company, or the service's word on why there is none. */
-export async function ownCompany(): Promise<{ company?: OwnCompany; message: string }> {
-  const { state, message, data } = await askAsEmployer('qy_info')
-  return same(state, 1) && message === 'success' ? { company: recordOf(data, OWN_COMPANY), message } : { message }
-}
+export const ownCompany = (): Promise<{ company?: OwnCompany; message: string }> =>
+  askAsEmployer('qy_info').then(
+    ({ message, data }) => (message === 'success' ? { company: recordOf(data, OWN_COMPANY), message } : { message }),
+    failure => {
+      if (failure instanceof Refusal) return { message: failure.message }
+      throw failure
+    },
+  )
 
 /** What a company says of itself when it is certified. */
 export interface CompanyForm {
@@ -149,31 +151,32 @@ export interface CompanyForm {
 
 /** Whether no other company of that name is on file. */
 export async function isNameFree(qy_name: string) {
-  const reply = await ask('check_add', { qy_name, t: Date.now() })
-  if (!reply?.message) throw new Error('the service has not said')
-  return reply.message === '未填写'
+  const { message } = await answerOf(request(SERVICE, { action: 'check_add', qy_name, t: Date.now() }, 'GET'), ({ message }) => message)
+  return message === '未填写' || (await ownCompany()).company?.com_name === qy_name
 }
 
-const outcome = ({ state, message }: Envelope, words?: string) => ({ done: same(state, 1) && (!words || message === words), message })
-
-export const storeCompany = async (company: CompanyForm) => outcome(await askAsEmployer('store_qy_base_info', { ...company }, 'POST'))
 /** Changes what is on file; with `auth_type` the papers go to the review. */
-export const updateCompany = async (fields: CompanyForm & Fields, host: Host = requestApp) =>
-  outcome(await askAsEmployer('update_qy_info', fields, 'POST', host), '更新成功')
+export const updateCompany = (fields: CompanyForm & Fields, by: Carrier = requestApp) =>
+  outcomeOf(askAsEmployer('update_qy_info', fields, 'POST', by), ({ message }) => message === '更新成功')
+
+/** Puts a company on file. Where an earlier attempt has done so and its answer was lost, what is on file is changed. */
+export async function storeCompany(company: CompanyForm) {
+  const outcome = await outcomeOf(askAsEmployer('store_qy_base_info', { ...company }, 'POST'))
+  if (outcome.done) return outcome
+  const onFile = await ownCompany().catch(() => undefined)
+  return onFile?.company ? updateCompany({ ...company }) : outcome
+}
 
 /** Has a code sent to an address of the company's own. */
-export async function sendCompanyCode(email: string) {
-  const reply = await ask('send_email', { email }, 'GET', requestApp)
-  return { state: reply?.message === 'success' ? 1 : 0, message: reply?.message ?? '' }
-}
+export const sendCompanyCode = (email: string) =>
+  outcomeOf(
+    answerOf(requestApp(SERVICE, { action: 'send_email', email }, 'GET'), ({ message }) => message === 'success'),
+    () => true,
+  )
 
 // ---- what forms offer ----
 
-const options = async (option: string) => {
-  const reply = await ask('qy_option', { option, t: Date.now() })
-  if (!same(reply?.state, 1)) throw new Error(reply?.message || 'the options have not come')
-  return reply.data
-}
+const options = async (option: string) => (await ask(SERVICE, { action: 'qy_option', option, t: Date.now() }, 'GET')).data
 
 /** The words by which companies describe themselves. */
 export async function companyWords() {
@@ -197,15 +200,13 @@ export interface PlaceNode {
   sub?: PlaceNode[]
 }
 
+/** A branch may end early: a province without cities is one all the same. */
 const regionsOf = (value: unknown): PlaceNode[] =>
-  listOf<PlaceNode>(value, { id: '', cityname: '' }).map(node => (node.sub ? { ...node, sub: regionsOf(node.sub) } : node))
+  listOf<PlaceNode>(value, { id: '', cityname: '' }).map(({ sub, ...node }) => (sub ? { ...node, sub: regionsOf(sub) } : node))
 
 /** The whole country, or only the cities where jobs are offered. */
-export async function regions(which: 'country' | 'recruiting' = 'country') {
-  const tree = regionsOf(await options(which === 'country' ? 'province' : 'city'))
-  if (!tree.length) throw new Error('the regions have not come')
-  return tree
-}
+export const regions = async (which: 'country' | 'recruiting' = 'country') =>
+  regionsOf(mustHold(await options(which === 'country' ? 'province' : 'city'), {}))
 
 /** A place from its province down, by the ids of its city, district and road; what the tree lacks is missing. */
 export function placeIn(tree: PlaceNode[], ...ids: Id[]): (PlaceNode | undefined)[] {
@@ -222,31 +223,30 @@ export const placeNames = (tree: PlaceNode[], ...ids: Id[]) => placeIn(tree, ...
 // ---- whoever needs advice ----
 
 /** The messenger's code of the consultant who helps employers of a city; empty where there is none. */
-export async function consultantCode(city: string) {
-  const reply = bodyOf(
-    await request('network.php', { action: 'qr_code', type: '招聘', city, qy_user_id: storage.get('qy_user_id'), t: Date.now() }, 'GET'),
+export const consultantCode = (city: string) =>
+  ask('network.php', { action: 'qr_code', type: '招聘', city, qy_user_id: storage.get('qy_user_id'), t: Date.now() }, 'GET').then(
+    ({ data }) => recordOf(data, { qr_code_url: '' }).qr_code_url,
+    noMeans(''),
   )
-  if (!reply?.data) throw new Error('the code has not come')
-  return recordOf(reply.data, { qr_code_url: '' }).qr_code_url
-}
 
 /** Cities where employers get advice. */
 export async function consultantCities() {
-  const reply = await newrequest('city.php', { action: 'hot', filter: 2 }, 'GET')
-  return listOf(bodyOf(reply)?.data, { cityname: '' }).map(({ cityname }) => cityname)
+  const { data } = await answerOf(newrequest('city.php', { action: 'hot', filter: 2 }, 'GET'))
+  return mustList(data, { cityname: '' }).map(({ cityname }) => cityname)
 }
 
 // ---- who recruits ----
 
 export const recruiterCard = () => employerRecord('personal_center', {}, { name: '', post: '', com_name: '' })
+export const hasRecruiterCard = () => askAsEmployer('is_creat_card').then(({ message }) => message === '已填写', noMeans(false))
+export const keepRecruiterCard = (card: { name: string; post: string }) => outcomeOf(askAsEmployer('store_card', card, 'POST'))
 /** Who the recruiter is; `id_number` is encrypted. */
 export const keepIdentity = (identity: { name: string; position: string; id_number: string }) =>
-  askAsSeeker('store_boss_info', identity, 'POST')
-export const keepRecruiterCard = (card: { name: string; post: string }) => askAsEmployer('store_card', card, 'POST')
+  outcomeOf(askAsSeeker('store_boss_info', identity, 'POST') as Promise<Envelope>)
 
 /** The letter by which a company lets somebody recruit for it: how it looks, and where its form can be had. */
 export async function proxyLetter(cityname: string) {
-  const { data } = await askRecruiting('proxy', { cityname }, 'POST')
+  const { data } = await ask('qywx/recruitment.php', { action: 'proxy', cityname })
   if (!data) throw new Error('there is no letter')
   return recordOf(data, { img: '', file_url: '' })
 }

@@ -1,8 +1,9 @@
 import { settings } from '@/app/settings'
-import { formEncode, storage } from '@/platform'
-import { counted, mustList, type Id } from '@/util/records'
-import { bodyOf, requestWx, type Fields } from '@/util/request'
-import { askAsEmployer, employer, employerRecord } from './employer'
+import { formEncode } from '@/platform'
+import { counted, mustList, same, type Id } from '@/util/records'
+import { requestWx, type Fields } from '@/util/request'
+import { answerOf, outcomeOf } from './ask'
+import { askAsEmployer, beEmployer, employer, employerRecord } from './employer'
 
 /** A job as its employer keeps it. Codes and numbers come as texts. */
 export interface PositionRecord {
@@ -66,11 +67,11 @@ const POSITION: PositionRecord = {
   cityname: '',
 }
 
-/** The company's jobs in one state, or in all of them with an empty one. */
-export async function postings(status: string, page: number) {
+/** The company's jobs in one state, or in all of them with an empty one; those from before its certification are on a list of their own. */
+export async function postings(status: string, page: number, is_certified: 0 | 1 = 1) {
   const { com_data, count } = await employerRecord(
     'position_list',
-    { status, page, page_size: 10, is_certified: 1 },
+    { status, page, page_size: 10, is_certified },
     { com_data: [POSITION], count: 0 },
   )
   return counted(com_data, count)
@@ -87,7 +88,8 @@ export interface Coded {
   code: string
   text: string
 }
-const codesOf = (labels: unknown): Coded[] => Object.entries(labels ?? {}).map(([code, text]) => ({ code, text: String(text) }))
+const codesOf = (labels: unknown): Coded[] =>
+  Object.entries(labels ?? {}).flatMap(([code, text]) => (text || text === 0 ? { code, text: String(text) } : []))
 
 /** What a job may ask for, and the kinds of jobs. */
 export async function postingOptions() {
@@ -101,11 +103,19 @@ export async function postingOptions() {
 
 /** Posts a job, or sends a changed one to the review again. */
 export const savePosting = (record: Fields, id?: Id) =>
-  id ? askAsEmployer('update_position', { ...record, position_id: id }, 'POST') : askAsEmployer('add_position', record, 'POST')
+  outcomeOf(id ? askAsEmployer('update_position', { ...record, position_id: id }, 'POST') : askAsEmployer('add_position', record, 'POST'))
+
+/** Whether the latest jobs have one with these answers: an attempt to post it may have lost nothing but its own answer. */
+export async function isPosted(record: Partial<PositionRecord>) {
+  const latest = await postings('', 1, same(record.is_certified, 1) ? 1 : 0)
+  const alike = await Promise.all(latest.filter(({ name }) => name === record.name).map(({ id }) => posting(id)))
+  const answers = ['type', 'content', 'job_post_id', 'work_cityid', 'work_areaid', 'number', 'email'] as const
+  return alike.some(job => answers.every(name => String(job[name]) === String(record[name])))
+}
 
 /** Stops a job, or deletes it. */
 export const endPosting = (id: Id, way: 'stop' | 'delete') =>
-  askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 })
+  outcomeOf(askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 }))
 
 // ---- the mailboxes that receive resumes ----
 
@@ -125,14 +135,15 @@ export async function mailboxes(page: number) {
 
 /** This question alone calls the session by its own name. */
 export const dropMailbox = (id: Id) =>
-  askAsEmployer('del_position_email', { id, qy_token: storage.get('qy_token'), token: undefined }, 'POST')
+  outcomeOf(beEmployer().then(({ token }) => askAsEmployer('del_position_email', { id, qy_token: token, token: undefined }, 'POST')))
 
-const aboutMailbox = async (endpoint: string, action: string, fields: Fields) =>
-  bodyOf(await requestWx(endpoint, { action, ...fields }, 'POST'))
 export const sendMailboxCode = (email: string) =>
-  aboutMailbox('qywx/recruitment.php', 'send_email_yzm', { email, qy_user_id: employer().qy_user_id })
-export const addMailbox = (email: string, yzm: string) =>
-  aboutMailbox('qywx/enterprise_side.php', 'add_position_email', { ...employer(), email, yzm })
+  outcomeOf(
+    beEmployer().then(({ qy_user_id }) =>
+      answerOf(requestWx('qywx/recruitment.php', { action: 'send_email_yzm', email, qy_user_id }, 'POST')),
+    ),
+  )
+export const addMailbox = (email: string, yzm: string) => outcomeOf(askAsEmployer('add_position_email', { email, yzm }, 'POST', requestWx))
 
 // ---- who would fit ----
 
@@ -183,8 +194,8 @@ const CANDIDATE: CandidateCard = {
 
 /** Jobs for which there are people, the company's own. */
 export async function recommendedPositions(): Promise<RecommendedPosition[]> {
-  const reply = await askAsEmployer('position_dropdown_list')
-  return mustList(reply?.data, { position_id: '', name: '', cityname: '', user_ids: undefined as unknown })
+  const { data } = await askAsEmployer('position_dropdown_list')
+  return mustList(data, { position_id: '', name: '', cityname: '', user_ids: undefined as unknown })
 }
 
 /** "2021-03 2023-05" is written as "2021.03-2023.05". */
@@ -193,6 +204,7 @@ const workTime = (time: string) =>
     ? time
     : time
         .split(' ')
+        .filter(month => /\d|今/.test(month))
         .map(month => month.replace('-', '.'))
         .join('-')
 

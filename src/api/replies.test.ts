@@ -69,7 +69,7 @@ vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(),
 
 /** With the session of the employer who has a company from the start. */
 const asEmployer = (ask: () => Promise<unknown>) => () => {
-  storage.setAll({ qy_user_id: 100001, qy_token: 'desk-qy-token' })
+  storage.setAll({ qy_user_id: 100001, qy_token: 'desk-qy-token', qy_owner: storage.get('user_id') })
   return ask()
 }
 

@@ -32,6 +32,8 @@ declare module '@/platform/storage' {
     // An employer's session
     qy_user_id: Id
     qy_token: string
+    /** The `user_id` for whom it was opened. */
+    qy_owner: Id
 
     // Who the user is
     openid: string

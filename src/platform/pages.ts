@@ -265,6 +265,12 @@ export const relaunch = (path: string, query?: Record<string, unknown>) =>
     change(() => stack.splice(0, stack.length, page))
   })
 
+/** Closes covered pages, so that "back" passes over them. */
+export function passOver(isMeant: (page: Page) => boolean) {
+  const left = stack.filter((page, at) => at === stack.length - 1 || !isMeant(page))
+  if (left.length < stack.length) change(() => stack.splice(0, stack.length, ...left))
+}
+
 /** Closes the current page or several; the only page gives way to its parent. */
 export function back(steps = 1) {
   const { path, style } = topPage() ?? {}

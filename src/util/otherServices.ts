@@ -1,7 +1,7 @@
 import { globalData, settings } from '@/app/settings'
 import { open, storage, toast, topPage, type Method, type SignInResult } from '@/platform'
 import { sendFields, sendJson, type Fields } from './request'
-import { LOGIN } from './session'
+import { closeCompanies, LOGIN } from './session'
 import { same } from './records'
 
 /** What the user centre answers; 100000 means success. */
@@ -25,8 +25,9 @@ export interface SessionIds {
   puid: string | number
 }
 
-/** Whether this user has a phone number bound is not known yet: the mark of the one before goes. */
+/** Whether this user has a phone number bound is not known yet: the mark of the one before goes, and so do the pages of their company. */
 export function keepSession({ ptoken, token, puid, uid }: SessionIds) {
+  closeCompanies(uid)
   storage.remove('isAuth_phone')
   storage.setAll({ ptoken, token, puid, uid, user_id: uid, login: true })
 }

@@ -4,6 +4,7 @@ import {
   device,
   onShow,
   open,
+  passOver,
   redirect,
   stack,
   storage,
@@ -16,7 +17,7 @@ import {
   type StoredKey,
 } from '@/platform'
 import { agrees } from './modal'
-import { same } from './records'
+import { same, type Id } from './records'
 
 export const LOGIN = 'pages/mine/login'
 export const SEEKER_LOGIN = 'pages/life/login_temp/login_temp'
@@ -26,10 +27,19 @@ export const loginPage: InjectionKey<string> = Symbol('login page')
 
 const KEYS: StoredKey[] = ['user_id', 'uid', 'login', 'token', 'puid', 'ptoken', 'collectCue', 'isAuth_phone']
 
-/** Forgets the session; who the user was (`openid`, `userInfo`) stays. */
-export const clearSession = () => storage.remove(...KEYS)
+/** Forgets the session, and with it that of an employer which it has opened; who the user was (`openid`, `userInfo`) stays. */
+export const clearSession = () => storage.remove(...KEYS, 'qy_user_id', 'qy_token', 'qy_owner')
+
+/** The user leaves: what the pages below show of a company goes with the session. */
+export function signOut() {
+  clearSession()
+  closeCompanies()
+}
 
 export const loggedIn = () => storage.get('login') === true
+
+/** Whether there is a session to go on with: a login that has run out leads nobody on. */
+export const sessionLasts = () => Boolean(storage.get('token')) && storage.get('login') !== false
 
 /** The fields by which the services know the user, read anew for every request. */
 export const identity = () => ({ openid: storage.get('openid'), user_id: storage.get('user_id') })
@@ -52,10 +62,19 @@ const holdsInput = (page: Page) => forms.get(page)?.() ?? false
 export function useSignedOut(load: () => unknown = () => {}) {
   const page = usePage()
   const signedOut = computed(() => isRefused(page))
-  onShow(() => void (storage.get('token') && refused.delete(page)))
+  onShow(() => void (sessionLasts() && refused.delete(page)))
   watch(signedOut, out => out || load())
   return signedOut
 }
+
+// ---- whoever acts for a company ----
+
+/** The pages that show what belongs to a company, and for whom. */
+const actors = new WeakMap<Page, string>()
+/** The page shows what belongs to the user's company. */
+export const actOn = (page: Page) => void (page.path !== EMPLOYER && actors.set(page, String(storage.get('user_id'))))
+/** "Back" passes over the companies of everybody but this user. */
+export const closeCompanies = (user?: Id) => passOver(page => actors.has(page) && !same(actors.get(page), user))
 
 /** Tells a user who is not signed in that this needs a login, and opens the login page on a yes. Answers whether it was one. */
 export async function askLogin(query?: Record<string, unknown>) {
@@ -98,7 +117,7 @@ function enterAnew(page: Page) {
   else void redirect(EMPLOYER)
 }
 
-/** Leads an employer from the page that asked to their entry, as soon as the page shows. A form keeps what it holds, and stays. */
+/** Leads an employer from a page to their entry, as soon as the page shows. A form keeps what it holds, and stays. */
 export async function toEmployerEntry(page = topPage()) {
   await page?.shown()
   if (page && !page.gone && !holdsInput(page)) enterAnew(page)
@@ -106,14 +125,17 @@ export async function toEmployerEntry(page = topPage()) {
 
 /** Leads from the page that asked to where a session begins, as soon as the page shows. */
 async function leadOn(page: Page, code: 1001 | 1002, token: string) {
-  if (code === 1001 || holdsInput(page)) {
+  // A form may also wait below, for what is chosen here.
+  const opensLogin = code === 1001 || stack.some(holdsInput)
+  if (opensLogin) {
     if (!sending.has(page) && sentToLogin.has(page) && (!token || sentToLogin.get(page) === token)) return
     sentToLogin.set(page, token)
   }
   await page.shown()
-  if (page.gone || storage.get('token')) return
-  if (code === 1002 && !holdsInput(page)) enterAnew(page)
-  else if (page.path !== SEEKER_LOGIN) void open(SEEKER_LOGIN)
+  if (page.gone || sessionLasts()) return
+  if (opensLogin) return void (page.path !== SEEKER_LOGIN && open(SEEKER_LOGIN))
+  closeCompanies()
+  enterAnew(page)
 }
 
 /** A question needs a session that has ended, or that there never was: whoever asked is led to the login and needs no further words. */

@@ -5,7 +5,6 @@ import { useExitQuestion, useFormRecord } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
 import { toast } from '@/platform'
 import { showModal } from '@/util/modal'
-import { same } from '@/util/records'
 
 interface Rules {
   type: (typeof PART)[keyof typeof PART]
@@ -56,8 +55,8 @@ export function usePart({ type, form, fill, fields }: Rules) {
       ))
     )
       return
-    const reply = await send(() => changePart(type, sent), '保存中')
-    if (!same(reply?.state, 1)) return toast(reply?.message || '服务器繁忙，请稍后重试')
+    const outcome = await send(() => changePart(type, sent), '保存中')
+    if (!outcome?.done) return toast(outcome?.message ?? '')
     begun.value = written.value
     toast('保存成功！', { icon: 'success' })
     void record.ask()

@@ -9,7 +9,6 @@ import { onShow, redirect, storage, toast } from '@/platform'
 import { currentCity } from '@/util/city'
 import { checkEmail } from '@/util/jobs'
 import { same } from '@/util/records'
-import { outcomeOf } from '@/util/request'
 import { AGES, payIn, payText } from './choices'
 import { isRecruiting, publishCities } from './places'
 
@@ -191,7 +190,7 @@ export function usePosting(id?: string) {
         cityid: isElsewhere.value ? cityid : work_cityid,
         is_certified: Number(status === CERTIFICATION.certified),
       }
-      return { status, ...(await outcomeOf(savePosting(job, id))) }
+      return { status, ...(await savePosting(job, id)) }
     }, '提交中')
     if (!outcome) return toast('服务器繁忙，请稍后重试')
     if (!outcome.done) return toast(outcome.message)

@@ -6,7 +6,7 @@ import { seekerProfile } from '@/api/seeker'
 import { useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onShow } from '@/platform'
-import { clearSession, useSignedOut } from '@/util/session'
+import { signOut, useSignedOut } from '@/util/session'
 
 const COUNTERS = [
   { label: '投递记录', path: 'pages/life/deliveryRecord/deliveryRecord', count: async () => (await deliveries(0, 1, 1)).count },
@@ -38,7 +38,7 @@ export function useAccount() {
   const counters = COUNTERS.map(({ count, ...counter }) => ({ ...counter, ...ofSeeker(count) }))
 
   function leave() {
-    clearSession()
+    signOut()
     Object.assign(me, { id: '', bound: false })
   }
   return { isLogin, profile: profile.data, counters, leave }

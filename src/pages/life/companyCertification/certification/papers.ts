@@ -28,9 +28,9 @@ export function usePapers({ have, identity, referenceOf, keep, say }: Certificat
           ? ''
           : NOT_OWN
     if (problem) return void warn(problem)
-    return sendCompanyCode(qy_email.value).then(reply => {
-      if (reply.state === 1) toast('验证码已发送，请注意查收')
-      return reply
+    return sendCompanyCode(qy_email.value).then(outcome => {
+      if (outcome.done) toast('验证码已发送，请注意查收')
+      return outcome
     })
   }
 

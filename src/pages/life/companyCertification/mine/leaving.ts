@@ -2,15 +2,14 @@ import { closeAccount } from '@/api/account'
 import { device, hideLoading, onBackPress, relaunch, showLoading, storage, systemDialog, toast, usePage } from '@/platform'
 import { confirmLoss } from '@/util/modal'
 import { same } from '@/util/records'
-import { clearSession, toEmployerEntry } from '@/util/session'
+import { signOut, toEmployerEntry } from '@/util/session'
 
 /** How an employer leaves: for today, or with the account and all that the phone keeps of it. */
 export function useLeaving() {
   const page = usePage()
 
   function logOut() {
-    storage.remove('qy_token', 'qy_user_id')
-    clearSession()
+    signOut()
     void toEmployerEntry()
   }
 
