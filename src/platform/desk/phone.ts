@@ -1,33 +1,48 @@
 import { readonly } from 'vue'
 import { pressBack } from '../pages'
+import type { PushMessage } from '../services'
 import { log, type OutwardAct } from './log'
 import { profile, resetProfile, setProfile, type Profile } from './profile'
 import { receive, tap } from './push'
 import { runtime, toBackground, toForeground } from './runtime'
 
 /** `window.phone`: sets the phone on the desk and acts as its user, by hand and from tests. */
-export const phone = {
+interface Phone {
+  profile: Readonly<Profile>
+  set: (change: Partial<Profile>) => void
+  reset: () => void
+  push: (message: PushMessage) => void
+  tapPush: (payload: string) => void
+  /** Another app opens `<scheme>://<page address>`. */
+  launch: (link: string) => void
+  background: () => void
+  foreground: () => void
+  back: () => void
+  restart: () => void
+  log: OutwardAct[]
+}
+
+export const phone: Phone = {
   profile: readonly(profile) as Readonly<Profile>,
   set: setProfile,
   reset: resetProfile,
   push: receive,
   tapPush: tap,
-  /** Another app opens `<scheme>://<page address>`. */
-  launch(link: string): void {
+  launch(link) {
     toBackground()
     runtime.launchLink = link
     toForeground({ link })
   },
   background: toBackground,
-  foreground: (): void => toForeground(),
+  foreground: () => toForeground(),
   back: pressBack,
-  restart: (): void => runtime.restart(),
-  log: log as OutwardAct[],
+  restart: () => runtime.restart(),
+  log,
 }
 
 declare global {
   interface Window {
-    phone: typeof phone
+    phone: Phone
   }
 }
 window.phone = phone
