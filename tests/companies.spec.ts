@@ -28,7 +28,8 @@ test('companies are narrowed, each choice is taken back alone, and one leads to 
 })
 
 test('a company shows its notice, its photos and its video, and can be kept', async ({ app, backend }) => {
-  await app.start({ storage: signedIn, at: 'pages/life/company/company?city=sz&id=23012&infotab_id=3023011' })
+  const storage = { ...signedIn, city: '广州', citycode: 'gz' }
+  await app.start({ storage, at: 'pages/life/company/company?city=sz&id=23012&infotab_id=3023011' })
   const { top } = app
   await expect(top.getByRole('heading', { name: '深圳市第三人民医院招聘药师和检验技师' })).toBeVisible()
   await top.getByRole('button', { name: '深圳市第三人民医院公开招聘护理人员' }).click()
@@ -48,6 +49,7 @@ test('a company shows its notice, its photos and its video, and can be kept', as
   await app.back()
   await top.getByRole('button', { name: '返回' }).click()
   await expect.poll(app.path).toBe('pages/life/jobj/jobj')
+  await expect(top.getByRole('heading', { name: '深圳招聘' })).toBeVisible()
 })
 
 test("an address in a company's notice leads to the job behind it; one under review or unknown says so", async ({ app, backend }) => {

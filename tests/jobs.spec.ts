@@ -94,6 +94,14 @@ test('a search is narrowed by trade, position and kind of company, and each choi
   await app.top.getByRole('searchbox').fill('司机')
   await app.top.getByRole('searchbox').press('Enter')
   await expect.poll(async () => (await last()).keywords).toBe('司机')
+
+  // The home looks for what its own field says, also when something else narrows it.
+  await app.back()
+  await expect(app.top.getByRole('searchbox')).toHaveValue('员')
+  await button(app, '筛选').click()
+  await button(app, '本科').click()
+  await button(app, '确定').click()
+  await expect.poll(last).toMatchObject({ keywords: '员', education: '4' })
 })
 
 test('word of new jobs of one kind comes where the city offers it', async ({ app, backend }) => {

@@ -17,8 +17,8 @@ export const hasPage = (com_id: Id) => Boolean(com_id) && !same(com_id, 0)
 export const openCompany = (id: Id, city: string, more: { infotab_id?: Id; com_hangye?: string } = {}) =>
   open('pages/life/company/company', { city, id, ...more })
 
-/** The recruitment home from inside the section: it asks nothing. */
-export const toJobHome = () => relaunch('pages/life/jobj/jobj', { noHomeTipsPop: 1, noChangeCity: 1 })
+/** The recruitment home from inside the section, with the jobs of the city that was looked at, else of the current one. It asks nothing. */
+export const toJobHome = (city = '') => relaunch('pages/life/jobj/jobj', { ...(city && { city }), noHomeTipsPop: 1, noChangeCity: 1 })
 
 /** A link of the news about work: articles of the messenger's accounts, pages of the app, other web pages. */
 export async function openJobLink(link: string, title = '') {

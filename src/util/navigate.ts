@@ -1,5 +1,5 @@
 import { settings } from '@/app/settings'
-import { device, open, runtime, share, statistics, storage } from '@/platform'
+import { back, device, open, relaunch, runtime, share, stack, statistics, storage } from '@/platform'
 import { showModal } from './modal'
 import { same, type Id } from './records'
 
@@ -22,6 +22,14 @@ export interface ArticleRef {
   /** "vtl" for an affairs guide, "wenda" for Q&A, else the article's site type. */
   type: string
   city: string
+}
+
+const HOME = 'pages/index/index'
+/** Leads back to the home page as it lies below; where none does, a new one opens. */
+export function toHome() {
+  const at = stack.findLastIndex(({ path }) => path === HOME)
+  if (at < 0) void relaunch(HOME)
+  else if (at < stack.length - 1) back(stack.length - 1 - at)
 }
 
 export const openArticle = ({ id, type, city }: ArticleRef) => open('pages/article/detail/detail', { id, type, city })

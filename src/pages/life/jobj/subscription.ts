@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { BUSY } from '@/api/ask'
 import { wantedPositions } from '@/api/intention'
 import { hasSession, positionSubscription, subscribeToPositions } from '@/api/seeker'
 import { useSend } from '@/composables/page'
@@ -8,6 +9,7 @@ import { onShow, open, systemDialog, toast, usePage } from '@/platform'
 import { same } from '@/util/records'
 
 const SUBSCRIBED = 2
+const STRANGER = { sub_id: '', status: 0 }
 
 /** News of new jobs that fit the seeker, sent by the official account. */
 export function useJobPush() {
@@ -16,7 +18,7 @@ export function useJobPush() {
   const send = useSend()
   const state = useReply(
     () => me.id,
-    async id => (id ? positionSubscription() : undefined),
+    async id => (id ? positionSubscription() : STRANGER),
   )
   void state.ask()
   onShow(() => void state.ask())
@@ -34,7 +36,7 @@ export function useJobPush() {
     }
     const id = sub_id && !same(sub_id, 0) ? sub_id : await send(subscribeToPositions)
     if (id) void open('pages/life/subscribeCode/isubscribeCode', { sub_id: id })
-    else toast('服务器繁忙，请稍后重试')
+    else toast(BUSY)
   }
-  return { subscribed: computed(() => same(state.data.value?.status, SUBSCRIBED)), afterLoginSubscribe }
+  return { offered: computed(() => state.data.value && !same(state.data.value.status, SUBSCRIBED)), afterLoginSubscribe }
 }

@@ -12,7 +12,7 @@ const INCOMPLETE = '在线简历信息未完善，请填写必填项信息'
 const BUSY = '服务器繁忙，请重试'
 
 /** An application with a resume: the seeker chooses what goes with it, and gives an address for the answer if there is none yet. */
-export function useApplication(wanted: () => Wanted) {
+export function useApplication(wanted: () => Wanted, city: () => string) {
   const page = usePage()
   const me = useSeeker()
   const send = useSend()
@@ -66,7 +66,7 @@ export function useApplication(wanted: () => Wanted) {
     if (word === 'no e-mail') asksEmail.value = true
     else if (word === '投递成功') {
       close()
-      page.after(700, () => void open('pages/life/deliverySuccess/deliverySuccess'))
+      page.after(700, () => void open('pages/life/deliverySuccess/deliverySuccess', { city: city() }))
     } else if (word === '已投递过该职位') {
       toast(word)
       close()
