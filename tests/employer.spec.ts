@@ -121,7 +121,7 @@ test('a refused company reads why, and goes through its papers from the start; t
 
 test('whoever has a question finds the consultant of their city', async ({ app }) => {
   await app.start({ at: `${AREA}/index/index` })
-  await button(app, '入驻咨询').click()
+  await app.float('入驻咨询')
   const box = app.page.locator('.consult')
   for (const [city, found] of [
     ['北京', '招聘顾问的二维码'],

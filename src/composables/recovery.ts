@@ -4,6 +4,7 @@ import { isRefused } from '@/util/session'
 
 /** What a page has asked, as far as another try needs to know it. */
 interface Question {
+  data?: MaybeRef<unknown>
   error: MaybeRef<unknown>
   loading: MaybeRef<boolean>
   ask: () => unknown
@@ -54,6 +55,12 @@ export function speakOf(failure: () => unknown, offers = true) {
     },
     { immediate: true, flush: 'sync' },
   )
+}
+
+/** Whether the page has had an answer, or needs none. */
+export function hasAnswer(page: Page) {
+  const all = [...questionsOf(page).asked]
+  return !all.length || all.some(({ data }) => unref(data) !== undefined)
 }
 
 /** Whether the page lacks something of which no block speaks. */

@@ -88,7 +88,7 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow }: F
         void follow?.(reply)
       },
     )
-  joinPage({ error, loading, ask: run })
+  joinPage({ data, error, loading, ask: run })
   return { data, error, loading, ask: run }
 }
 
@@ -167,8 +167,8 @@ export function useList<K, R>(
   const drop = (row: R) => (rows.value = rows.value.filter(other => other !== row))
 
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
-  joinPage({ error, loading, ask: more })
   /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
   const data = computed(() => (answered.value ? rows.value : undefined))
+  joinPage({ data, error, loading, ask: more })
   return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, drop }
 }

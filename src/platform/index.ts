@@ -34,6 +34,7 @@ export {
   type Query,
   type WindowStyle,
 } from './pages'
+export { default as PageFloat } from './frame/PageFloat.vue'
 export { default as PageFoot } from './frame/PageFoot.vue'
 export { default as PageHead } from './frame/PageHead.vue'
 export { default as TitleBar } from './frame/TitleBar.vue'
