@@ -22,6 +22,8 @@ export class Refusal extends Error {
 }
 
 const notRefused = ({ state }: { state?: unknown }) => !same(state, 0)
+/** For services that give their answer in a field of `data`, such as `status`, whatever their state says. */
+export const tellsIn = (field: string) => (body: Partial<Envelope>) => notRefused(body) || body.data?.[field] !== undefined
 
 /**
  * The body that a service has answered. It fails where the web server refused, where there is no record or list at all, where a
@@ -59,7 +61,10 @@ const DONE = ({ state }: Partial<Envelope>) => same(state, 1)
 /** What functions answer that change something. It never fails; `isDone` tells what counts as done where the state 1 doesn't. */
 export const outcomeOf = <T extends object = Envelope>(asked: Promise<T>, isDone: (body: T) => boolean = DONE): Promise<Outcome> =>
   asked.then(
-    body => ({ done: isDone(body), message: String((body as Partial<Envelope>).message || BUSY) }),
+    body => {
+      const done = isDone(body)
+      return { done, message: String((body as Partial<Envelope>).message || (done ? '' : BUSY)) }
+    },
     failure => ({ done: false, message: failure instanceof SessionEnded ? '' : failure instanceof Refusal ? failure.message : BUSY }),
   )
 

@@ -1,6 +1,6 @@
 import type { Province } from '@/util/provinces'
 import { listOf, recordOf } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { ask, noMeans } from './ask'
 import { provincesOf } from './cities'
 
 /** A topic page that the service describes block by block, as far as sharing it goes. */
@@ -61,7 +61,8 @@ function blockOf({ name, data }: { name: string; data: unknown }): TopicBlock | 
 
 /** Everything about one matter in a city, described block by block; null where there is nothing. */
 export async function blockTopic(slug: string, citycode: string): Promise<BlockTopic | null> {
-  const data = bodyOf(await request('zhuanti_all_app.php', { action: slug, type: 'city', citycode }))?.data
+  const asked = ask('zhuanti_all_app.php', { action: slug, type: 'city', citycode })
+  const { data } = await asked.catch(noMeans({ data: undefined })) // it says no to a topic that it doesn't have
   const record = recordOf(data, {
     name: '',
     desc: '',

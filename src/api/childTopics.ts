@@ -1,6 +1,6 @@
-import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, mustList, recordOf, type Id } from '@/util/records'
 import { articleCity, articleRow, type ArticleItem } from './articles'
+import { ask, askTopics } from './ask'
 
 /** One situation of a topic, as the service gives it: up to four tabs with articles. */
 export type ChildTopic = Sibling & { pid: Id } & Partial<
@@ -32,13 +32,11 @@ export interface ParentTopic {
   classid: Id
 }
 
-const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }))?.data
-
 const sibling: Sibling = { id: '', name: '', sname: '' }
 
 /** Null when there is no such topic. */
 export async function childTopic(id: Id, citycode: string): Promise<Situation | null> {
-  const reply = recordOf<ChildTopic>(await ask('childDetail', { id, citycode }), { ...sibling, pid: '' })
+  const reply = recordOf<ChildTopic>(await askTopics('childDetail', { id, citycode }), { ...sibling, pid: '' })
   if (!reply.id) return null
   const tabs = ([1, 2, 3, 4] as const).flatMap(n => {
     const rows = reply[`article${n}`]
@@ -49,13 +47,13 @@ export async function childTopic(id: Id, citycode: string): Promise<Situation | 
 }
 
 export const parentTopic = async (id: Id) =>
-  recordOf<ParentTopic>(await ask('detail', { id }), { name: '', banner: '', policy: '', type: '', classid: 0 })
+  recordOf<ParentTopic>(await askTopics('detail', { id }), { name: '', banner: '', policy: '', type: '', classid: 0 })
 
 /** All situations of a topic, in the order in which they are shown. */
-export const childrenOf = async (pid: Id) => listOf<Sibling>(await ask('child', { pid }), sibling)
+export const childrenOf = async (pid: Id) => mustList<Sibling>(await askTopics('child', { pid }), sibling)
 
 /** Ten articles that a topic recommends. */
 export async function recommended({ type, classid }: ParentTopic, citycode: string) {
-  const reply = await request<unknown>('index.php', { citycode: articleCity(type, citycode), action: 'list', pagesize: 10, classid }, 'GET')
-  return listOf(bodyOf(reply), articleRow)
+  const fields = { citycode: articleCity(type, citycode), action: 'list', pagesize: 10, classid }
+  return listOf<ArticleItem>(await ask('index.php', fields, 'GET'), articleRow)
 }

@@ -1,6 +1,7 @@
 import { mustList, same, type Id } from '@/util/records'
-import { request, type Fields } from '@/util/request'
+import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
+import { answerOf, ask, outcomeOf, tellsIn } from './ask'
 
 /** A child topic that the user keeps. */
 export interface TopicCollect {
@@ -23,53 +24,51 @@ export interface GuideCollect {
   cityname: string
 }
 
-const ask = async (endpoint: string, action: string, fields: Fields) => (await request(endpoint, { action, ...fields })).data
+/** Both services put into `data.status` whether something is kept, and whether a topic has been added or removed. */
+const asked = (endpoint: string, action: string, fields: Fields) => answerOf(request(endpoint, { action, ...fields }), tellsIn('status'))
+const says =
+  (status: number) =>
+  ({ data }: Envelope) =>
+    same(data?.status, status)
 
 // ---- topics ----
 
-const topics = async (action: string, fields: Fields = {}) => (await ask('zhuanti_collect.php', action, { ...identity(), ...fields }))?.data
+const topics = (action: string, fields: Fields = {}) => asked('zhuanti_collect.php', action, { ...identity(), ...fields })
 
 export const topicCollects = async () =>
-  mustList<TopicCollect>(await topics('list'), { id: '', name: '', zt_id: '', citycode: '', cityname: '' })
+  mustList<TopicCollect>((await topics('list')).data, { id: '', name: '', zt_id: '', citycode: '', cityname: '' })
 
-/** The id under which the user keeps this topic, if at all. */
-export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityname'>): Promise<Id | undefined> {
-  const reply = await topics('check', topic)
-  return same(reply?.status, 1) ? reply.info?.id : undefined
+/** The id under which the user keeps this topic; empty when they don't. */
+export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityname'>): Promise<Id> {
+  const { data } = await topics('check', topic)
+  return same(data?.status, 1) ? (data.info?.id ?? '') : ''
 }
 
-/** Answers the new favourite's id, or nothing when the topic was not added. */
-export async function addTopic(topic: Omit<TopicCollect, 'id'>): Promise<Id | undefined> {
-  const reply = await topics('add', topic)
-  return same(reply?.status, 1) ? reply.collect_id : undefined
+/** Answers the new favourite's id, too. */
+export async function addTopic(topic: Omit<TopicCollect, 'id'>) {
+  const added = topics('add', topic)
+  const outcome = await outcomeOf(added, says(1))
+  return { ...outcome, id: (outcome.done ? (await added).data.collect_id : '') as Id }
 }
 
-export const removeTopic = async (id: Id) => same((await topics('del', { id }))?.status, 0)
+export const removeTopic = (id: Id) => outcomeOf(topics('del', { id }), says(0))
 
 // ---- guides ----
 
-const guides = (action: string, fields: Fields) => ask('banshi_collect.php', action, fields)
+const guides = (action: string, fields: Fields) => ask('banshi_collect.php', { action, ...fields })
 
 export async function guideCollects() {
-  const reply = await guides('list', identity())
-  return mustList<GuideCollect>(same(reply?.state, 1) && reply.data, {
-    id: '',
-    name: '',
-    title: '',
-    chouse: '',
-    title_id: '',
-    cityname: '',
-  })
+  const { data } = await guides('list', identity())
+  return mustList<GuideCollect>(data, { id: '', name: '', title: '', chouse: '', title_id: '', cityname: '' })
 }
 
-/** The id under which the user keeps this step, if at all. */
-export async function guideCollected(step: Pick<GuideCollect, 'name' | 'title' | 'cityname'>): Promise<Id | undefined> {
-  const reply = await guides('check', { user_id: identity().user_id, ...step })
-  return same(reply?.data?.status, 1) ? reply.data.id : undefined
+/** The id under which the user keeps this step; empty when they don't. */
+export async function guideCollected(step: Pick<GuideCollect, 'name' | 'title' | 'cityname'>): Promise<Id> {
+  const { data } = await asked('banshi_collect.php', 'check', { user_id: identity().user_id, ...step })
+  return same(data?.status, 1) ? (data.id ?? '') : ''
 }
 
-export const addGuide = async (step: Omit<GuideCollect, 'id'>) => same((await guides('add', { ...identity(), ...step }))?.state, 1)
+export const addGuide = (step: Omit<GuideCollect, 'id'>) => outcomeOf(guides('add', { ...identity(), ...step }))
 
 /** The list of favourites tells less of the user than the guide itself, which passes its `identity()`. */
-export const removeGuide = async (id: Id, user: Fields = { openid: identity().openid }) =>
-  same((await guides('del', { ...user, id }))?.state, 1)
+export const removeGuide = (id: Id, user: Fields = { openid: identity().openid }) => outcomeOf(guides('del', { ...user, id }))

@@ -30,7 +30,7 @@ beforeEach(async () => {
   await signIn('o-1')
 })
 
-const titles = async (folder: number | string) => (await favouritesIn(folder, 1)).data.map(({ value }) => value.title)
+const titles = async (folder: number | string) => (await favouritesIn(folder, 1)).map(({ value }) => value.title)
 const folders = async () => (await getCollectList()).data.data
 const keep = (valueid: number, value: string, folder: number | string = 0) => addFavourite({ valueid, value, citycode: 'gz' }, folder)
 
@@ -55,27 +55,32 @@ test('a damaged favourite keeps its place, without a title, and can be removed',
     [4, '{"title":"好的"}'],
   ] as const)
     await keep(9000 + id, value, 101)
-  const { data } = await favouritesIn(101, 1)
-  expect(data.slice(0, 4).map(({ value }) => value.title)).toEqual(['好的', '', '', ''])
-  await removeFavourites(data.slice(1).map(({ id }) => id))
+  const kept = await favouritesIn(101, 1)
+  expect(kept.slice(0, 4).map(({ value }) => value.title)).toEqual(['好的', '', '', ''])
+  await removeFavourites(kept.slice(1).map(({ id }) => id))
   expect(await titles(101)).toEqual(['好的'])
 })
 
 test('folders take names from the catalogue, each once; what lay in a removed one stays in the collection', async () => {
-  expect([await createFolder(1), await createFolder(1)]).toEqual([true, false])
+  expect([await createFolder(1), await createFolder(1)]).toMatchObject([
+    { done: true },
+    { done: false, message: '已经有同名收藏夹了，请重新选择！' },
+  ])
   const { id } = (await folders()).at(-1)!
   await keep(9001, '{"title":"一"}')
   await keep(9002, '{"title":"二"}')
-  const [second, first] = (await favouritesIn(0, 1)).data
+  const [second, first] = await favouritesIn(0, 1)
   await moveFavourites([first!.id, second!.id], id)
   await pinFavourites([first!.id])
   expect(await titles(id)).toEqual(['一', '二'])
   expect((await folders()).find(folder => folder.id === id)!.count).toBe(2)
 
-  expect([(await renameFolder(id, 2)).state, (await renameFolder(TO_DO, 3)).state, (await removeFolder(TO_DO, false)).state]).toEqual([
-    1, 0, 0,
+  expect([(await renameFolder(id, 2)).done, (await renameFolder(TO_DO, 3)).done, (await removeFolder(TO_DO, false)).done]).toEqual([
+    true,
+    false,
+    false,
   ])
-  expect((await removeFolder(id, false)).state).toBe(1)
+  expect((await removeFolder(id, false)).done).toBe(true)
   expect((await favouriteOf(9001))!.collect).toBe('')
 })
 

@@ -1,7 +1,8 @@
 import { storage } from '@/platform'
-import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
+import { listOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
+import { answerOf, ask, noMeans, outcomeOf } from './ask'
 
 /** What is kept of an article; it travels as JSON text. */
 export interface FavouriteValue {
@@ -57,39 +58,41 @@ function readFavourite(text: string): FavouriteValue {
   return recordOf(read(), { id: '', title: '', classid: '', classname: '', images: '', publictime: '', nav: '' })
 }
 
-async function collect(option: string, fields: Fields, withToken = true) {
-  const reply = await request('user.php', { action: 'collect', option, ...fields }, 'POST', withToken)
-  return reply.data
-}
+const collect = (option: string, fields: Fields, withToken = true) =>
+  ask('user.php', { action: 'collect', option, ...fields }, 'POST', withToken)
+const change = (...asked: Parameters<typeof collect>) => outcomeOf(collect(...asked))
+const NONE = noMeans({ data: [] })
 
 // ---- articles ----
 
-/** 30 favourites of a folder, or of the whole collection. */
-export async function favouritesIn(folder: Id, page: number): Promise<Envelope<Favourite[]>> {
-  const which = same(folder, ALL_FAVOURITES) ? { valueid: '' } : { type_id: folder }
-  const reply = await collect('list', { ...identity(), size: 30, page, ...which })
-  return { ...reply, data: listOf(reply.data, favourite).map(item => ({ ...item, value: readFavourite(item.value) })) }
+/** 30 favourites of a folder, or of the whole collection. A folder without any may say no. */
+export async function favouritesIn(folder: Id, page: number): Promise<Favourite[]> {
+  const fields = { ...identity(), size: 30, page }
+  const { data } = await (same(folder, ALL_FAVOURITES)
+    ? collect('list', { ...fields, valueid: '' })
+    : collect('list', { ...fields, type_id: folder }).catch(NONE))
+  return listOf(data, favourite).map(item => ({ ...item, value: readFavourite(item.value) }))
 }
 
 /** The user's favourite of this article, if it is one. The article reader asks with its token, other readers without. */
 export async function favouriteOf(articleId: Id, withToken = true): Promise<FavouriteItem | undefined> {
   const asked = withToken ? { size: 1, page: 1, valueid: articleId, t: Date.now() } : { size: 10, page: 1, valueid: articleId }
-  const { state, data } = await collect('list', { ...identity(), ...asked, path: 'article' }, withToken)
-  return same(state, 1) ? listOf(data, favourite)[0] : undefined
+  const { data } = await collect('list', { ...identity(), ...asked, path: 'article' }, withToken).catch(NONE)
+  return listOf(data, favourite)[0]
 }
 
 export const addFavourite = (article: { valueid: Id; value: string; citycode: string }, folder: Id) =>
-  collect('add', { ...identity(), ...article, type_id: folder, path: 'article' })
+  change('add', { ...identity(), ...article, type_id: folder, path: 'article' })
 
-export const removeFavourite = (id: Id, withToken = true) => collect('del', { ...identity(), id }, withToken)
+export const removeFavourite = (id: Id, withToken = true) => change('del', { ...identity(), id }, withToken)
 
 /** Removes favourites from the whole collection. */
-export const removeFavourites = (ids: Id[]) => collect('del_batch', { ids: ids.join(), ...identity() })
+export const removeFavourites = (ids: Id[]) => change('del_batch', { ids: ids.join(), ...identity() })
 
 /** Into another folder; the whole collection stands for none. */
-export const moveFavourites = (ids: Id[], folder: Id) => collect('mod_batch', { new_id: folder, ids: ids.join() })
+export const moveFavourites = (ids: Id[], folder: Id) => change('mod_batch', { new_id: folder, ids: ids.join() })
 
-export const pinFavourites = (ids: Id[]) => collect('mod_top', { ids: ids.join() })
+export const pinFavourites = (ids: Id[]) => change('mod_top', { ids: ids.join() })
 
 // ---- folders ----
 
@@ -102,27 +105,32 @@ export const getCollectList = () =>
     token: storage.get('token'),
   })
 
-export const favouriteFolders = async () =>
-  mustList<FavouriteFolder>((await getCollectList()).data?.data, { id: '', collect: '', img: '', count: 0 })
+export async function favouriteFolders() {
+  const { data } = await answerOf(getCollectList())
+  return mustList<FavouriteFolder>(data ?? undefined, { id: '', collect: '', img: '', count: 0 })
+}
 
 /** The names that folders can have, each with its group. */
 export async function folderNames() {
-  const reply = await request('user.php', { action: 'collect_type' }, 'POST', true)
-  return mustList<FolderNames['name'][number]>(reply.data?.data?.name, { id: '', collect: '', type: '' })
+  const { data } = await ask('user.php', { action: 'collect_type' }, 'POST', true)
+  return mustHold<FolderNames['name'][number]>(data?.name, { id: '', collect: '', type: '' })
 }
 
-/** Answers whether there is a new folder now: none when the user has one of this name. */
-export async function createFolder(name: Id) {
-  const { data } = await collect('collect_add', { ...identity(), type_id: name })
-  return Boolean(data?.id)
-}
+/** Every folder has a name of its own: an answer without an id says that there is one already. */
+export const createFolder = (name: Id) =>
+  outcomeOf(
+    collect('collect_add', { ...identity(), type_id: name })
+      .catch(noMeans({ data: undefined }))
+      .then(({ data }) => ({ id: data?.id, message: '已经有同名收藏夹了，请重新选择！' })),
+    ({ id }) => Boolean(id),
+  )
 
-export const renameFolder = (folder: Id, name: Id) => collect('mod', { type_id: folder, new_id: name, ...identity() })
+export const renameFolder = (folder: Id, name: Id) => change('mod', { type_id: folder, new_id: name, ...identity() })
 
-export const removeFolder = (folder: Id, withToken: boolean) => collect('del_dir', { type_id: folder, ...identity() }, withToken)
+export const removeFolder = (folder: Id, withToken: boolean) => change('del_dir', { type_id: folder, ...identity() }, withToken)
 
 /** Stands for the user in the link of a shared folder. */
 export async function shareCode(folder: Id) {
-  const reply = await request('share.php', { action: 'user_encode', type_id: folder, ...identity() })
-  return recordOf(reply.data?.data, { user: '' }).user
+  const { data } = await ask('share.php', { action: 'user_encode', type_id: folder, ...identity() })
+  return recordOf(data, { user: '' }).user
 }

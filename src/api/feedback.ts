@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { device, storage, type SignInResult } from '@/platform'
-import { same } from '@/util/records'
-import { bodyOf, newrequest, request, sendJson } from '@/util/request'
+import { newrequest, request, sendJson } from '@/util/request'
+import { answerOf, ask, outcomeOf } from './ask'
 import { seeker } from './seeker'
 
 /** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */
@@ -12,17 +12,17 @@ export function setTuxcData() {
   sendJson(settings.feedback, visitor, 'GET').catch(() => {})
 }
 
-/** Sends a problem or a suggestion to the makers; answers whether they have it. */
-export async function sendFeedback(type: string, remark: string) {
+/** Sends a problem or a suggestion to the makers. */
+export function sendFeedback(type: string, remark: string) {
   const laiyuan = `APP-${storage.get('city')}-问题反馈-${type}`
-  const reply = await request('wenti.php', { action: 'add', laiyuan, remark, publictime: Date.now() })
-  return same(reply.data?.state, 1)
+  return outcomeOf(ask('wenti.php', { action: 'add', laiyuan, remark, publictime: Date.now() }))
 }
 
-/** Tells the makers whether a work guide has helped, and what was missing. Any answer counts; a failure throws. */
-export async function rateGuide(guide: string, type: '有帮助' | '没帮助', result = '', remark = '') {
-  bodyOf(await request('wenti.php', { action: 'add', laiyuan: `APP-${guide}`, type, result, remark, publictime: Date.now() }))
-  return true
+/** Tells the makers whether a work guide has helped, and what was missing. Any answer counts. */
+export function rateGuide(guide: string, type: '有帮助' | '没帮助', result = '', remark = '') {
+  const any = () => true
+  const asked = request('wenti.php', { action: 'add', laiyuan: `APP-${guide}`, type, result, remark, publictime: Date.now() })
+  return outcomeOf(answerOf(asked, any), any)
 }
 
 interface JobFeedback {
@@ -34,19 +34,15 @@ interface JobFeedback {
 }
 
 /** Tells the recruitment section what a job seeker or an employer has to say. */
-export async function sendJobFeedback({ images, ...feedback }: JobFeedback, fromEmployer: boolean) {
+export function sendJobFeedback({ images, ...feedback }: JobFeedback, fromEmployer: boolean) {
   const employer = { identity: 2, qy_user_id: storage.get('qy_user_id'), token: storage.get('qy_token') }
-  const { data } = await newrequest(
-    'qywx/recruitment.php',
-    {
-      action: 'feedback',
-      ...feedback,
-      feedback_img: images,
-      origin: 7,
-      city: storage.get('city'),
-      ...(fromEmployer ? employer : { identity: 1, ...seeker() }),
-    },
-    'POST',
-  )
-  return { done: same(data?.state, 1), message: data?.message }
+  const fields = {
+    action: 'feedback',
+    ...feedback,
+    feedback_img: images,
+    origin: 7,
+    city: storage.get('city'),
+    ...(fromEmployer ? employer : { identity: 1, ...seeker() }),
+  }
+  return outcomeOf(answerOf(newrequest('qywx/recruitment.php', fields, 'POST')))
 }

@@ -1,6 +1,7 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { request, type Fields } from '@/util/request'
 import { articleCity, articleRow, type ArticleLink } from './articles'
+import { answerOf } from './ask'
 
 /** How one official matter is handled in a city, case by case. */
 export interface Guide {
@@ -45,13 +46,16 @@ export interface GuidePicture {
   qrcodeURL: string
 }
 
-const ask = async (action: string, citycode: string, fields: Fields) =>
-  bodyOf(await request<unknown>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET'))
+/** An empty body says that a city has nothing here. */
+async function ask(action: string, citycode: string, fields: Fields) {
+  const { data, ...reply } = await request<object>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET')
+  return answerOf(Promise.resolve({ ...reply, data: data || [] }))
+}
 
 /** A guide by its id or name; null when the city has none. */
 export async function guideOf(citycode: string, guide: { id: Id; h1_name: string }): Promise<Guide | null> {
   const reply = await ask('zt', citycode, guide)
-  if (!reply || (Array.isArray(reply) && !reply.length)) return null
+  if (Array.isArray(reply) && !reply.length) return null
   return recordOf<Guide>(reply, { h1: '', guid: '', title: '', url: '', classid: '', condition: [{ condition: { c0: '' }, vtlid: '' }] })
 }
 

@@ -1,8 +1,9 @@
 import { settings } from '@/app/settings'
-import { storage, upload, type LocalFile, type Reply } from '@/platform'
+import { storage, upload, type LocalFile, type Method } from '@/platform'
 import { requestQMR, type CodedEnvelope } from '@/util/otherServices'
-import { listOf, recordOf, same, type Id } from '@/util/records'
-import { bodyOf } from '@/util/request'
+import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
+import type { Fields } from '@/util/request'
+import { answerOf, askPosts, outcomeOf } from './ask'
 
 /** What somebody tells of an errand. `title` and `content` are texts, never HTML. */
 export interface ExperiencePost {
@@ -59,39 +60,37 @@ export interface PostDraft {
 }
 
 const me = () => ({ openid: storage.get('openid') })
-const isDone = <T>({ code, message }: CodedEnvelope<T>) => same(code, 0) && message === 'SUCCESS'
+const isDone = ({ code, message }: CodedEnvelope) => same(code, 0) && message === 'SUCCESS'
 
 /** Whether a post is the user's own. */
 export const isOwn = ({ openid }: ExperiencePost) => same(openid, storage.get('openid'))
 
 /** The published posts about one matter. */
 export async function postsAbout(category: Id, page: number) {
-  const reply = bodyOf(await requestQMR<{ data: unknown }>(`cate/${category}/articles`, { ...me(), page, page_num: 10 }))
-  if (!isDone(reply) || !reply.data) throw new Error('the posts have not come')
-  return listOf(reply.data.data, POST)
+  const { data } = await answerOf(requestQMR(`cate/${category}/articles`, { ...me(), page, page_num: 10 }), isDone)
+  return mustList(data?.data, POST)
 }
 
 /** The user's own posts, however far their review is. */
 export async function ownPosts(page: number) {
-  const { data } = bodyOf(await requestQMR<{ total: unknown; data: unknown }>('user/articles', { ...me(), page, page_num: 10 }))
-  if (!data) throw new Error('the own posts have not come')
-  return { total: Number(data.total) || 0, rows: listOf(data.data, POST) }
+  const { data } = await askPosts('user/articles', { ...me(), page, page_num: 10 })
+  return { total: Number(data?.total) || 0, rows: mustList(data?.data, POST) }
 }
 
 /** One post, or nothing when it is gone. The author's own counts as read from then on. */
 export async function postOf(id: Id) {
-  const { data } = bodyOf(await requestQMR(`articles/${id}`, me()))
+  const { data } = await askPosts(`articles/${id}`, me())
   return data && !Array.isArray(data) && Object.keys(data).length ? recordOf<ExperiencePost>(data, POST) : undefined
 }
 
 /** What the user has begun to write about a matter; without an id nothing is kept. */
 export async function draftAbout(category: Id) {
-  const { data } = bodyOf(await requestQMR<{ scrawl?: unknown }>(`cate/${category}/articles/create`, me()))
+  const { data } = await askPosts(`cate/${category}/articles/create`, me())
   return recordOf<PostDraft & { id: Id }>(data?.scrawl, { id: '', title: '', content: '', images: [''] })
 }
 
-/** Hands a post in for review, or keeps it as a draft. Answers whether that was done. */
-export async function sendPost(
+/** Hands a post in for review, or keeps it as a draft. */
+export function sendPost(
   category: Id,
   { title, content, images }: PostDraft,
   {
@@ -103,36 +102,37 @@ export async function sendPost(
     id: Id
   },
 ) {
-  const { data } = await requestQMR(
-    `cate/${category}/articles`,
-    {
-      title,
-      body: content,
-      images: images.length ? JSON.stringify(images) : [],
-      author: storage.get('nickName'),
-      ...me(),
-      avatar: storage.get('avatarUrl'),
-      is_scrawl: Number(draft),
-      scrawl_id: id || 0,
-    },
-    'POST',
-  )
-  return isDone(data) && Boolean(data.data)
+  const fields = {
+    title,
+    body: content,
+    images: images.length ? JSON.stringify(images) : [],
+    author: storage.get('nickName'),
+    ...me(),
+    avatar: storage.get('avatarUrl'),
+    is_scrawl: Number(draft),
+    scrawl_id: id || 0,
+  }
+  return outcomeOf(askPosts(`cate/${category}/articles`, fields, 'POST'), body => isDone(body) && Boolean(body.data))
 }
 
-const isAccepted = ({ status }: Reply) => status === 200
+/** What is done with a post that is there: the status alone tells how it came out, the body at most why not. */
+const changePost = (path: string, fields: Fields, method: Method) =>
+  outcomeOf(
+    requestQMR(`articles/${path}`, { ...me(), ...fields }, method).then(({ status, data }) => ({ status, message: data?.message })),
+    ({ status }) => status === 200,
+  )
 
 /** Hands an own post in again. */
-export const resendPost = async (id: Id, { title, content, images }: PostDraft) =>
-  isAccepted(await requestQMR(`articles/${id}`, { ...me(), title, body: content, images: JSON.stringify(images) }, 'PUT'))
+export const resendPost = (id: Id, { title, content, images }: PostDraft) =>
+  changePost(`${id}`, { title, body: content, images: JSON.stringify(images) }, 'PUT')
 
 /** Deletes an own post or draft. */
-export const removePost = async (id: Id) => isAccepted(await requestQMR(`articles/${id}`, me(), 'POST'))
+export const removePost = (id: Id) => changePost(`${id}`, {}, 'POST')
 
 /** Likes a post, or takes that back. */
-export const likePost = async (id: Id) => isAccepted(await requestQMR(`articles/${id}/statistic`, { type: 'good', ...me() }, 'PUT'))
+export const likePost = (id: Id) => changePost(`${id}/statistic`, { type: 'good' }, 'PUT')
 
-export const countRead = (id: Id) => requestQMR(`articles/${id}/statistic`, { type: 'read', ...me() }, 'PUT')
+export const countRead = (id: Id) => changePost(`${id}/statistic`, { type: 'read' }, 'PUT')
 
 /** Sends pictures and gives their addresses, or the `message` with which they were refused. */
 export async function uploadPictures(

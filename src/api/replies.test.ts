@@ -124,7 +124,7 @@ const questions: Record<string, () => Promise<unknown>> = {
   'the words of a city': () => cityConfig('sz'),
   'the districts': () => districts('sz'),
   'a capital': () => capital('广东省'),
-  'the favourites': async () => (await favouritesIn(0, 1)).data,
+  'the favourites': () => favouritesIn(0, 1),
   'the folders': favouriteFolders,
   'the names of folders': folderNames,
   'the kept guides': guideCollects,

@@ -1,7 +1,8 @@
 import { storage } from '@/platform'
 import { mustList, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { request, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
+import { answerOf, outcomeOf, tellsIn } from './ask'
 
 /** One of the user's push subscriptions. */
 export interface SubscriptionRecord {
@@ -26,19 +27,19 @@ export interface NewsSubject {
   param_id?: Id
 }
 
-const ask = async (action: string, fields: Fields = {}) =>
-  bodyOf(await request('zhuanti_sub.php', { action, ...identity(), ...fields }))?.data
+const ask = (action: string, fields: Fields = {}) =>
+  answerOf(request('zhuanti_sub.php', { action, ...identity(), ...fields }), tellsIn('status'))
 
 export const subscriptions = async () =>
-  mustList<SubscriptionRecord>(await ask('list'), { id: '', city: '', title: '', path: '', param_id: '' })
+  mustList<SubscriptionRecord>((await ask('list')).data, { id: '', city: '', title: '', path: '', param_id: '' })
 
-/** Answers whether the subscription is gone. */
-export const unsubscribe = async (id: Id) => same((await ask('del', { id }))?.status, 0)
+export const unsubscribe = (id: Id) => outcomeOf(ask('del', { id }), ({ data }) => same(data?.status, 0))
 
 /** Whether news about a subject can be subscribed to, and under which id and caption. */
 export async function newsOffer(subject: NewsSubject) {
-  const reply = await request('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
-  const { show, info } = recordOf(bodyOf(reply)?.data, { show: '' as unknown, info: { id: '', title: '' } })
+  const asked = request('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
+  const { data } = await answerOf(asked, tellsIn('show'))
+  const { show, info } = recordOf(data, { show: '' as unknown, info: { id: '', title: '' } })
   return { ...info, offered: Boolean(show) && !same(show, 0) }
 }
 
@@ -46,10 +47,10 @@ const ofItem = ({ param_id }: NewsSubject) => (param_id === undefined ? {} : { p
 
 /** Whether the user has subscribed to an offer, and the subscription's id. */
 export async function newsSubscription(subject: NewsSubject, sub_id: Id) {
-  const { status, info } = recordOf(await ask('check', { sub_id, ...ofItem(subject) }), { status: '', info: { id: '' } })
+  const { data } = await ask('check', { sub_id, ...ofItem(subject) })
+  const { status, info } = recordOf(data, { status: '', info: { id: '' } })
   return { subscribed: same(status, 1), id: info.id }
 }
 
-/** Answers whether the user is subscribed now. */
-export const subscribeToNews = async (subject: NewsSubject, sub_id: Id) =>
-  same((await ask('add', { cid: storage.get('clientid'), sub_id, ...ofItem(subject) }))?.status, 1)
+export const subscribeToNews = (subject: NewsSubject, sub_id: Id) =>
+  outcomeOf(ask('add', { cid: storage.get('clientid'), sub_id, ...ofItem(subject) }), ({ data }) => same(data?.status, 1))

@@ -1,9 +1,8 @@
 import type { CityRef } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
-import { requestQMR } from '@/util/otherServices'
-import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { listOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
 import { articleRow, type ArticleItem } from './articles'
+import { ask, askPosts, noMeans } from './ask'
 
 // ---- as the services send it ----
 
@@ -153,33 +152,33 @@ function stepOf({ id, pid, name, block }: { id: Id; pid: Id; name: string; block
 
 /** The errands of a service in a city; none where it has no such guide. */
 export async function workGuide(cityname: string, name: string): Promise<WorkStep[]> {
-  const reply = bodyOf(await requestQMR('offices/info', { cityname, name }))
-  return listOf(reply?.data, { id: '' as Id, pid: '' as Id, name: '', block: {} as Record<string, unknown> }).map(stepOf)
+  const { data } = await askPosts('offices/info', { cityname, name })
+  return listOf(data, { id: '' as Id, pid: '' as Id, name: '', block: {} as Record<string, unknown> }).map(stepOf)
 }
 
 /** The services of a category in a city, each with a guide. */
 export async function guideItems(cityname: string, name: string) {
-  const reply = bodyOf(await requestQMR('offices/cate/lists', { cityname, name }))
-  return mustList(reply?.data?.list, { name: '', cityname: '' })
+  const { data } = await askPosts('offices/cate/lists', { cityname, name })
+  return mustList(data?.list, { name: '', cityname: '' })
 }
 
 /** The name under which the guides know a city. */
 export async function guideCityName(citycode: string): Promise<string> {
-  const reply = await request('robot_new.php', { action: 'get_cityname', citycode }, 'GET')
-  const { cityname } = recordOf(reply.data?.data, { cityname: '' })
+  const { data } = await ask('robot_new.php', { action: 'get_cityname', citycode }, 'GET')
+  const { cityname } = recordOf(data, { cityname: '' })
   if (!cityname) throw new Error(`nobody knows the city "${citycode}"`)
   return cityname
 }
 
 /** The cities that have guides. */
 export async function guideCities(): Promise<CityRef[]> {
-  const reply = await request('banshi.php', { action: 'citylist_new' }, 'GET')
-  if (!same(reply.data?.state, 1)) throw new Error('the reply lacks its cities')
-  return Object.entries(recordOf(reply.data.data, {})).map(([citycode, cityname]) => ({ citycode, cityname: String(cityname) }))
+  const { data } = await ask('banshi.php', { action: 'citylist_new' }, 'GET')
+  const cities = Object.entries(recordOf(data, {})).map(([citycode, cityname]) => ({ citycode, cityname }))
+  return mustHold(cities, { citycode: '', cityname: '' })
 }
 
-/** What can be done at once for an errand. */
+/** What can be done at once for an errand; the service says no where there is nothing. */
 export async function guideTools(city: string, keywords: string): Promise<ServiceEntry[]> {
-  const reply = await request('service.php', { action: 'tools', city, keywords, type: '结构化页面' })
-  return same(reply.data?.state, 1) ? listOf(reply.data.data, { logo: '', stitle: '', title: '', path: '' }) : []
+  const asked = ask('service.php', { action: 'tools', city, keywords, type: '结构化页面' })
+  return listOf((await asked.catch(noMeans({ data: [] }))).data, { logo: '', stitle: '', title: '', path: '' })
 }

@@ -32,6 +32,7 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
   let isFirst = true
   let busy = false
   let arrival = Promise.resolve(true)
+  let turn = 0
 
   const explained = () =>
     systemDialog({
@@ -67,11 +68,13 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
   }
 
   async function transfer(files: LocalFile[]) {
+    const mine = ++turn
     sending.value = files
     percent.value = 0
     const { urls, message } = await page
-      .live(send(files, gone => (percent.value = gone)))
+      .live(send(files, gone => mine === turn && (percent.value = gone)))
       .catch(() => ({ urls: [], message: '图片上传失败，请重试' }))
+    if (mine !== turn) return true
     sending.value = []
     images.value = [...images.value, ...urls]
     if (message === undefined) return true
@@ -96,5 +99,11 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
   /** Waits for what is on its way; tells whether all of it has arrived. What has not was spoken of already. */
   const arrived = async () => !sending.value.length || arrival
 
-  return { sending, percent, room, add, arrived }
+  /** What is on its way joins no more. */
+  function forget() {
+    turn++
+    sending.value = []
+  }
+
+  return { sending, percent, room, add, arrived, forget }
 }

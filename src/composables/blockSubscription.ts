@@ -4,7 +4,7 @@ import { ADDED, subscribeToChanges, toldOfChanges, unsubscribeFromChanges, type 
 import { device, onShow, storage, systemDialog, toast, usePage } from '@/platform'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
 import { useSend } from './page'
-import { useReply, type Reply } from './reply'
+import { needed, useReply, type Reply } from './reply'
 import { askLogin, loggedIn } from '@/util/session'
 
 /** How a page leads to a subscription to changes, and what differs from page to page. */
@@ -83,13 +83,6 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     if ((await change(unsubscribeFromChanges, subject(), false)) && style.tells) toast('取消订阅')
   }
 
-  /** Nobody is asked for anything while the service is down: then it fails, and whoever has tapped hears so. */
-  async function known() {
-    const now = state.data.value ?? (await state.ask())
-    if (now === undefined) throw state.error.value
-    return now
-  }
-
   /** Whether the user lets the app tell them anything. Closing the question is no answer. */
   async function agrees() {
     if (!consent || storage.get(consent.key) === true || (consent.once && storage.get('subCancelClick') === true)) return true
@@ -133,7 +126,8 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     wantedBefore = undefined
     if (!loggedIn()) return void askLogin({ page: 'autoSubscribe' })
     if (!subject().city_name) return toast('请选择城市')
-    if ((await send(known)) !== false) return
+    // Nobody is asked for anything while the service is down.
+    if ((await send(() => needed(state))) !== false) return
     if (!(await agrees())) return
     if (await page.live(notificationsAllowed())) return void add()
     if (typeid) storage.setAll({ typeid, cityname: subject().city_name })

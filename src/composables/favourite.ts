@@ -3,7 +3,7 @@ import type { ArticleContent } from '@/api/articles'
 import { favouriteOf, removeFavourite, type FavouriteValue } from '@/api/favourites'
 import { onShow, open, storage, toast } from '@/platform'
 import { showModal } from '@/util/modal'
-import { useSend } from './page'
+import { useSend, wasDone } from './page'
 import { useReply } from './reply'
 import { askLogin, loggedIn } from '@/util/session'
 import { same } from '@/util/records'
@@ -11,15 +11,15 @@ import { same } from '@/util/records'
 interface Options {
   /** The page asks in the user's session. */
   withToken?: boolean
-  /** Runs when the service has answered a removal, whatever it says. */
-  answered?: () => void
+  /** Runs when the article is no favourite any more. */
+  removed?: () => void
 }
 
 /** Whether the user keeps the article that a page shows, and the button that changes it. */
 export function useFavourite(
   article: () => ArticleContent | undefined,
   citycode: () => string,
-  { withToken = true, answered }: Options = {},
+  { withToken = true, removed }: Options = {},
 ) {
   const { data: favourite, ask } = useReply(
     () => article()?.id,
@@ -54,13 +54,10 @@ export function useFavourite(
 
   async function remove() {
     const kept = favourite.value
-    const reply = kept && (await send(() => removeFavourite(kept.id, withToken)))
-    if (!reply) return
-    if (same(reply.state, 1)) {
-      favourite.value = undefined
-      toast('取消收藏')
-    }
-    answered?.()
+    if (!kept || !wasDone(await send(() => removeFavourite(kept.id, withToken)))) return
+    favourite.value = undefined
+    toast('取消收藏')
+    removed?.()
   }
 
   return { favourite, collect }

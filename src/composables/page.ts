@@ -1,5 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
-import { BUSY, Refusal } from '@/api/ask'
+import { BUSY, Refusal, type Outcome } from '@/api/ask'
 import { back, hideLoading, network, onPullDownRefresh, onShow, showLoading, toast, topPage, usePage } from '@/platform'
 import { isRefused, sending, SessionEnded } from '@/util/session'
 import { tryAgain } from './recovery'
@@ -36,6 +36,12 @@ export function useLater() {
   const timers: ReturnType<typeof page.after>[] = []
   onScopeDispose(() => timers.forEach(clearTimeout))
   return (ms: number, run: () => unknown) => void timers.push(page.after(ms, () => void run()))
+}
+
+/** Whether a change that was sent is done; says why where it isn't: `if (wasDone(await send(() => removePost(id))))`. */
+export function wasDone(outcome: Outcome | undefined): outcome is Outcome {
+  if (outcome && !outcome.done) toast(outcome.message)
+  return Boolean(outcome?.done)
 }
 
 /** Goes on when the page shows: at once, or when whatever covers it has gone. */

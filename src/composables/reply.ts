@@ -96,6 +96,13 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow }: F
 export const isMissing = ({ data, error }: Pick<Answer<unknown>, 'data' | 'error'>) =>
   unref(data) === undefined && unref(error) !== undefined
 
+/** For a tap that needs an answer: what has come, else the outcome of another question, with which it fails. */
+export async function needed<T>({ data, error, ask }: Pick<Reply<T>, 'data' | 'error' | 'ask'>): Promise<T> {
+  const found = data.value ?? (await ask())
+  if (found === undefined) throw error.value
+  return found
+}
+
 /** Several answers of a page as one, for an `<Awaited>` around their blocks: where all of them have failed, one notice stands for all. */
 export function together(answers: Answer<unknown>[]): Answer<true> {
   const allFailed = computed(() => answers.every(isMissing))

@@ -3,8 +3,8 @@ import { newsOffer, newsSubscription, subscribeToNews, unsubscribe, type NewsSub
 import { device, onShow, open, storage, systemDialog, toast, usePage } from '@/platform'
 import { agrees, type ModalOptions } from '@/util/modal'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
-import { useSend } from './page'
-import { useReply } from './reply'
+import { useSend, wasDone } from './page'
+import { needed, useReply } from './reply'
 import { SEEKER_LOGIN } from '@/util/session'
 import { ensureLogin } from './seeker'
 import { loggedIn, LOGIN } from '@/util/session'
@@ -88,25 +88,25 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
   /** The user has left for the login or for the system's settings, to subscribe. */
   let away = false
 
-  const { data, loading, ask: check } = useReply(subject, look)
+  const news = useReply(subject, look, { follow: resume })
+  const { data, loading, ask: check } = news
 
   async function look(subject?: NewsSubject): Promise<Offered | undefined> {
     if (!subject) return
     const own = await newsOffer(subject)
     const offer = own.offered || !style.otherwise ? own : await newsOffer({ ...subject, name: style.otherwise })
-    // What an earlier answer has told holds until there is a new one.
-    const mine = offer.offered && loggedIn() ? await newsSubscription(subject, offer.id).catch(() => data.value?.mine) : undefined
-    return { offer, mine }
+    return { offer, mine: offer.offered && loggedIn() ? await newsSubscription(subject, offer.id) : undefined }
   }
 
-  onShow(async () => {
-    const reply = await check()
-    if (!away || !reply) return
+  /** Goes on with what the user had left for. */
+  function resume(reply?: Offered) {
+    if (!away || !reply || !page.showing) return
     away = false
     if (!style.resumes || !loggedIn() || !reply.offer.offered || reply.mine?.subscribed) return
     storage.set('triggerSubcribe', false)
     void subscribe()
-  })
+  }
+  onShow(check)
 
   /** Answers whether the user says yes; the back key leaves the question without an answer. */
   const question = (options: ModalOptions) => page.live(agrees(options))
@@ -157,14 +157,16 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     const wanted = subject()
     const offer = data.value?.offer
     if (!wanted || !offer) return
-    const done = await send(() => subscribeToNews(wanted, offer.id))
+    const done = wasDone(await send(() => subscribeToNews(wanted, offer.id)))
     if (done && data.value?.offer.id === offer.id) data.value = { offer, mine: { subscribed: true, id: '' } }
   }
 
   async function subscribe() {
     if (refusing) return
-    const known = data.value ?? (await check())
-    if (known && !known.offer.offered) return toast('当前城市暂未开通订阅')
+    // Nobody is asked for anything while the service is down.
+    const known = await send(() => needed(news))
+    if (!known) return
+    if (!known.offer.offered) return toast('当前城市暂未开通订阅')
     // News of jobs ask whether the session still holds; where it doesn't, the login page is open already.
     if (style.login && loggedIn() && !(await page.live(ensureLogin(style.login)))) return
     if (!loggedIn()) return logIn()
@@ -198,7 +200,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     if (!wanted || !offer) return
     /** Whoever has just subscribed doesn't know the subscription's id yet. */
     const known = async (id?: Id) => id || (await newsSubscription(wanted, offer.id)).id
-    const gone = await send(async () => unsubscribe(await known(data.value?.mine?.id)))
+    const gone = wasDone(await send(async () => unsubscribe(await known(data.value?.mine?.id))))
     if (gone && data.value?.offer.id === offer.id) data.value = { offer, mine: undefined }
   }
 

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { cityCode } from '@/api/cities'
 import { guideCollects, removeGuide, removeTopic, topicCollects, type GuideCollect } from '@/api/collects'
-import { useSend } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { open, statistics, topPage, usePage } from '@/platform'
 import type { Id } from '@/util/records'
@@ -40,7 +40,7 @@ export function useGuides() {
       heading: guide.title,
       open: () => openGuide(guide),
       async remove() {
-        const removed = await send(() => removeGuide(guide.id))
+        const removed = wasDone(await send(() => removeGuide(guide.id)))
         if (removed) guides.value = guides.value?.filter(other => other !== guide)
         return removed
       },
@@ -63,7 +63,7 @@ export function useTopics() {
       heading: topic.name,
       open: () => open('pages/topicality/subtopic/subtopic', { id: topic.zt_id, city: topic.citycode }),
       async remove() {
-        const removed = await send(() => removeTopic(topic.id))
+        const removed = wasDone(await send(() => removeTopic(topic.id)))
         if (removed) {
           topics.value = topics.value?.filter(other => other !== topic)
           statistics.report('cancelCollect', { cityname: topic.cityname })

@@ -1,40 +1,49 @@
 import type { Situation } from '@/api/childTopics'
 import { addTopic, removeTopic, topicCollected } from '@/api/collects'
-import { useSend } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/page'
 import type { usePageCity } from '@/composables/pageCity'
-import { useReply } from '@/composables/reply'
+import { needed, useReply } from '@/composables/reply'
+import { useUser } from '@/composables/user'
 import { onShow, statistics, toast } from '@/platform'
 import { same, type Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
 
-/** Whether the user keeps the topic that is shown, and the star that changes it. */
+/**
+ * Whether the user keeps the topic that is shown, and the star that changes it. A tap before that is known waits for it, and
+ * only ever keeps the topic.
+ */
 export function useTopicFavourite(topicId: () => Id, topic: () => Situation | null | undefined, place: ReturnType<typeof usePageCity>) {
-  const { data: collect_id, ask } = useReply(topicId, async zt_id =>
-    loggedIn() ? topicCollected({ zt_id, cityname: await place.name() }) : undefined,
+  /** The id under which it is kept; empty when it isn't. */
+  const user = useUser()
+  const favourite = useReply(
+    () => [topicId(), user.value] as const,
+    async ([zt_id, user]) => (user ? topicCollected({ zt_id, cityname: await place.name() }) : ''),
   )
-  onShow(ask)
+  onShow(favourite.ask)
   const send = useSend()
   /** The user may have gone on to another topic meanwhile. */
-  const settle = (zt_id: Id, id?: Id) => void (same(zt_id, topicId()) && (collect_id.value = id))
+  const settle = (zt_id: Id, id: Id) => void (same(zt_id, topicId()) && (favourite.data.value = id))
 
   async function collect() {
     const shown = topic()
     if (!loggedIn()) return askLogin()
     if (!shown) return
-    const kept = collect_id.value
+    const seen = favourite.data.value
+    const kept = await send(() => needed(favourite))
+    if (kept === undefined || (kept && !seen)) return
     if (kept) {
-      if (!(await send(() => removeTopic(kept)))) return
-      settle(shown.id)
+      if (!wasDone(await send(() => removeTopic(kept)))) return
+      settle(shown.id, '')
       statistics.report('cancelCollect', { cityname: place.cityname })
       toast('取消收藏')
     } else {
       const added = await send(async () => addTopic({ name: shown.name, zt_id: shown.id, ...(await place.known()) }))
-      if (!added) return
-      settle(shown.id, added)
+      if (!added || !wasDone(added)) return
+      settle(shown.id, added.id)
       statistics.report('collect', { cityname: place.cityname })
       toast('收藏成功，可在我的-我的收藏中查看')
     }
   }
 
-  return { kept: collect_id, collect }
+  return { kept: favourite.data, collect }
 }

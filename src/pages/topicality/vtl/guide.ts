@@ -81,7 +81,7 @@ export function useGuide() {
     cases,
     position,
     text,
-    article: computed(() => article.data.value ?? undefined),
+    article,
     related: computed(() => related.data.value ?? []),
     provinces,
     choose,

@@ -1,33 +1,36 @@
-import { ref, watch } from 'vue'
+import { computed } from 'vue'
 import { addGuide, guideCollected, removeGuide } from '@/api/collects'
 import type { WorkStep } from '@/api/workGuides'
-import { useSend } from '@/composables/page'
-import { onShow, open, systemDialog, toast, usePage } from '@/platform'
+import { useSend, wasDone } from '@/composables/page'
+import { needed, useReply } from '@/composables/reply'
+import { useUser } from '@/composables/user'
+import { open, systemDialog, toast, usePage } from '@/platform'
 import type { Id } from '@/util/records'
 import { identity, LOGIN, loggedIn } from '@/util/session'
 
-/** Which errands of a guide the user keeps, and the button that keeps the one that is shown. */
+/**
+ * Which errands of a guide the user keeps, and the button that keeps the one that is shown. A tap before that is known waits for
+ * it, and only ever keeps the errand.
+ */
 export function useCollect(guide: { name: string; cityname: () => string; steps: () => WorkStep[]; position: () => number }) {
   const page = usePage()
   const send = useSend()
-  /** The favourites by the errand's id. */
-  const kept = ref<Record<Id, Id | undefined>>({})
-
+  const user = useUser()
   const fieldsOf = ({ name: title }: WorkStep) => ({ name: guide.name, title, cityname: guide.cityname() })
-  async function check(step: WorkStep) {
-    const id = await page.live(guideCollected(fieldsOf(step))).catch(() => undefined)
-    if (guide.steps().includes(step)) kept.value[step.id] = id
-  }
-  function checkAll() {
-    kept.value = {}
-    for (const step of guide.steps()) void check(step)
-  }
-  watch(guide.steps, checkAll)
 
-  let known = loggedIn()
-  onShow(() => {
-    if (known !== loggedIn()) checkAll()
-    known = loggedIn()
+  /** The ids of the favourites by that of the errand; an empty one where it isn't kept. */
+  const favourites = useReply(
+    () => [user.value, guide.cityname(), guide.steps().map(({ id }) => id)],
+    async (): Promise<Record<Id, Id>> =>
+      Object.fromEntries(await Promise.all(guide.steps().map(async step => [step.id, await guideCollected(fieldsOf(step))]))),
+  )
+  void favourites.ask()
+
+  const shown = () => guide.steps()[guide.position()]
+  /** Missing until it is known. */
+  const kept = computed(() => {
+    const id = favourites.data.value?.[shown()?.id ?? '']
+    return id === undefined ? undefined : id !== ''
   })
 
   async function collect() {
@@ -35,20 +38,25 @@ export function useCollect(guide: { name: string; cityname: () => string; steps:
       if (await page.live(systemDialog({ title: '请登录', content: '当前用户未登录，请登录' }))) void open(LOGIN)
       return
     }
-    const step = guide.steps()[guide.position()]
+    const step = shown()
     if (!step) return
-    const favourite = kept.value[step.id]
+    const seen = kept.value
+    const favourite = (await send(() => needed(favourites)))?.[step.id]
+    if (favourite === undefined || (favourite && !seen)) return
     if (favourite) {
-      if (!(await send(() => removeGuide(favourite, identity())))) return
-      kept.value[step.id] = undefined
+      if (!wasDone(await send(() => removeGuide(favourite, identity())))) return
+      favourites.data.value = { ...favourites.data.value, [step.id]: '' }
       toast('取消收藏')
     } else {
       const added = await send(async () => {
-        const done = await addGuide({ ...fieldsOf(step), chouse: guide.position(), title_id: step.id })
-        if (done) await check(step) // tells the id of the new favourite, before another tap can add it again
-        return done
+        const outcome = await addGuide({ ...fieldsOf(step), chouse: guide.position(), title_id: step.id })
+        if (outcome.done) {
+          favourites.data.value = undefined
+          await favourites.ask() // tells the id of the new one, before another tap can add it again
+        }
+        return outcome
       })
-      if (added) toast('收藏成功，可在我的-我的收藏中查看')
+      if (wasDone(added)) toast('收藏成功，可在我的-我的收藏中查看')
     }
   }
 

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { rateGuide } from '@/api/feedback'
-import { useSend } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/page'
 import { toast } from '@/platform'
 
 export const REASONS = ['信息过时/有误', '入口打不开', '没有我想要的信息', '描述太过官方看不懂', '其他']
@@ -27,7 +27,7 @@ export function useRating(guide: { name: string; cityname: () => string; steps: 
 
   async function rate(type: '有帮助' | '没帮助', ...why: string[]) {
     const errand = guide.errand()!
-    const sent = await send(() => rateGuide(`${guide.cityname()}-${guide.name}-${errand}`, type, ...why))
+    const sent = wasDone(await send(() => rateGuide(`${guide.cityname()}-${guide.name}-${errand}`, type, ...why)))
     if (sent) ratings.value[errand] = type
     return sent
   }

@@ -1,6 +1,7 @@
 import { computed, reactive } from 'vue'
 import { postOf, type ExperiencePost } from '@/api/posts'
 import { useList } from '@/composables/reply'
+import { useUser } from '@/composables/user'
 import { onShow, open, usePage } from '@/platform'
 import type { Id } from '@/util/records'
 
@@ -8,10 +9,17 @@ import type { Id } from '@/util/records'
 const SHORT = 52
 export const isLong = (text: string) => text.replace(/\r?\n/g, '<br>').length > SHORT
 
-/** A list of posts that keeps its rows and its place: of what was opened from it, only that row changes or goes. */
+/**
+ * A list of posts that keeps its rows and its place: of what was opened from it, only that row changes or goes. Whoever signs in
+ * gets a list with likes of their own.
+ */
 export function usePosts<K>(key: () => K, ask: (key: K, page: number) => Promise<ExperiencePost[]>) {
   const page = usePage()
-  const list = useList(key, async (of, at) => (await ask(of, at)).map(post => reactive(post)))
+  const user = useUser()
+  const list = useList(
+    () => [key(), user.value] as const,
+    async ([of], at) => (await ask(of, at)).map(post => reactive(post)),
+  )
   const gone = reactive(new Set<Id>())
   const rows = computed(() => list.rows.value.filter(({ id }) => !gone.has(id)))
 
