@@ -82,6 +82,7 @@ test('a post goes out with its pictures; what is kept as a draft stands there th
 
   await app.top.getByRole('button', { name: '取消' }).click()
   await answer(app, '保留')
+  await answer(app, '替换') // nobody has seen the older one
   await expect.poll(app.path).toBe('pages/index/index')
   await app.page.evaluate(address => (location.hash = address), `/${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`)
   await expect(title).toHaveValue('银行当场拿卡')
