@@ -19,17 +19,16 @@ const PAGES = [
   'pages/mine/question',
   'pages/mine/aboutWe/aboutWe',
 ]
-/** A long article, and how many characters of it have to stand. */
-const ARTICLE = ['pages/article/detail/detail?id=2022000&type=news&city=sz']
-const ARTICLE_TEXT = 600
+const ARTICLE = 'pages/article/detail/detail?id=2022000&type=news&city=sz'
 const THOUSAND_ROWS = 'tests/pages/articles?size=1000&pages=1'
+/** How many characters have to stand where a page is more than its first frame. */
+const TEXT = { [ARTICLE]: 600, [THOUSAND_ROWS]: 10_000 }
+/** Draws what the page opened before it had drawn, without any code. */
+const BARE = 'tests/pages/bare'
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
 
-/**
- * The app of one build in a window of its own, with the first-start question answered.
- * Times are what the processor works for the page, times four: a processor at a quarter, however busy this one is.
- */
+/** The app of one build in a window of its own, with the first-start question answered. Times are what the processor works for the page, in ms. */
 async function start(mode, address = '') {
   const server = await preview({ mode, logLevel: 'error', preview: { port: 5400, strictPort: false } })
   const context = await browser.newContext({
@@ -54,11 +53,13 @@ async function start(mode, address = '') {
 
   return {
     code,
-    hand: (does, ...given) => page.evaluate(([does, given]) => window.hand[does](...given), [does, given]),
+    open: address => page.evaluate(given => window.hand.open(...given), [`/${address}`, TEXT[address]]),
+    leave: () => page.evaluate(() => window.hand.leave()),
+    scroll: () => page.evaluate(() => window.hand.scroll()),
     async work(run) {
       const before = await worked()
       await run()
-      return ((await worked()) - before) * 4
+      return (await worked()) - before
     },
     /** The longest time for which the page could not draw. */
     async longestTask(run) {
@@ -67,7 +68,7 @@ async function start(mode, address = '') {
       const { traceEvents } = JSON.parse(await browser.stopTracing())
       const threads = traceEvents.filter(({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain').map(({ tid }) => tid)
       const tasks = traceEvents.filter(({ name, tid }) => name.endsWith('RunTask') && threads.includes(tid))
-      return (Math.max(...tasks.map(task => task.tdur ?? 0)) / 1000) * 4
+      return Math.max(...tasks.map(task => task.tdur ?? 0)) / 1000
     },
     async memory() {
       await devtools.send('HeapProfiler.collectGarbage')
@@ -85,27 +86,28 @@ async function firstLoad() {
 }
 
 /**
- * What it takes to open each page from another one, the median of all. Of a page the best of several turns counts:
- * the first has to fetch its code, and others suffer from whatever else the computer does.
+ * What a page works against the same text bare, which makes the figure one of the app and not of the computer. Of several turns
+ * the best counts for each: the first has to fetch the page's code, and others suffer from whatever else the computer does.
  */
-async function opening(app, addresses, turns, characters = 0) {
-  const figures = addresses.map(() => Infinity)
+async function compare(turns, address, measure) {
+  const best = { [address]: Infinity, [BARE]: Infinity }
   for (let turn = 0; turn < turns; turn++) {
-    for (const [at, address] of addresses.entries()) {
-      const figure = await app.work(() => app.hand('open', `/${address}`, characters))
-      figures[at] = Math.min(figures[at], figure)
-      await app.hand('leave')
+    for (const page in best) {
+      best[page] = Math.min(best[page], await measure(page))
+      await app.leave()
     }
   }
-  return figures.toSorted((a, b) => a - b)[figures.length >> 1]
+  return best[address] / best[BARE]
 }
 
-async function scrolling(app, address) {
-  await app.hand('open', `/${address}`, 0)
-  const figure = await app.longestTask(() => app.hand('scroll'))
-  await app.hand('leave')
-  return figure
-}
+const opening = (turns, address) => compare(turns, address, page => app.work(() => app.open(page)))
+
+/** The longest time for which the page can't draw. */
+const scrolling = (turns, address) =>
+  compare(turns, address, async page => {
+    await app.open(page)
+    return app.longestTask(app.scroll)
+  })
 
 function show(what, figure, limit, unit) {
   const holds = figure <= limit
@@ -117,13 +119,13 @@ show('scripts and styles until the home page is drawn, compressed', await firstL
 
 const app = await start('test', '#/tests/pages/bench')
 const before = await app.memory()
-show('opening a page from another, processor at a quarter', await opening(app, PAGES, 100 / PAGES.length), 50, 'ms')
+const pages = []
+for (const address of PAGES) pages.push(await opening(100 / PAGES.length, address))
+show('opening a page, on average', pages.reduce((sum, ratio) => sum + ratio) / pages.length, 1.7, 'times the same text bare')
+show('opening the slowest of them', Math.max(...pages), 2.5, 'times the same text bare')
 show('memory after opening and leaving 100 pages', (await app.memory()) - before, 5, 'MB')
-
-const passes = []
-while (passes.length < 4) passes.push(await scrolling(app, THOUSAND_ROWS))
-show('longest frame of a list of 1000 rows, processor at a quarter', Math.min(...passes), 50, 'ms')
-show('opening an article, processor at a quarter', await opening(app, ARTICLE, 24, ARTICLE_TEXT), 100, 'ms')
+show('opening an article', await opening(24, ARTICLE), 3.5, 'times the same text bare')
+show('longest frame of a list of 1000 rows', await scrolling(4, THOUSAND_ROWS), 2, 'times the same text bare')
 
 await app.close()
 await browser.close()
