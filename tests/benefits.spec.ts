@@ -68,6 +68,17 @@ test('a stranger signs in and hears of the prize, once; its code is for the coun
   expect(await backend.asked(`${API}/entryRes1`)).toHaveLength(2)
 })
 
+test('a winner whose result does not come can ask for it again', async ({ app, backend }) => {
+  await backend.rule({ path: `${API}/entryRes1`, times: 1, status: 502, body: 'Bad Gateway' })
+  await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/detail/detail?id=${WON}&${SZ}` })
+  const { top, page } = app
+  await expect(top.getByText('没有查到中奖结果')).toBeVisible()
+  await expect(top.getByRole('button', { name: '我要参与' })).toBeHidden()
+  await top.getByRole('button', { name: '再试一次' }).click()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(top.getByRole('button', { name: '查看福利' })).toBeVisible()
+})
+
 test('what was won, used and lost; a failure is no refusal, and a session that has run out leads to the login', async ({
   app,
   backend,

@@ -49,6 +49,10 @@ export const noMeans =
     throw failure
   }
 
+/** The bare list that some services answer, with an empty body where it has no rows. */
+export const rowsAnswered = (asked: Promise<Reply<unknown>>): Promise<object> =>
+  answerOf(asked.then(reply => ({ ...reply, data: reply.data || [] })))
+
 /** How a change came out. */
 export interface Outcome {
   done: boolean

@@ -1,6 +1,7 @@
 import { storage, type Method } from '@/platform'
-import { listOf, recordOf } from '@/util/records'
+import { listOf, recordOf, same } from '@/util/records'
 import type { Fields } from '@/util/request'
+import { outcomeOf, type Outcome } from './ask'
 import { askTour, benefitRecord, type Benefit } from './tour'
 
 /** Times are Unix seconds, 0 where there is none. */
@@ -35,21 +36,30 @@ const prize = {
 /** What became of a member's entry, with the code for the counter where it won. */
 export type Prize = typeof prize
 
-const ask = (action: string, fields: Fields = {}, method: Method = 'POST') => askTour(`api/v1/benefit/${action}`, fields, { method })
-/** The code of these answers tells whether the session still holds. */
+const ask = async (action: string, fields: Fields = {}, method: Method = 'POST') =>
+  (await askTour(`api/v1/benefit/${action}`, fields, { method })).data
+/** The code of these answers tells whether the session still holds, and why somebody can't join: one without a code is none. */
 const askAsMember = (action: string, fields: Fields = {}, method: Method = 'POST') =>
-  askTour(`api/v1/benefit/${action}`, fields, { method, headers: { token: storage.get('token') } })
+  askTour(`api/v1/benefit/${action}`, fields, { method, headers: { token: storage.get('token') }, accepts: ({ code }) => Boolean(code) })
 
-export const benefits = async (cityname: string): Promise<Benefit[]> => listOf((await ask('list', { cityname }))?.data, benefitRecord)
+export const benefits = async (cityname: string): Promise<Benefit[]> => listOf(await ask('list', { cityname }), benefitRecord)
 
-export async function benefit(id: string): Promise<BenefitDetail | undefined> {
-  const data = (await ask('get', { id }, 'GET'))?.data
-  return data ? recordOf(data, detail) : undefined
+/** A benefit; null where there is none with this id. */
+export async function benefit(id: string): Promise<BenefitDetail | null> {
+  const data = await ask('get', { id }, 'GET')
+  return data ? recordOf(data, detail) : null
 }
 
-/** Signs the member up; 100000 is a yes, every other code a reason. */
-export const enterBenefit = async (id: string, cityname: string) =>
-  recordOf(await askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname }), { code: '' }).code
+/** Signs the member up; the code of a refusal is its reason. */
+export async function enterBenefit(id: string, cityname: string): Promise<Outcome & { code: string }> {
+  let code = ''
+  const entered = askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname })
+  const outcome = await outcomeOf(entered, body => {
+    code = String(body.code)
+    return same(code, 100000)
+  })
+  return { ...outcome, code }
+}
 
 /** How the draw went for the member. */
 export async function benefitResult(id: string) {

@@ -1,5 +1,5 @@
 import { recordOf, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { askTopics } from './ask'
 
 const info = {
   /** When one can apply. */
@@ -19,4 +19,4 @@ export type SubsidyApplicationInfo = typeof info
 export const SUBSIDY_CITY = { cityname: '深圳', citycode: 'sz' }
 
 export const subsidyInfo = async (): Promise<SubsidyApplicationInfo> =>
-  recordOf(bodyOf(await request('zhuanti.php', { action: 'yuerbutie', citycode: SUBSIDY_CITY.citycode }, 'GET'))?.data, info)
+  recordOf(await askTopics('yuerbutie', { citycode: SUBSIDY_CITY.citycode }, 'GET'), info)

@@ -1,5 +1,5 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, requestHostB } from '@/util/request'
+import { askTopicsOnB } from './ask'
 
 const article = { title: '', arr: { id: '' as Id, type: '', citycode: '' } }
 const phone = {
@@ -26,11 +26,10 @@ export interface PhoneQuery {
   keywords: string
   tel_type: string
 }
-
-const ask = async (action: string, fields: object) => bodyOf(await requestHostB('zhuanti.php', { action, ...fields }, 'GET'))?.data
+export const EVERY_PHONE: PhoneQuery = { qu: '', street: '', keywords: '', tel_type: '' }
 
 export async function communitiesOf(city: string): Promise<Communities> {
-  const { zxxx, list, list_wz } = recordOf(await ask('shequ_info', { city }), {
+  const { zxxx, list, list_wz } = recordOf(await askTopicsOnB('shequ_info', { city }, 'GET'), {
     zxxx: { news: '' },
     list: {} as object,
     list_wz: [article],
@@ -43,4 +42,5 @@ export async function communitiesOf(city: string): Promise<Communities> {
 }
 
 /** The numbers on which the communities of a city answer. */
-export const communityPhones = async (city: string, query: PhoneQuery) => listOf(await ask('shequ_tel', { city, ...query }), phone)
+export const communityPhones = async (city: string, query: PhoneQuery) =>
+  listOf(await askTopicsOnB('shequ_tel', { city, ...query }, 'GET'), phone)

@@ -1,5 +1,5 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, requestHostB, type Fields } from '@/util/request'
+import { askTopicsOnB } from './ask'
 
 const article = { id: '' as Id, citycode: '', type: '' }
 const chapter = {
@@ -48,11 +48,9 @@ interface EnrolmentQuestion {
   huji: string
 }
 
-const ask = async (fields: Fields) => bodyOf(await requestHostB('zhuanti.php', fields, 'GET'))?.data
-
 /** How children get into a school of a city: what holds for one stage and one kind of household registration. */
 export async function enrolmentGuide({ city, district, xueji, huji }: EnrolmentQuestion): Promise<EnrolmentGuide> {
-  const data = await ask({ action: 'edu_rxzn', city, district, xueji, huji })
+  const data = await askTopicsOnB('edu_rxzn', { city, district, xueji, huji }, 'GET')
   const info = data?.rxzn_info?.[huji]
   return {
     ...recordOf(data, guide),
@@ -65,4 +63,5 @@ export async function enrolmentGuide({ city, district, xueji, huji }: EnrolmentQ
 }
 
 /** Where a city tells about the exams after the ninth and the twelfth year: web addresses or pages of the app. */
-export const examLinks = async (city: string) => recordOf((await ask({ action: 'edu_zgkao', city }))?.path, { middle: '', high: '' })
+export const examLinks = async (city: string) =>
+  recordOf((await askTopicsOnB('edu_zgkao', { city }, 'GET'))?.path, { middle: '', high: '' })

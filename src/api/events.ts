@@ -1,6 +1,7 @@
 import type { CityRef } from '@/util/city'
-import { listOf, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, mustHold, recordOf, type Id } from '@/util/records'
+import type { Fields } from '@/util/request'
+import { ask } from './ask'
 
 /** An article about a matter; without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }
@@ -55,11 +56,7 @@ export type SightRow = typeof sight
 export type EventBanner = typeof banner
 export type LinkedArticle = typeof article
 
-async function ask(fields: Fields) {
-  const body = bodyOf(await request('huodong.php', { action: 'huodong', type: 'city', ...fields }))
-  if (!same(body?.state, 1)) throw new Error('the service has no events')
-  return body.data
-}
+const askEvents = async (fields: Fields) => (await ask('huodong.php', { action: 'huodong', type: 'city', ...fields })).data
 
 /** A month as the service takes it, and its number. */
 export interface Month {
@@ -77,11 +74,17 @@ export interface EventQuery {
   active: string
 }
 
+/** A month comes as a pair; what is none is left out. */
+function monthOf(pair: unknown): Month | [] {
+  const [value, number] = Array.isArray(pair) ? pair : []
+  const month = Number(number)
+  return value && month >= 1 && month <= 12 ? { value: String(value), month } : []
+}
+
 export async function cityEvents(query: EventQuery) {
-  const data = await ask({ chouse: 1, free: 0, ...query })
-  const months = Array.isArray(data?.month) ? data.month.filter(Array.isArray) : []
+  const data = await askEvents({ chouse: 1, free: 0, ...query })
   return {
-    months: months.map(([value, month]: unknown[]): Month => ({ value: String(value), month: Number(month) })) as Month[],
+    months: (Array.isArray(data?.month) ? (data.month as unknown[]) : []).flatMap(monthOf),
     categories: listOf(data?.active, ''),
     rows: listOf(data?.data, event),
     banners: listOf(data?.lunbo, banner).filter(({ id }) => id),
@@ -97,7 +100,7 @@ export interface SightQuery {
 }
 
 export async function citySights(query: SightQuery) {
-  const data = await ask({ chouse: 2, ...query })
+  const data = await askEvents({ chouse: 2, ...query })
   return {
     areas: listOf(data?.area, { id: '', cityname: '' }),
     /** A class may stand behind the name of its group: "景点|公园". */
@@ -111,9 +114,10 @@ export async function citySights(query: SightQuery) {
 
 /** The cities that have events or sights, by initial letter. */
 export async function eventCities(sights: boolean) {
-  const data = recordOf(await ask({ chouse: sights ? 2 : 1 }), { city: {} as Record<string, unknown> })
-  return Object.entries(data.city)
+  const data = recordOf(await askEvents({ chouse: sights ? 2 : 1 }), { city: {} as Record<string, unknown> })
+  const groups = Object.entries(data.city)
     .map(([letter, cities]) => ({ letter, cities: listOf<CityRef>(cities, { cityname: '', citycode: '' }) }))
     .filter(({ cities }) => cities.length)
     .toSorted((a, b) => a.letter.localeCompare(b.letter))
+  return mustHold(groups, { letter: '', cities: [] as CityRef[] })
 }

@@ -1,10 +1,8 @@
-import { bodyOf, requestHostB } from '@/util/request'
-import { provincesOf } from './cities'
-
-const ask = async (action: string, city: string) => bodyOf(await requestHostB('zhuanti.php', { action, city }, 'GET'))?.data
+import { askTopicsOnB } from './ask'
+import { mustHoldProvinces } from './cities'
 
 /** The cities that have a test of who may buy a home. */
-export const testedCities = async (city: string) => provincesOf((await ask('gfzg_city', city))?.city)
+export const testedCities = async (city: string) => mustHoldProvinces((await askTopicsOnB('gfzg_city', { city }, 'GET'))?.city)
 
 /** The address of a city's test; empty where there is none. */
-export const homeTest = async (city: string): Promise<string> => (await ask('gfzg_info', city))?.info?.url || ''
+export const homeTest = async (city: string): Promise<string> => (await askTopicsOnB('gfzg_info', { city }, 'GET'))?.info?.url || ''

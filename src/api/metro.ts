@@ -1,8 +1,9 @@
 import { settings } from '@/app/settings'
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, requestHostB, sendJson } from '@/util/request'
+import { sendJson } from '@/util/request'
 import type { ArticleItem } from './articles'
-import { provincesOf } from './cities'
+import { askTopicsOnB, rowsAnswered } from './ask'
+import { mustHoldProvinces } from './cities'
 
 /** A station of a line. Times are texts: " " where none is given, "——" for no such train, "，" between two. */
 export interface StationRow {
@@ -37,17 +38,17 @@ const station: StationRow = {
 
 /** All stations of a city, line by line, in the order in which the trains pass. */
 export const metroStations = async (citycode: string) =>
-  listOf(bodyOf(await sendJson<unknown>(settings.stationList, { citycode }, 'GET')), station)
+  listOf(await rowsAnswered(sendJson(settings.stationList, { citycode }, 'GET')), station)
 
-const ask = async (action: string, city: string) => bodyOf(await requestHostB('zhuanti.php', { action, city }, 'GET'))?.data
+const ask = (action: string, city: string) => askTopicsOnB(action, { city }, 'GET')
+const listIn = (data: unknown) => recordOf(data, { list: {} as object }).list
 
 /** What the passengers of a city have to know today; without a title there is nothing. */
 export const metroNotice = async (city: string) =>
   recordOf(await ask('metro_notice', city), { title: '', id: '' as Id, type: '', citycode: '' })
 
 /** The cities that have a page about their subways and buses. */
-export const metroCities = async (city: string) =>
-  provincesOf(recordOf(recordOf(await ask('metro_city', city), { list: {} as object }).list, { city: [] as unknown[] }).city)
+export const metroCities = async (city: string) => mustHoldProvinces(listIn(await ask('metro_city', city)))
 
 // ---- subways and buses of a city ----
 
@@ -70,12 +71,12 @@ export type TransitCard = typeof card
 export type TransitTile = typeof tile
 export type TitledArticle = typeof titled
 
-export const metroTopic = async (city: string) => recordOf(recordOf(await ask('metro_zhuanti', city), { list: {} as object }).list, topic)
+export const metroTopic = async (city: string) => recordOf(listIn(await ask('metro_zhuanti', city)), topic)
 
 /** The news of a city about a keyword, such as "公交". */
 export async function metroNews(citycode: string, keywords: string): Promise<ArticleItem[]> {
-  const reply = bodyOf(await requestHostB('zhuanti.php', { action: 'zixundata', citycode, keywords }))
-  return listOf(reply?.data, { title: '', publictime: '', arr: article }).map(({ title, publictime, arr }) => ({
+  const news = await askTopicsOnB('zixundata', { citycode, keywords })
+  return listOf(news, { title: '', publictime: '', arr: article }).map(({ title, publictime, arr }) => ({
     id: arr.id,
     title,
     publictime,

@@ -1,5 +1,6 @@
-import { counted, listOf, same, type Counted, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { counted, listOf, mustList, recordOf, type Counted, type Id } from '@/util/records'
+import { request, type Fields } from '@/util/request'
+import { ask, noMeans, rowsAnswered } from './ask'
 
 /** A service office or another place where residents get things done. */
 export interface OutletRecord {
@@ -38,10 +39,10 @@ const outletRecord: OutletRecord = {
   service: [{ title: '' }],
 }
 
-export async function outlet(id: Id): Promise<OutletRecord | undefined> {
-  const reply = await request('network.php', { action: 'service', id })
-  return listOf(bodyOf(reply), outletRecord)[0]
-}
+const rowsOf = (action: string, fields: Fields) => rowsAnswered(request('network.php', { action, ...fields }))
+
+/** An outlet, unless there is none with this id. */
+export const outlet = async (id: Id): Promise<OutletRecord | undefined> => listOf(await rowsOf('service', { id }), outletRecord)[0]
 
 /** What a search looks at: the names of outlets, what they do, or the class that an entry names. */
 export type OutletSearch = 1 | 2 | 3
@@ -57,27 +58,24 @@ interface OutletQuery {
   page: number
 }
 
-/** A page of 10 outlets, as the service orders them. */
+/** A page of 10 outlets, as the service orders them. Its no means that there are no more. */
 export async function searchOutlets({ region: [provice, city, county], ...query }: OutletQuery): Promise<Counted<FoundOutlet>> {
-  const reply = await request<any>('network.php', { action: 'search', provice, city, county, ...query })
-  const body = bodyOf(reply)
-  return same(body?.state, 1)
-    ? counted(listOf<FoundOutlet>(body.data?.search, { ...outletRecord, distance: '' }), Number(body.count) || 0)
-    : counted([], 0)
+  const asked = ask('network.php', { action: 'search', provice, city, county, ...query })
+  const { data, count } = recordOf(await asked.catch(noMeans({ data: { search: [] } })), {
+    data: { search: undefined as unknown },
+    count: 0,
+  })
+  return counted(mustList<FoundOutlet>(data.search, { ...outletRecord, distance: '' }), count)
 }
 
 /** What people look for; `type` is "网点" or "业务". */
-export async function hotOutletWords(citycode: string, type: string): Promise<string[]> {
-  const reply = await request('network.php', { action: 'hot', citycode: citycode || 'sz', type })
-  return listOf(bodyOf(reply), { ci: '' }).flatMap(({ ci }) => ci || [])
-}
+export const hotOutletWords = async (citycode: string, type: string): Promise<string[]> =>
+  listOf(await rowsOf('hot', { citycode: citycode || 'sz', type }), { ci: '' }).flatMap(({ ci }) => ci || [])
 
 const guideRow = { sname: '', arr: { id: '', type: '', citycode: '' }, path: '' }
 /** A guide to a service: an article, else a web address. */
 type GuideRow = typeof guideRow
 
 /** The guides to one kind of service in a city. */
-export async function serviceGuides(classname: string, citycode: string): Promise<GuideRow[]> {
-  const reply = await request('network.php', { action: 'child', classname, citycode })
-  return listOf(bodyOf(reply), guideRow)
-}
+export const serviceGuides = async (classname: string, citycode: string): Promise<GuideRow[]> =>
+  listOf(await rowsOf('child', { classname, citycode }), guideRow)

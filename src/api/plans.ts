@@ -1,5 +1,5 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { askTopics } from './ask'
 
 /** "gtgh_list" names the railway lines that a city plans, "dtgh_list" its metro lines. */
 export type PlanKind = 'gtgh_list' | 'dtgh_list'
@@ -22,12 +22,7 @@ const plan = {
 }
 export type Plan = typeof plan
 
-export async function planLines(kind: PlanKind, city: string, keywords: string): Promise<PlanLine[]> {
-  const reply = await request('zhuanti.php', { action: kind, city, keywords }, 'GET')
-  return listOf(bodyOf(reply)?.data, line)
-}
+export const planLines = async (kind: PlanKind, city: string, keywords: string) =>
+  listOf(await askTopics(kind, { city, keywords }, 'GET'), line)
 
-export async function planOf(id: Id): Promise<Plan> {
-  const reply = await request('zhuanti.php', { action: 'gh_detail', id }, 'GET')
-  return recordOf(bodyOf(reply)?.data, plan)
-}
+export const planOf = async (id: Id) => recordOf(await askTopics('gh_detail', { id }, 'GET'), plan)

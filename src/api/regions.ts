@@ -1,5 +1,5 @@
-import { listOf, same, type Id } from '@/util/records'
-import { request, type Fields } from '@/util/request'
+import { mustHold, mustList, type Id } from '@/util/records'
+import { ask } from './ask'
 
 /** A province, a city of it or a district of that, as the outlets know them: by their full names. */
 export interface OutletRegion {
@@ -9,12 +9,9 @@ export interface OutletRegion {
   citycode: string
 }
 
-async function ask(fields: Fields = {}): Promise<OutletRegion[]> {
-  const { data } = await request('network.php', { action: 'get_citys', ...fields })
-  if (!same(data?.state, 1)) throw new Error('the service has no regions')
-  return listOf(data.data, { id: '', cityname: '', citycode: '' })
-}
+const region: OutletRegion = { id: '', cityname: '', citycode: '' }
+const regions = async (above: { proviceid?: Id; cityid?: Id } = {}) => (await ask('network.php', { action: 'get_citys', ...above })).data
 
-export const provinceRegions = () => ask()
-export const cityRegions = (province: Id) => ask({ proviceid: province })
-export const districtRegions = (city: Id) => ask({ cityid: city })
+export const provinceRegions = async () => mustHold(await regions(), region)
+export const cityRegions = async (proviceid: Id) => mustList(await regions({ proviceid }), region)
+export const districtRegions = async (cityid: Id) => mustList(await regions({ cityid }), region)

@@ -1,5 +1,5 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { askTopics } from './ask'
 
 const text = {
   /** When, with line breaks. */
@@ -30,16 +30,14 @@ const record = {
 export type LimitText = typeof text
 export type Restriction = typeof record
 
-const ask = async (action: string, fields: Fields) => bodyOf(await request('zhuanti.php', { action, ...fields }, 'GET'))?.data
-
 /** The cities that the page offers. */
 export { testingCities as restrictedCities } from './testing'
 
 /** Kinds of vehicles for which a city has rules. */
-export const vehicleTypes = async (citycode: string) => listOf(await ask('category', { citycode }), '')
+export const vehicleTypes = async (citycode: string) => listOf(await askTopics('category', { citycode }, 'GET'), '')
 
 /** The driving restrictions of a city for one kind of vehicle; null where there are none. */
 export async function restriction(citycode: string, category: string): Promise<Restriction | null> {
-  const [first] = listOf((await ask('xianxingchaxun', { citycode, category }))?.xianxing?.item, {})
+  const [first] = listOf((await askTopics('xianxingchaxun', { citycode, category }, 'GET'))?.xianxing?.item, {})
   return first ? recordOf(first, record) : null
 }

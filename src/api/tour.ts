@@ -2,9 +2,10 @@ import { settings } from '@/app/settings'
 import type { Method } from '@/platform'
 import type { CityRef } from '@/util/city'
 import type { UserCenterEnvelope } from '@/util/otherServices'
-import { counted, listOf, recordOf, same } from '@/util/records'
-import { bodyOf, sendJson, type Fields } from '@/util/request'
+import { counted, listOf, mustHold, recordOf, same } from '@/util/records'
+import { sendJson, type Fields } from '@/util/request'
 import { mobileSite } from '@/util/sites'
+import { answerOf } from './ask'
 import { cardsOf, type FeedCard } from './feed'
 
 interface Asking {
@@ -12,16 +13,21 @@ interface Asking {
   /** What goes into the address, whatever the method. */
   query?: Record<string, string>
   headers?: Record<string, string>
+  /** Which answers count; the others are refusals. At first a no is none where the reply has something to show all the same. */
+  accepts?: (body: UserCenterEnvelope) => boolean
 }
+
+const succeeds = ({ code }: UserCenterEnvelope) => same(code, 100000)
+const tells = (body: UserCenterEnvelope) => succeeds(body) || Boolean(body.data)
 
 /** Asks the service for weekends and benefits, which has its place on host A whichever host the probe chose. 100000 means success. */
-export async function askTour<T = any>(path: string, fields: Fields = {}, { method = 'POST', query = {}, headers = {} }: Asking = {}) {
+export function askTour(path: string, fields: Fields = {}, { method = 'POST', query = {}, headers = {}, accepts = tells }: Asking = {}) {
   const address = `${settings.hostA}/tour/${path}`
   const asked = Object.keys(query).length ? `${address}?${new URLSearchParams(query)}` : address
-  return bodyOf(await sendJson<UserCenterEnvelope<T> | undefined>(asked, fields, method, headers))
+  return answerOf(sendJson<UserCenterEnvelope>(asked, fields, method, headers), accepts)
 }
 
-const dataOf = async (...asked: Parameters<typeof askTour>) => (await askTour(...asked))?.data
+const dataOf = async (...asked: Parameters<typeof askTour>) => (await askTour(...asked)).data
 const openly = (path: string, citycode: string, fields?: Fields, query = {}) =>
   dataOf(`openapi/api/v1/${path}`, fields, { query: { city: citycode, ...query } })
 
@@ -156,7 +162,7 @@ const pageOf = <T>(data: unknown, defaults: T) => {
 }
 
 export const tourCities = async (): Promise<CityRef[]> =>
-  listOf(await dataOf('openapi/api/v1/home/cities', {}, { method: 'GET' }), { cityname: '', citycode: '' })
+  mustHold(await dataOf('openapi/api/v1/home/cities', {}, { method: 'GET' }), { cityname: '', citycode: '' })
 
 export async function tourHome(citycode: string): Promise<TourHome> {
   const data = recordOf(await openly('home/index', citycode, { classify: 'recommend' }), {} as Record<string, unknown>)
@@ -181,9 +187,8 @@ interface GuideWeek {
 }
 
 /** What official accounts have sent, one level deeper than in other replies. */
-function guideWeek(reply: UserCenterEnvelope | undefined): GuideWeek {
-  if (!same(reply?.code, 100000)) throw new Error('no guides')
-  const { newestGonglueList, gotourGzhId } = recordOf(reply?.data, { newestGonglueList: {} as unknown, gotourGzhId: '' })
+function guideWeek({ data }: UserCenterEnvelope): GuideWeek {
+  const { newestGonglueList, gotourGzhId } = recordOf(data, { newestGonglueList: {} as unknown, gotourGzhId: '' })
   const cards = Object.values(newestGonglueList ?? {}).flatMap(cardsOf)
   const dated = { sendTime: '', publishDate: '' }
   return {
@@ -199,15 +204,13 @@ function guideWeek(reply: UserCenterEnvelope | undefined): GuideWeek {
 }
 
 export const latestGuides = async (citycode: string) =>
-  guideWeek(await askTour('api/v1/home/newestGonglue', {}, { query: { city: citycode } }))
+  guideWeek(await askTour('api/v1/home/newestGonglue', {}, { query: { city: citycode }, accepts: succeeds }))
 
 /** What an account sent in an earlier week; the days are YYYYMMDD, the later one first. */
-export const olderGuides = async (citycode: string, gzh_id: string, start_date: string, end_date: string) =>
-  guideWeek(
-    bodyOf(
-      await sendJson<UserCenterEnvelope>(mobileSite(citycode, '/index.php', 'https'), { view: 1, start_date, end_date, gzh_id }, 'GET'),
-    ),
-  )
+export async function olderGuides(citycode: string, gzh_id: string, start_date: string, end_date: string) {
+  const week = { view: 1, start_date, end_date, gzh_id }
+  return guideWeek(await answerOf(sendJson<UserCenterEnvelope>(mobileSite(citycode, '/index.php', 'https'), week, 'GET'), succeeds))
+}
 
 export async function searchTour(citycode: string, name: string) {
   const found = recordOf(await openly('home/search', citycode, { name }), {
@@ -262,7 +265,10 @@ export const recommendedMalls = async (
   { pageClassify, areaid = '', classid = '' }: { pageClassify: string; areaid?: string; classid?: string },
 ) => pageOf(await listed('recommendMerchant', citycode, page, { pageClassify, areaid, ...(classid ? { classid } : {}) }), mallRecord)
 
-export async function tourPlace(citycode: string, id: string, kind: 'mall' | 'merchant'): Promise<TourPlace | undefined> {
-  const data = await openly(`leisure/${kind}Detail/${encodeURIComponent(id)}`, citycode)
-  return data ? recordOf(data, place) : undefined
+/** A mall or a merchant; null for one that the service doesn't know, or not even by its name. */
+export async function tourPlace(citycode: string, id: string, kind: 'mall' | 'merchant'): Promise<TourPlace | null> {
+  const found = recordOf(await openly(`leisure/${kind}Detail/${encodeURIComponent(id)}`, citycode), place)
+  const { infoName, merchant } = found.merchantDetail
+  const name = infoName || merchant.comName
+  return name ? { ...found, merchantDetail: { infoName: name, merchant } } : null
 }

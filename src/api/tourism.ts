@@ -1,6 +1,6 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
-import { provincesOf } from './cities'
+import { askTopics } from './ask'
+import { mustHoldProvinces } from './cities'
 
 const article = { url: '', id: '' as Id, type: '', citycode: '' }
 const row = { id: '' as Id, type: '', title: '' }
@@ -57,12 +57,10 @@ export interface TourismListing {
   zttz_info?: { title: string; link: string }
 }
 
-const ask = async (action: string, fields: Fields = {}) => bodyOf(await request('zhuanti.php', { action, ...fields }, 'GET'))?.data
-
-export const tourismCities = async () => provincesOf(await ask('lvyou_city'))
+export const tourismCities = async () => mustHoldProvinces(await askTopics('lvyou_city', {}, 'GET'))
 
 export async function tourismListing(citycode: string, keyword: string): Promise<TourismListing> {
-  const data = await ask('lvyou_list', { citycode, key: 'value', keyword })
+  const data = await askTopics('lvyou_list', { citycode, key: 'value', keyword }, 'GET')
   const { jd_list, cg_list } = recordOf(data, { jd_list: {}, cg_list: {} })
   return { jd_list, cg_list, zttz_info: data?.zttz_info && recordOf(data.zttz_info, { title: '', link: '' }) }
 }
@@ -72,7 +70,7 @@ export const placesOf = ({ jd_list, cg_list }: TourismListing, booking: Booking,
   listOf((venue ? cg_list[venue] : jd_list)?.[booking], place)
 
 export async function tourismPlace(jdyy_id: string, citycode: string): Promise<TourismPlaceDetail | null> {
-  const data = await ask('lvyou_detail', { jdyy_id, citycode, key: 'value' })
+  const data = await askTopics('lvyou_detail', { jdyy_id, citycode, key: 'value' }, 'GET')
   const linked = (value: unknown) => (value ? recordOf(value, article) : undefined)
   return data?.com_name ? { ...recordOf(data, detail), kfxq: linked(data.kfxq), mpxq: linked(data.mpxq) } : null
 }

@@ -3,12 +3,11 @@ import { onShow, storage } from '@/platform'
 import { same } from '@/util/records'
 import { clearSession } from '@/util/session'
 
-/** What the service answers to a member; null when nobody is signed in, or no longer. An answer without a code is a failure, no refusal. */
+/** What the service answers to a member; null when nobody is signed in, or no longer. */
 async function asMember<T extends { code: string }>(ask: () => Promise<T>): Promise<T | null> {
   const token = storage.get('token')
   if (!token) return null
   const reply = await ask()
-  if (!reply.code) throw new Error('the service has no answer')
   if (same(reply.code, 100000)) return reply
   if (storage.get('token') === token) clearSession()
   return null

@@ -11,8 +11,6 @@ export interface Member {
   joined: boolean
   /** How the draw went, as far as it is known. */
   lottery?: 'won' | 'lost'
-  /** The result has been asked for. */
-  waiting?: boolean
 }
 
 interface FootButton {
