@@ -20,8 +20,16 @@ export function useEvents(place: ReturnType<typeof usePageCity>) {
     () => asked.value,
     async ({ mon, active, huodong }) => cityEvents({ citycode: await place.code(), mon, active, huodong }),
   )
-  /** Which months and categories there are. */
-  const frame = useReply(async () => cityEvents({ citycode: await place.code(), mon: '', active: '', huodong: '' }))
+  /** Which months and categories there are; what is on follows from them. */
+  const frame = useReply(async () => cityEvents({ citycode: await place.code(), mon: '', active: '', huodong: '' }), {
+    follow(known) {
+      months.value = known.months
+      categories.value = [ALL_EVENTS, ...known.categories]
+      if (!months.value.some(({ value }) => value === mon.value)) mon.value = months.value[0]?.value ?? ''
+      if (!categories.value.includes(category.value)) category.value = ALL_EVENTS
+      ask()
+    },
+  })
 
   function ask() {
     asked.value = {
@@ -32,16 +40,7 @@ export function useEvents(place: ReturnType<typeof usePageCity>) {
     }
     if (!found.loading.value) void found.ask() // another question is asked by itself
   }
-  async function load() {
-    const known = await frame.ask()
-    if (!known) return
-    months.value = known.months
-    categories.value = [ALL_EVENTS, ...known.categories]
-    if (!months.value.some(({ value }) => value === mon.value)) mon.value = months.value[0]?.value ?? ''
-    if (!categories.value.includes(category.value)) category.value = ALL_EVENTS
-    ask()
-  }
-  watch([mon, category, text], () => months.value.length && ask())
+  watch([mon, category, text], () => frame.data.value && ask())
 
   return {
     months,
@@ -49,12 +48,12 @@ export function useEvents(place: ReturnType<typeof usePageCity>) {
     mon,
     category,
     text,
-    load,
+    load: frame.ask,
     // What was found in another city isn't this one's.
     reply: {
       data: computed(() => (asked.value.city === place.key ? found.data.value : undefined)),
       error: computed(() => frame.error.value ?? found.error.value),
-      ask: load,
+      ask: () => (frame.data.value ? found.ask() : frame.ask()),
     },
     isNow: computed(() => months.value.find(({ value }) => value === mon.value)?.month === new Date().getMonth() + 1),
   }
@@ -76,6 +75,15 @@ export function useSights(place: ReturnType<typeof usePageCity>, given: { area?:
   const found = useReply(
     () => asked.value,
     async ({ huodong, area, jingdian }) => citySights({ citycode: await place.code(), huodong, area, jingdian }),
+    {
+      follow(data) {
+        areas.value = [WHOLE, ...data.areas]
+        classes.value = [ALL_SIGHTS, ...data.classes]
+        // What a link has chosen may not exist in this city.
+        if (!areas.value.some(({ id }) => id === area.value)) giveUp(area, '改区域暂无景点数据')
+        else if (!classes.value.some(({ id }) => id === jingdian.value)) giveUp(jingdian, '该城市暂无该景点类型')
+      },
+    },
   )
 
   function load() {
@@ -83,14 +91,6 @@ export function useSights(place: ReturnType<typeof usePageCity>, given: { area?:
     if (!found.loading.value) void found.ask()
   }
   watch([area, jingdian, text], load)
-  watch(found.data, data => {
-    if (!data) return
-    areas.value = [WHOLE, ...data.areas]
-    classes.value = [ALL_SIGHTS, ...data.classes]
-    // What a link has chosen may not exist in this city.
-    if (!areas.value.some(({ id }) => id === area.value)) giveUp(area, '改区域暂无景点数据')
-    else if (!classes.value.some(({ id }) => id === jingdian.value)) giveUp(jingdian, '该城市暂无该景点类型')
-  })
   function giveUp(filter: typeof area, reason: string) {
     const { value } = filter
     toast(reason, { duration: 1000 })

@@ -31,7 +31,7 @@ export async function locateRegion({ latitude, longitude, address }: Place, only
   const before = store.address
   store.$patch({ lat: latitude, lnt: longitude, poiName: address.poiName ?? '' })
   const found = await findCity(address.city, address.province)
-  const district = found && (await districtRegions(found.city.id).catch(() => [])).find(({ cityname }) => cityname === address.district)
+  const district = found && (await districtRegions(found.city.id)).find(({ cityname }) => cityname === address.district)
   if (!found || store.address !== before) return
   const { province, city } = found
   if (only) store.$patch({ proId: province.id, citycode: city.citycode })
