@@ -37,6 +37,13 @@ test('another city has its own lines, and the current one stays', async ({ app, 
   await expect(button(app, '广佛线')).toBeVisible()
   expect(await app.stored('link')).toBe('fs.')
   expect(await app.stored('citycode')).toBe('sz')
+
+  await button(app, '分享').click()
+  const poster = app.page.locator('.share-poster')
+  await poster.click()
+  await expect(app.page.locator('.share-drawer')).toBeVisible()
+  await app.page.mouse.click(10, 60)
+  await expect(poster).toBeHidden()
 })
 
 test('subways, buses and cards of a city on one page; a city without a subway sees the capital', async ({ app }) => {

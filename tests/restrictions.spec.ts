@@ -46,3 +46,11 @@ test('nobody reads that there are no restrictions before that is known', async (
   await top.getByRole('button', { name: '再试一次' }).click()
   await expect(top.getByText(notice)).toBeVisible()
 })
+
+test('the kinds of vehicles can be chosen though they did not come at first', async ({ app, backend }) => {
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'category' }, body: { state: 0, message: '稍后再来' }, times: 1 })
+  await app.start({ at: `${at}?citycode=bj` })
+  await app.top.getByRole('button', { name: '车辆类型' }).click()
+  await app.pick('新能源车')
+  await expect(app.top.getByText('不受尾号限制')).toBeVisible()
+})
