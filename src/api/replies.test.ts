@@ -231,7 +231,10 @@ const questions: Record<string, () => Promise<unknown>> = {
     (await recommendedMalls('sz', 1, { pageClassify: 'mall' })).filter(
       ({ benefitList, youhuiList, infotabList }) => benefitList.length && youhuiList.length && infotabList.length,
     ),
-  'a mall': async () => ({ ...(await tourPlace('sz', '101', 'mall')), qinziYouhuiList: [] }),
+  'a mall': async () => {
+    const mall = await tourPlace('sz', '101', 'mall')
+    return mall ? { ...mall, qinziYouhuiList: [] } : undefined
+  },
   'what is on in malls': async () => (await mallActivities('sz')).mallActivityList,
   'what a search for the weekend finds': () => searchTour('sz', '周末'),
   'the benefits': () => benefits('深圳'),
