@@ -151,11 +151,14 @@ test('a stranger signs in over the page of an employer, and gives the phone numb
   await expect(button(app, '取消收藏')).toBeVisible()
 })
 
-test('an account moves to another phone number, once a month', async ({ app }) => {
-  await app.start({ at: 'tests/pages/phone-change', storage: signedIn })
-  await button(app, '更换').click()
+test('an account moves to another phone number, once a month; a refused code can be asked for again at once', async ({ app, backend }) => {
+  await app.page.clock.install()
+  await app.start({ at: 'pages/life/basic/basic', storage: signedIn })
+  const row = button(app, /^手机号/)
+  await row.click()
+  const number = app.top.getByRole('textbox', { name: '手机号' })
   const change = async (phone: string) => {
-    await app.top.getByLabel('手机号').fill(phone)
+    await number.fill(phone)
     await app.top.getByLabel('验证码').fill('271828')
     await button(app, '提交').click()
   }
@@ -163,11 +166,31 @@ test('an account moves to another phone number, once a month', async ({ app }) =
   await expect(app.top.getByText('手机号无效')).toBeVisible()
   await change('13800138000')
   await expect(app.page.getByText('不能与原手机号一样')).toBeVisible()
+
+  await backend.rule({ path: 'user.php', fields: { action: 'send_code' }, times: 1, body: { state: 0, message: '发送太频繁，请稍后再试' } })
+  await button(app, '发送验证码').click()
+  await expect(app.page.getByText('发送太频繁，请稍后再试')).toBeVisible()
+  await button(app, '发送验证码').click()
+  await expect(app.top.getByText('59秒后重新获取')).toBeVisible()
+  await app.page.clock.runFor(59_000)
+  await expect(button(app, '发送验证码')).toBeVisible()
+
   await change('13900139000')
-  await expect(app.top.getByRole('status')).toHaveText('1')
-  await button(app, '更换').click()
+  await expect(row).toContainText('139')
+  await row.click()
   await change('13700137000')
   await expect(app.page.getByText('修改频率过高（一个月只能修改一次')).toBeVisible()
+})
+
+test('a document of a job says where it is kept, and that it could not be downloaded', async ({ app, backend }) => {
+  await backend.rule({ path: `/files/${encodeURI('上位机开发岗位说明.docx')}`, times: 1, status: 404 })
+  await app.start({ at: job(23025) })
+  const document = button(app, /^上位机开发岗位说明.docx/)
+  await document.click()
+  await expect(app.page.getByText('下载失败')).toBeVisible()
+  await document.click()
+  await expect(app.page.getByText('文件已保存：Download/上位机开发岗位说明.docx')).toBeVisible()
+  await expect.poll(() => app.acts('openFile')).toHaveLength(1)
 })
 
 test('whoever taps while nobody answers hears of it, and nothing looks done', async ({ app, backend }) => {

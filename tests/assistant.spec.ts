@@ -66,8 +66,16 @@ test('Whoever wants to hear later is led through login and permission, and comes
   await page.getByRole('button', { name: '立即登录' }).click()
   await page.getByRole('checkbox').click()
   await page.getByRole('button', { name: '微信登录' }).click()
-  await page.getByRole('button', { name: '同意', exact: true }).click()
+  const agree = page.getByRole('button', { name: '同意', exact: true })
+  await page.getByRole('button', { name: '不同意' }).click()
+  await expect(agree).toBeHidden()
+  expect(await app.acts('settings')).toEqual([])
+
+  await offer.click()
+  await agree.click()
   await expect.poll(() => app.acts('settings')).toHaveLength(1)
+  await page.evaluate(() => window.phone.foreground())
+  await agree.click()
   await page.evaluate(() => {
     window.phone.set({ notifications: true })
     window.phone.foreground()

@@ -115,18 +115,3 @@ test('word of new jobs of one kind comes where the city offers it', async ({ app
   await expect(button(app, '去订阅')).toBeHidden()
   expect((await backend.asked('zhuanti_sub.php', { action: 'add' })).map(({ fields }) => fields.param_id)).toEqual(['5'])
 })
-
-test('a refused code can be asked for again at once; a document says where it is kept', async ({ app }) => {
-  await app.start({ at: 'tests/pages/job-pieces' })
-  await button(app, '获取验证码').click()
-  await expect(app.page.getByText('发送太频繁，请稍后再试')).toBeVisible()
-  await button(app, '获取验证码').click()
-  await expect(app.top.getByText('3s后重新获取')).toBeVisible()
-  await expect(button(app, '获取验证码')).toBeVisible()
-
-  await button(app, '下载不存在的').click()
-  await expect(app.page.getByText('下载失败')).toBeVisible()
-  await button(app, '下载').click()
-  await expect(app.page.getByText('文件已保存：Download/申请表.docx')).toBeVisible()
-  await expect.poll(() => app.acts('openFile')).toHaveLength(1)
-})

@@ -138,13 +138,13 @@ for (const platform of ['android', 'ios'] as const) {
     await (await picker).setFiles({ name: '小南 的"简历".pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
     await expect.poll(() => backend.asked(upload, { action: 'upload_file' })).toMatchObject([{ fields: { litpic: '小南 的"简历".pdf' } }])
 
-    await phone.page.goto('https://localhost/#/tests/pages/job-pieces')
-    phone.files.set('申请表.docx', 'filled in by the user')
-    await phone.top.getByRole('button', { name: '下载', exact: true }).click()
+    await phone.page.goto('https://localhost/#/pages/stationDetails/index/index?id=23025&is_job=1&citycode=sz')
+    phone.files.set('笔试题样例.docx', 'filled in by the user')
+    await phone.top.getByRole('button', { name: /^笔试题样例/ }).click()
     const place = platform === 'ios' ? 'Korvena' : 'Documents'
-    await expect(phone.page.getByText(`文件已保存：${place}/申请表(1).docx`)).toBeVisible()
-    const opened = platform === 'ios' ? `file:///data/${encodeURI('申请表.docx')}` : '/data/申请表.docx'
+    await expect(phone.page.getByText(`文件已保存：${place}/笔试题样例(1).docx`)).toBeVisible()
+    const opened = platform === 'ios' ? `file:///data/${encodeURI('笔试题样例.docx')}` : '/data/笔试题样例.docx'
     await expect.poll(() => phone.called('FileViewer.openDocumentFromLocalPath')).toEqual([{ path: opened }])
-    expect(Buffer.from(phone.files.get('申请表(1).docx')!, 'base64').subarray(0, 4).toString('latin1')).toBe('PK\x03\x04')
+    expect(Buffer.from(phone.files.get('笔试题样例(1).docx')!, 'base64').subarray(0, 4).toString('latin1')).toBe('PK\x03\x04')
   })
 }

@@ -82,6 +82,36 @@ test('without a location the finder stays in the city of the user, and a link ma
   expect((await app.acts('openUrl')).at(-1).url).toContain('adcode=441900')
 })
 
+test('a place goes to a map app that is on the phone', async ({ app }) => {
+  await app.start({ at: home, phone: { platform: 'ios', installed: ['tengxun'] } })
+  const { top, page } = app
+  await top.getByRole('button', { name: '派出所', exact: true }).click()
+  await top.getByRole('button', { name: '导航' }).first().click()
+  await expect(page.getByText('高德地图')).toBeHidden()
+  await page.getByText('腾讯地图').click()
+  expect(await app.acts('openUrl')).toMatchObject([
+    { url: expect.stringMatching(/^qqmap:.*fromcoord=22.5405,114.0545&tocoord=22.\d+,11[34].\d+&to=%E/) },
+  ])
+
+  await app.back()
+  await expect(page.getByText('请选择打开方式')).toBeHidden()
+  await app.back()
+  await top.getByRole('button', { name: '地铁站' }).click()
+  await page.getByText('腾讯地图').click()
+  await expect(page.getByText('腾讯地图暂不支持打开地铁图功能')).toBeVisible()
+  expect(await app.acts('openUrl')).toHaveLength(1)
+})
+
+test('without a map app every request says what to install', async ({ app }) => {
+  await app.start({ at: home, phone: { installed: [] } })
+  const toast = app.page.getByText('请安装高德地图、百度地图或腾讯地图')
+  for (const place of ['机场', '地铁站']) {
+    await app.top.getByRole('button', { name: place }).click()
+    await expect(toast).toBeVisible()
+    await expect(toast).toBeHidden()
+  }
+})
+
 test('a region that was picked stays when the location comes late', async ({ app }) => {
   let release = () => {}
   const picked = new Promise<void>(resolve => (release = resolve))

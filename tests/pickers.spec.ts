@@ -1,29 +1,21 @@
 import { expect, test } from './journey'
 
-test('pickers open where the choice stands and give what was chosen', async ({ app }) => {
-  await app.start({ at: 'tests/pages/pickers' })
-  const { page } = app
-  const cell = (name: string) => page.locator('.van-cell').filter({ hasText: name })
+test('a picker opens where the choice stands, its columns follow each other, and the back key changes nothing', async ({ app }) => {
+  await app.start({ at: 'pages/tools/weather/index/index' })
+  const region = app.top.getByRole('button', { name: /^深圳市 / })
   const chosen = app.picker.locator('.van-picker-column__item--selected')
-
-  await cell('地区').click()
-  await expect(chosen).toHaveText(['广东省', '深圳市', '罗湖区'])
+  await expect(region).toHaveText('深圳市 福田区')
+  await region.click()
+  await expect(chosen).toHaveText(['广东省', '深圳市', '福田区'])
   await app.turn('', '珠海市')
   await expect(chosen).toHaveText(['广东省', '珠海市', '香洲区'])
   await app.back()
-  await expect(cell('地区')).toContainText('广东省 深圳市 罗湖区')
-  await cell('地区').click()
-  await expect(chosen).toHaveText(['广东省', '深圳市', '罗湖区'])
+  await expect(app.picker).toBeHidden()
+  await expect(region).toHaveText('深圳市 福田区')
+  await region.click()
+  await expect(chosen).toHaveText(['广东省', '深圳市', '福田区'])
   await app.pick('', '', '南山区')
-  await expect(cell('地区')).toContainText('广东省 深圳市 南山区')
-
-  await cell('城市').click()
-  await expect(chosen).toHaveText(['广东', '广州', '天河区'])
-  await app.turn('上海')
-  await expect(chosen).toHaveText(['上海', '上海', '全部'])
-  await expect(cell('城市')).toContainText('0: 上海')
-  await app.pick()
-  await expect(cell('城市')).toContainText('上海 sh 全部')
+  await expect(region).toHaveText('深圳市 南山区')
 })
 
 test('a list that did not come is asked for again by the tap that needs it, with a word when that fails, too', async ({ app, backend }) => {

@@ -7,7 +7,7 @@ const inShenzhen = { city: '深圳', citycode: 'sz' }
 const links = [
   { url: 'https://m.gz.korvena.com/news/502.shtm', id: '502', type: 'news', city: '' },
   { url: 'https://m.korvena.com/news/503.shtm', id: 503, type: 'vtl', city: 'sz' },
-  { url: 'https://www.korvena.com/files/新市民办事清单.pdf', id: 0, type: '' },
+  { url: 'https://www.korvena.com/files/guide.pdf?pack=all.zip', id: 0, type: '' },
   { url: 'https://www.korvena.com/fuwu/?a=1&amp;b=2', id: '0', type: '' },
 ]
 const article = {
@@ -105,6 +105,38 @@ test('a link of the text leads to an article, a document or the web, and nowhere
   await follow(3)
   await expect.poll(app.path).toBe('pages/webview/webview')
   expect(new URL(app.page.url()).hash).toContain(encodeURIComponent('/fuwu/?a=1&b=2'))
+})
+
+test('an attachment is downloaded again after a failure, then opened and kept', async ({ app, backend }) => {
+  const { page } = app
+  const guide = { path: '/files/guide.pdf' }
+  await backend.rule({ ...guide, times: 1, status: 404 })
+  await backend.rule({ ...guide, times: 1, drop: true })
+  await answerWith(backend, article)
+  await app.start({ at })
+  const attachment = app.top.getByRole('link', { name: '链接2' })
+
+  for (const failure of ['a missing file', 'a broken connection']) {
+    await test.step(failure, async () => {
+      await attachment.click()
+      await page.getByRole('button', { name: '点击下载' }).click()
+      await expect(page.getByText('失败请重新下载')).toBeVisible()
+      await expect(page.getByText('任务正在下载')).toBeHidden()
+      await expect(page.getByText('失败请重新下载')).toBeHidden()
+    })
+  }
+
+  await attachment.click()
+  await expect(page.getByText('pdf文件')).toBeVisible()
+  await expect(page.getByText('zip压缩包')).toBeVisible()
+  const late = await app.hold(guide.path)
+  await page.getByRole('button', { name: '点击下载' }).dblclick()
+  await expect(page.getByText('任务正在下载')).toBeVisible()
+  await late.release()
+  await page.getByRole('button', { name: '打开' }).click()
+  await expect.poll(() => app.acts('openFile')).toHaveLength(1)
+  expect(await app.acts('save')).toMatchObject([{ to: 'files' }])
+  expect(await backend.asked(guide.path)).toHaveLength(3)
 })
 
 test('a deleted article says so, and leaves no trace', async ({ app, backend }) => {

@@ -1,6 +1,6 @@
 import { expect, signedIn, test, type App } from './journey'
 
-const at = 'tests/pages/subscription'
+const at = 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证'
 const api = 'zhuanti_sub.php'
 const buttons = ({ top }: App) => ({ off: top.getByRole('button', { name: '点击订阅' }), on: top.getByRole('button', { name: '已订阅' }) })
 const question = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
@@ -67,16 +67,18 @@ test('a visit is reported in whole seconds when the subject changes and when the
   await app.page.clock.setFixedTime(now)
   await app.start({ at, storage: signedIn })
   await expect(buttons(app).off).toBeVisible()
+  const late = await app.hold('zhuanti.php', { action: 'childDetail', id: 12 })
   await app.page.clock.setFixedTime(now + 1600)
-  await app.top.getByText('居住证办理', { exact: true }).click()
+  await app.top.getByRole('button', { name: '首次办理', exact: true }).click()
+  await late.asked
   await app.back()
   await expect.poll(app.path).toBe('pages/index/index')
-  await app.settled()
+  await late.release()
   const visits = await backend.asked('zhuanti_static.php', { action: 'visit' })
   expect(visits).toHaveLength(1)
   const record = Object.entries(visits[0]!.fields).filter(([key]) => !['platform', 'version', 'duration'].includes(key))
   expect(record.flat().join(' ')).toBe(
-    'action visit cityname 深圳 openid o-desk-0001 cid cid-desk-0001 type 子总专题 title 居住证办理 kid 101 pid 12 is_sub true',
+    'action visit cityname 深圳 openid o-desk-0001 cid cid-desk-0001 type 子总专题 title 深圳居住证签注 kid 13 pid 1 is_sub true',
   )
   expect(visits[0]!.fields.duration).toBe('2')
 })

@@ -1,29 +1,55 @@
-import { expect, test } from './journey'
+import { readFileSync } from 'node:fs'
+import { expect, test, type Backend } from './journey'
 
-test("a server's text is drawn, and nothing in it acts by itself", async ({ app }) => {
-  await app.start({ at: 'tests/pages/rich-text' })
-  const text = app.page.locator('.rich-text')
+const READER = 'pages/article/detail/detail'
+const at = `${READER}?id=501&type=news&city=sz`
+const address = 'http://www.korvena.com/news/juzhuzheng.html?a=1&b=2 '
+
+/** An article with all that an editor may send, and more. */
+const send = (backend: Backend) =>
+  backend.rule({
+    path: 'index.php',
+    fields: { action: 'content', id: 501 },
+    body: {
+      id: 501,
+      title: '居住证',
+      content: [
+        {
+          content: readFileSync(new URL('texts.html', import.meta.url), 'utf8'),
+          links: [{ url: address.replace('&', '&amp;'), id: 0, type: '' }],
+        },
+      ],
+    },
+  })
+
+test("a server's text is drawn, and nothing in it acts by itself", async ({ app, backend }) => {
+  await send(backend)
+  await app.start({ at })
+  const text = app.top.locator('.rich-text')
   await expect(text.getByRole('heading', { name: '一、办理条件' })).toBeVisible()
   await expect(text.locator('script, style, iframe, form, input, svg, [onclick], [onerror], [href], #app, .modal-mask')).toHaveCount(0)
   await expect(text.locator('p').first()).toHaveCSS('position', 'static')
   await expect(text.getByText('注意事项')).toHaveCSS('color', 'rgb(242, 70, 60)')
 
-  await text.getByRole('link', { name: '居住证办理入口' }).click()
-  expect(await app.page.locator('output').textContent()).toBe('http://www.korvena.com/news/juzhuzheng.html?a=1&b=2 ')
   await text.getByRole('link', { name: '脚本链接' }).click()
-  expect(await app.path()).toBe('tests/pages/rich-text')
+  expect(await app.path()).toBe(READER)
   expect(await app.page.evaluate('window.ran')).toBeUndefined()
 
   const widths = await text.evaluate(text => [text.scrollWidth, text.clientWidth])
   expect(widths[0], 'nothing is wider than the text').toBe(widths[1])
+
+  await text.getByRole('link', { name: '居住证办理入口' }).click()
+  await expect.poll(app.path).toBe('pages/webview/webview')
+  expect(new URL(app.page.url()).hash).toContain(encodeURIComponent(address))
 })
 
-test('a picture of a text opens in the preview, where a long press saves it', async ({ app }) => {
+test('a picture of a text opens in the preview, where a long press saves it', async ({ app, backend }) => {
   const album = 'android.permission.WRITE_EXTERNAL_STORAGE'
   await app.page.clock.install()
-  await app.start({ at: 'tests/pages/rich-text', phone: { permissions: { [album]: false } } })
+  await send(backend)
+  await app.start({ at, phone: { permissions: { [album]: false } } })
   const { page } = app
-  const picture = page.locator('.rich-text img').first()
+  const picture = app.top.locator('.rich-text img').first()
   const preview = page.locator('.van-image-preview')
   const shown = preview.locator('img').first()
   const save = async (answer: string) => {
@@ -38,7 +64,7 @@ test('a picture of a text opens in the preview, where a long press saves it', as
   await expect(shown).toBeVisible()
   await app.back()
   await expect(preview).toBeHidden()
-  expect(await app.path()).toBe('tests/pages/rich-text')
+  expect(await app.path()).toBe(READER)
 
   await picture.click()
   await save('拒绝使用')
@@ -50,19 +76,4 @@ test('a picture of a text opens in the preview, where a long press saves it', as
   await expect(page.getByText('保存成功')).toBeVisible()
   await expect(preview).toBeHidden()
   expect(await app.acts('save')).toMatchObject([{ to: 'album', path: expect.stringContaining('data:image') }])
-})
-
-test('a list goes on at its end, and a page that failed is asked for again', async ({ app }) => {
-  await app.start({ at: 'tests/pages/articles' })
-  const rows = app.page.locator('.article-row')
-  const toEnd = () => app.top.locator('.page-scroller').evaluate(scroller => (scroller.scrollTop = scroller.scrollHeight))
-  await expect(rows).toHaveCount(15)
-  await toEnd()
-  await app.page.getByRole('status').filter({ hasText: '再试一次' }).click()
-  await expect(rows).toHaveCount(30)
-  await expect(async () => {
-    await toEnd()
-    await expect(app.page.getByText('没有更多了')).toBeVisible({ timeout: 500 })
-  }).toPass()
-  await expect(rows).toHaveCount(45)
 })
