@@ -68,6 +68,10 @@ test('what was typed gets lost only with a yes; an untouched form is left at onc
   for (const [at, field, text] of [
     ['pages/package1/zpFeedback/zpFeedback', '问题描述', '职位搜不到'],
     ['pages/life/basic/basic', '姓名', '林小北'],
+    ['pages/life/companyCertification/comMessage/index', '公司职务', '人事'],
+    ['pages/life/completeInfo/index/index', '姓名', '林小北'],
+    ['pages/package1/emailChecking/emailChecking', '邮箱', 'bei@example.com'],
+    ['pages/life/editResume/editResume', '附件名', '新简历'],
   ] as const) {
     await app.start({ at, storage: signedIn })
     await app.top.getByLabel(field).fill(text)
@@ -84,4 +88,27 @@ test('what was typed gets lost only with a yes; an untouched form is left at onc
   await expect(app.top.getByLabel('姓名')).toHaveValue('林小南')
   await app.back()
   await expect.poll(app.path).not.toBe('pages/life/basic/basic')
+})
+
+test('a text of blanks is missing, and going back waits for what is being kept', async ({ app, backend }) => {
+  await app.start({ at: 'pages/life/completeInfo/index/index', storage: signedIn })
+  const { page, top } = app
+  const save = top.getByRole('button', { name: '保存' })
+  await top.getByLabel('姓名').fill('  ')
+  await top.getByLabel('身份证号').fill('11010519491231002X')
+  await top.getByLabel('公司职务').fill('人事')
+  await save.click()
+  await expect(page.getByText('请填写完整信息')).toBeVisible()
+  await expect(top.locator('.lacks')).toHaveCount(1)
+
+  await top.getByLabel('姓名').fill('林小北')
+  const late = await app.hold(RECRUITING, { action: 'store_boss_info' })
+  await save.click()
+  await expect(page.getByText('保存中')).toBeVisible()
+  await app.back()
+  await expect(page.getByText('是否确认退出，退出内容将不会保存？')).toHaveCount(0)
+  expect(await app.path()).toBe('pages/life/completeInfo/index/index')
+  await late.release()
+  await expect.poll(app.path).not.toBe('pages/life/completeInfo/index/index')
+  expect(await backend.asked(RECRUITING, { action: 'store_boss_info' })).toHaveLength(1)
 })

@@ -45,7 +45,7 @@ export async function beEmployer() {
 
 /**
  * Asks for something of the employer's own; a refusal is a failure. When the service knows no such session, the employers' entry
- * takes the page's place; where a form holds input (`useExitQuestion`, `keepInput`), the login opens above it, and it can send again.
+ * takes the page's place; where a form holds input (`useInput`), the login opens above it, and it can send again.
  */
 export async function askAsEmployer(action: string, fields: Fields = {}, method: Method = 'GET', by: Carrier = request) {
   const page = topPage()

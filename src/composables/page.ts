@@ -1,6 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { BUSY, Refusal, type Outcome } from '@/api/ask'
-import { back, hideLoading, network, onPullDownRefresh, onShow, showLoading, toast, topPage, usePage } from '@/platform'
+import { back, hideLoading, holdBack, network, onPullDownRefresh, onShow, onUnload, showLoading, toast, topPage, usePage } from '@/platform'
 import { isRefused, sending, SessionEnded } from '@/util/session'
 import { tryAgain } from './recovery'
 
@@ -8,21 +8,33 @@ import { tryAgain } from './recovery'
  * What the buttons of a page send: a second tap does nothing until the first has its outcome, and the user sees that a slow
  * one is under way, or at once where there are words for it ("保存中"). A failure answers nothing and says so, except where the
  * login page opens instead; a page that knows better words says them afterwards.
+ *
+ * Where there are words, going back waits for the outcome, too: what is being kept would seem lost on the page below. After ten
+ * seconds the screen is free again.
  */
 export function useSend() {
   const page = usePage()
   let busy = false
+  let release = () => {}
+  onUnload(() => release())
 
   return async <T>(ask: () => Promise<T>, words = ''): Promise<T | undefined> => {
     if (busy) return
     busy = true
     sending.add(page)
-    if (words) showLoading(words)
-    const slow = words ? undefined : page.after(500, () => showLoading(undefined, { mask: false }))
+    if (words) {
+      showLoading(words)
+      release = holdBack(() => {}, page)
+    }
+    const slow = page.after(words ? 10_000 : 500, () => {
+      release()
+      showLoading(words || undefined, { mask: false })
+    })
     const reply = await page.live(ask()).catch((reason): undefined => {
       if (!(reason instanceof SessionEnded) && !isRefused(page)) toast(reason instanceof Refusal ? reason.message : BUSY)
     })
     clearTimeout(slow)
+    release()
     hideLoading()
     busy = false
     sending.delete(page)

@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
 import { outcomeOf } from '@/api/ask'
-import { useLeave, useSend } from '@/composables/page'
+import { useSend } from '@/composables/page'
 import { toast, usePage } from '@/platform'
 import { agrees } from '@/util/modal'
 import { recordOf } from '@/util/records'
 import type { Envelope } from '@/util/request'
 import type { Choice } from './choices'
-import { useExitQuestion, useFormRecord, useRequired } from './filling'
+import { useFormRecord, useInput, useRequired } from './filling'
 
 /** An entry of a list that somebody keeps, such as a school of a resume. What only the service knows of it goes back as it came. */
 export type Entry = Record<string, string>
@@ -46,7 +46,7 @@ export interface EntryOptions {
   mode?: 'add' | 'edit'
   /** What is said when something is missing. */
   incomplete?: string
-  /** Whether going back from a filled form needs a yes. */
+  /** Whether going back from a filled form needs a yes, changed or not. */
   guarded?: boolean
   /** Completes a record as it comes, and one that is about to be sent. */
   read?: (entry: Entry) => Entry
@@ -68,7 +68,6 @@ export function useEntry({
 }: EntryOptions) {
   const page = usePage()
   const send = useSend()
-  const leave = useLeave()
   const blank: Entry = Object.fromEntries(fields.flatMap(namesOf).map(name => [name, '']))
   const form = ref<Entry>({ ...blank })
 
@@ -82,7 +81,8 @@ export function useEntry({
   const required = computed(() => fields.filter(field => !('optional' in field && field.optional)).flatMap(namesOf))
   const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
   let done = false
-  if (guarded) useExitQuestion(() => !done && Object.values(form.value).some(value => String(value ?? '') !== ''))
+  const isFilled = () => Object.values(form.value).some(value => String(value ?? '') !== '')
+  const { settle, leave } = useInput(() => form.value, { asks: () => guarded && !done && isFilled() })
 
   async function save() {
     if (!complete()) return toast(incomplete)
@@ -91,6 +91,7 @@ export function useEntry({
     if (!saved) return
     if (!saved.done) return toast(saved.message && '网络繁忙，请稍后重试')
     done = true
+    settle()
     toast('保存成功', { icon: 'success' })
     page.after(500, () => void leave())
   }

@@ -2,8 +2,8 @@ import { computed, reactive, watch } from 'vue'
 import { intention, intentionOf, jobTypes, saveIntention, tellStaff, type IntentionRecord } from '@/api/intention'
 import { basicInfo, saveJobStatus, statusOf } from '@/api/onlineResume'
 import type { ChosenPosition } from '@/api/recruiting'
-import { useExitQuestion, useRequired } from '@/components/form/filling'
-import { useLeave, useSend } from '@/composables/page'
+import { useInput, useRequired } from '@/components/form/filling'
+import { useSend } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onShow, open, redirect, storage, toast, usePage } from '@/platform'
@@ -49,13 +49,11 @@ function recordIn(text: string | undefined) {
 export function useIntention(formOnline: boolean) {
   const page = usePage()
   const send = useSend()
-  const leave = useLeave()
   const form = reactive({ ...blank })
   const jobText = computed(() => form.positions.map(({ name }) => name).join(','))
-  /** The form as it came, and the identity that the service knows. */
-  let pristine = JSON.stringify(form)
+  /** The identity that the service knows. */
   let temp_identity = ''
-  useExitQuestion(() => JSON.stringify(form) !== pristine)
+  const { changed, settle, leave } = useInput(() => form)
 
   storage.remove('cityFlag', 'stationFlag')
   // Before the seeker is read: what comes from another page is input, which a login in between leaves alone.
@@ -77,9 +75,9 @@ export function useIntention(formOnline: boolean) {
   function take(found: IntentionRecord | undefined) {
     const known = found ? formOf(found) : blank
     temp_identity = known.identity
-    if (JSON.stringify(form) !== pristine) return
+    if (changed.value) return
     Object.assign(form, known)
-    pristine = JSON.stringify(form)
+    settle()
     if (found?.position) void keepTypes(found)
   }
 
@@ -87,12 +85,12 @@ export function useIntention(formOnline: boolean) {
   async function keepTypes({ citycode, position }: IntentionRecord) {
     const types = await page.live(jobTypes(citycode)).catch(() => undefined)
     if (!types || form.position !== position) return
-    const untouched = JSON.stringify(form) === pristine
+    const isInput = changed.value
     form.position = position
       .split(',')
       .filter(name => types.includes(name))
       .join(',')
-    if (untouched) pristine = JSON.stringify(form)
+    if (!isInput) settle()
   }
 
   const isNew = useReply(
@@ -121,7 +119,7 @@ export function useIntention(formOnline: boolean) {
   }
 
   async function submit() {
-    if (!complete()) return toast(missing[Object.entries(needed()).find(([, value]) => !value)![0] as Needed])
+    if (!complete()) return toast(missing[(Object.keys(missing) as Needed[]).find(lacks)!])
     const { sex, identity, education, city, position, positions, salary } = form
     const post = positions.flatMap(({ id, name }) => (id ? [] : name)).join(',')
     const post_arr = positions.flatMap(({ id }) => id || []).join(',')
@@ -135,7 +133,7 @@ export function useIntention(formOnline: boolean) {
     if (!saved.done) return toast(saved.message, { icon: 'fail' })
 
     temp_identity = identity
-    pristine = JSON.stringify(form)
+    settle()
     isNew.data.value = false
     toast('提交成功', { icon: 'success' })
     if (formOnline) return leave()

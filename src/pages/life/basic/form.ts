@@ -3,8 +3,8 @@ import { outcomeOf } from '@/api/ask'
 import { boundPhone } from '@/api/account'
 import { basicInfo, saveBasicInfo, saveJobStatus, seekerPhone, statusOf, type BasicForm } from '@/api/onlineResume'
 import { settings } from '@/app/settings'
-import { useExitQuestion, useFormRecord, useRequired } from '@/components/form/filling'
-import { useLeave, useSend } from '@/composables/page'
+import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
+import { useSend } from '@/composables/page'
 import { onShow, open, storage, toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
 import { clearSession } from '@/util/session'
@@ -30,15 +30,12 @@ const masked = (phone: string) => phone.replace(/^(.{3}).{4}/, '$1****')
 export function useBasicForm() {
   const page = usePage()
   const send = useSend()
-  const leave = useLeave()
   const form = reactive({ ...blank })
   const phone = ref('')
   /** The identity that the service knows; empty for a new seeker. */
   let knownIdentity = ''
-  /** What would get lost by going back; an address for mails is kept by its own page. */
-  const input = () => JSON.stringify({ ...form, email: '' })
-  let kept = input()
-  useExitQuestion(() => input() !== kept)
+  /** An address for mails is kept by its own page. */
+  const { settle, leave } = useInput(() => ({ ...form, email: '' }))
   const isStudent = computed(() => form.identity === '学生')
   const portrait = usePortrait(path => (form.head_img = path))
 
@@ -48,7 +45,6 @@ export function useBasicForm() {
     if (!['1', '2'].includes(form.sex)) form.sex = ''
     knownIdentity = info.name && info.identity
     portrait.picture.value = info.head_img === settings.noPortrait ? '' : head_img_url
-    kept = input()
     phone.value ||= masked(number)
     // The number that the account has now is the newer one.
     void page.live(seekerPhone()).then(
@@ -93,7 +89,7 @@ export function useBasicForm() {
     if (!saved) return
     toast(saved.done ? '提交成功' : saved.message, { icon: saved.done ? 'success' : 'fail', mask: saved.done })
     if (!saved.done) return
-    kept = input()
+    settle()
     page.after(1500, () => void goOn())
   }
 

@@ -1,7 +1,7 @@
-import { computed, nextTick, ref } from 'vue'
+import { computed } from 'vue'
 import { changePart, lastReview, type PART } from '@/api/companyPage'
 import { ownCompany, type OwnCompany } from '@/api/employer'
-import { useExitQuestion, useFormRecord } from '@/components/form/filling'
+import { useFormRecord, useInput } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
 import { toast } from '@/platform'
 import { showModal } from '@/util/modal'
@@ -20,21 +20,14 @@ export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | '
 /** One part of the company's page. What the user changes is reviewed first; until then nothing more can be changed. */
 export function usePart({ type, form, fill, fields }: Rules) {
   const send = useSend()
-  const written = computed(() => JSON.stringify(form()))
-  const begun = ref(written.value)
-  const changed = computed(() => written.value !== begun.value)
-  useExitQuestion(() => changed.value)
+  const { changed, settle } = useInput(form)
 
   async function read() {
     const [review, { company, message }] = await Promise.all([lastReview(type), ownCompany()])
     if (!company) throw new Error(message || 'the company has not come')
     return { review, company: { ...company, ...review.change } }
   }
-  const record = useFormRecord(read, ({ company }) => {
-    fill(company)
-    begun.value = written.value
-    void nextTick(() => (begun.value = written.value)) // fields may cut what is too long
-  })
+  const record = useFormRecord(read, ({ company }) => fill(company))
 
   const review = computed(() => record.data.value?.review)
   const state = computed(() => (review.value?.status === 'refused' && changed.value ? 'passed' : review.value?.status))
@@ -57,7 +50,7 @@ export function usePart({ type, form, fill, fields }: Rules) {
       return
     const outcome = await send(() => changePart(type, sent), '保存中')
     if (!outcome?.done) return toast(outcome?.message ?? '')
-    begun.value = written.value
+    settle()
     toast('保存成功！', { icon: 'success' })
     void record.ask()
   }

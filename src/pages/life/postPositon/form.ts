@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { certification, CERTIFICATION, placeIn, placeNames, regions, type PlaceNode } from '@/api/employer'
 import { posting, postingOptions, savePosting, type Coded, type PositionRecord } from '@/api/postings'
 import { positionTree, type Category } from '@/api/recruiting'
-import { useExitQuestion, useFormRecord, useRequired } from '@/components/form/filling'
+import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { onShow, redirect, storage, toast } from '@/platform'
@@ -60,14 +60,12 @@ export function usePosting(id?: string) {
   /** How the answers that were picked here are written. */
   const picked = ref({ category: '', work: '', publish: '', pay: '' })
 
-  const now = () => JSON.stringify([form.value, isNegotiable.value])
-  let before = now()
+  const { settle, leave } = useInput(() => [form.value, isNegotiable.value])
   const record = useFormRecord(
     async () => (id ? posting(id) : BLANK),
     job => {
       isNegotiable.value = same(job.min_salary, 0) && same(job.max_salary, 0)
       form.value = { ...job, ...(isNegotiable.value && PAY) }
-      before = now()
     },
   )
 
@@ -150,7 +148,6 @@ export function usePosting(id?: string) {
 
   // ---- sending ----
 
-  const leave = useExitQuestion(() => now() !== before)
   const needed = () => {
     const { name, type, content, job_post_id, cityid, work_cityid, experience, education, age, number, email } = form.value
     return {
@@ -171,7 +168,7 @@ export function usePosting(id?: string) {
 
   function isComplete() {
     const whole = complete()
-    if (Object.values(needed()).includes('')) toast('有必填项未填')
+    if (Object.keys(needed()).some(lacks)) toast('有必填项未填')
     else if (!checkEmail(form.value.email)) toast('邮箱格式有误')
     else if (!whole) toast('请选择薪资范围')
     else return true
@@ -194,7 +191,7 @@ export function usePosting(id?: string) {
     }, '提交中')
     if (!outcome) return toast('服务器繁忙，请稍后重试')
     if (!outcome.done) return toast(outcome.message)
-    before = now()
+    settle()
     if (!id && outcome.status === CERTIFICATION.none) return redirect('pages/life/companyCertification/renzhen/index')
     toast(id ? '修改成功' : '添加成功', { icon: 'success' })
     if (id) storage.set('job_justChangeCityName', picked.value.work.split('-')[1] ?? '')

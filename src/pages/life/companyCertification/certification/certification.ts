@@ -12,13 +12,12 @@ import {
   type OwnCompany,
 } from '@/api/employer'
 import { industries } from '@/api/recruiting'
-import { useExitQuestion, useFormRecord, useLongest, useOptions, useRequired } from '@/components/form/filling'
+import { useFormRecord, useInput, useLongest, useOptions, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { useUploads } from '@/composables/uploads'
 import { onShow, storage, toast, usePage } from '@/platform'
 import { sendFile } from '@/util/request'
-import { keepInput } from '@/util/session'
 
 const BUSY = '服务器繁忙，请稍后重试'
 const say = (message: string) => toast(message, { duration: 3000 })
@@ -57,11 +56,10 @@ export function useCertification(fromStart: boolean) {
   })
   const papers = { idCardFir: usePaper(), idCardSec: usePaper(), yingye: usePaper(), entrust: usePaper() }
   /** What the user has answered, without the names that follow from it. */
-  const written = () =>
-    JSON.stringify([{ ...com, com_addr_text: '' }, Object.values(papers).map(({ all }) => all.value.map(({ src }) => src))])
-  let onFile = written()
-  useExitQuestion(() => written() !== onFile)
-  keepInput(() => Object.values(com).some(Boolean))
+  const { settle } = useInput(() => [
+    { ...com, com_addr_text: '' },
+    Object.values(papers).map(({ all }) => all.value.map(({ src }) => src)),
+  ])
   useLongest(com, 'abbreviation', 10, '公司简称最多10个字')
 
   // ---- what the pickers offer ----
@@ -104,7 +102,6 @@ export function useCertification(fromStart: boolean) {
       put('yingye', record.business_license, record.business_license_url)
       put('entrust', record.proxy_img, record.proxy_img_url)
     }
-    onFile = written()
     if (!fromStart) step.value = isKept(record.id_card) || isKept(record.business_license) ? 3 : 2
   }
 
@@ -145,10 +142,11 @@ export function useCertification(fromStart: boolean) {
   /** Keeps what the form says, with the papers of the step; tells whether it is on file. */
   async function keep(more: Record<string, unknown> = {}, by?: Parameters<typeof updateCompany>[1]) {
     const sent = { ...com }
-    const now = written()
     const reply = await send(() => (baseName.value === undefined ? storeCompany(sent) : updateCompany({ ...sent, ...more }, by)), '提交中')
-    if (reply?.done) [baseName.value, onFile] = [sent.com_name, now]
-    else say(reply ? reply.message || '认证失败，请稍后再试' : BUSY)
+    if (reply?.done) {
+      baseName.value = sent.com_name
+      settle()
+    } else say(reply ? reply.message || '认证失败，请稍后再试' : BUSY)
     return Boolean(reply?.done)
   }
 
@@ -167,7 +165,7 @@ export function useCertification(fromStart: boolean) {
   const { lacks, complete } = useRequired(() => Object.fromEntries(MISSING.map(([name]) => [name, com[name]])))
 
   async function keepCompany() {
-    if (!complete()) return say(MISSING.find(([name]) => !com[name])![1])
+    if (!complete()) return say(MISSING.find(([name]) => lacks(name))![1])
     const free = await send(async () => ({ is: await isFree(com.com_name) }))
     if (!free) return
     if (free.is === undefined) return say(BUSY)
