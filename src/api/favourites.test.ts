@@ -86,8 +86,8 @@ test('folders take names from the catalogue, each once; what lay in a removed on
 
 test('a closed account takes its session along; the next one begins anew', async () => {
   await keep(9001, '{}')
-  expect((await closeAccount()).state).toBe(1)
-  expect((await closeAccount()).data.status).toBe(1001)
+  expect((await closeAccount()).done).toBe(true)
+  expect(await closeAccount(), 'the login speaks for itself').toEqual({ done: false, message: '' })
   await signIn('o-1')
   expect(await favouriteOf(9001)).toBeUndefined()
 })

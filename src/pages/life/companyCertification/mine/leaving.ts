@@ -1,7 +1,7 @@
 import { closeAccount } from '@/api/account'
-import { device, hideLoading, onBackPress, relaunch, showLoading, storage, systemDialog, toast, usePage } from '@/platform'
+import { wasDone } from '@/composables/page'
+import { device, hideLoading, onBackPress, relaunch, showLoading, storage, systemDialog, usePage } from '@/platform'
 import { confirmLoss } from '@/util/modal'
-import { same } from '@/util/records'
 import { signOut, toEmployerEntry } from '@/util/session'
 
 /** How an employer leaves: for today, or with the account and all that the phone keeps of it. */
@@ -31,10 +31,10 @@ export function useLeaving() {
     if (closing || !(await page.live(isSure()))) return
     closing = true
     showLoading()
-    const reply = await page.live(closeAccount()).catch(() => undefined)
+    const outcome = await page.live(closeAccount())
     hideLoading()
     closing = false
-    if (!same(reply?.state, 1)) return toast(reply?.message || '服务器繁忙，请稍后重试')
+    if (!wasDone(outcome)) return
     storage.clear()
     void relaunch('pages/index/index')
   }
