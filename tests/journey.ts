@@ -121,6 +121,7 @@ export class App {
     const asked = new Promise<void>(done => (first = done))
     const released = new Promise<void>(done => (open = done))
     const isMeant = (request: Request) => {
+      if (!Object.keys(fields).length) return true // uploads have no fields that could be read
       const sent = { ...Object.fromEntries(new URL(request.url()).searchParams), ...request.postDataJSON() }
       return Object.entries(fields).every(([key, value]) => String(sent[key]) === String(value))
     }

@@ -147,3 +147,51 @@ test('a post that was sent back is mended: its pictures change places, fall into
     images: [second, third, first],
   })
 })
+
+test('a draft that has not come is asked for before anybody can write over it', async ({ app, backend }) => {
+  const workTypeId = await matter(backend, '驾驶证-期满换证')
+  await backend.rule({ path: `${SERVICE}/cate/${workTypeId}/articles/create`, status: 500 })
+  await app.start({ storage: signedIn, at: `${AREA}/post-exper/post-exper?workTypeId=${workTypeId}` })
+  await expect(app.top.getByText('之前保存的草稿没有加载出来')).toBeVisible()
+  await expect(app.top.getByLabel('标题')).toBeHidden()
+  await backend.reset()
+  await app.top.getByRole('button', { name: '再试一次' }).click()
+  await expect(app.top.getByLabel('标题')).toHaveValue('换证前先处理违章')
+})
+
+test('a like that is refused says so; whoever signs in sees what they like, and a picture of a cancelled change stays out', async ({
+  app,
+  backend,
+}) => {
+  const posts = await ownPosts(backend)
+  const published = posts.find(post => post.cate_label === '公积金提取-租房提取公积金')
+  const list = `${SERVICE}/cate/${published.cate_id}/articles`
+  await app.start({ at: `${AREA}/exper-share-area?workTypeId=${published.cate_id}` })
+  const like = app.top.getByRole('article').filter({ hasText: published.title }).getByRole('button', { name: '点赞' })
+  await like.click()
+  await app.page.getByRole('button', { name: '立即登录' }).click()
+  await app.page.getByRole('checkbox').click()
+  await app.page.getByRole('button', { name: '微信登录' }).click()
+  await expect.poll(() => backend.asked(list, { openid: signedIn.openid })).toHaveLength(1)
+  await backend.rule({
+    path: `${SERVICE}/articles/${published.id}/statistic`,
+    times: 1,
+    status: 403,
+    body: { code: 1, message: '操作太快了，休息一下', data: [] },
+  })
+  await like.click()
+  await expect(app.page.getByText('操作太快了，休息一下')).toBeVisible()
+  await expect(like).toHaveAttribute('aria-pressed', 'false')
+
+  const rejected = posts.find(post => post.status_label === '已驳回')
+  await app.page.goto(`${app.origin}/#/pages/mine/myShareDetail/myShareDetail?id=${rejected.id}`)
+  await app.page.evaluate(file => window.phone.set({ nextFiles: [file] }), picture('late.png'))
+  await app.top.getByRole('button', { name: '修改' }).click()
+  const late = await app.hold(`${SERVICE}/images/upload`)
+  await app.top.getByRole('button', { name: '添加图片' }).click()
+  await late.asked
+  await app.top.getByRole('button', { name: '取消' }).click()
+  await app.top.getByRole('button', { name: '修改' }).click()
+  await late.release()
+  await expect(app.top.getByRole('button', { name: /^图片\d$/ })).toHaveCount(rejected.images.length)
+})

@@ -59,6 +59,14 @@ test('a refused consent and a declined permission send nothing', async ({ app, b
   expect(await backend.asked(api, { action: 'add' })).toEqual([])
 })
 
+test('nobody is asked for their consent while the service is down', async ({ app, backend }) => {
+  await backend.rule({ path: api, status: 500 })
+  await app.start({ at: 'pages/desiredPosition/result/index?city=深圳', storage: { ...signedIn, city: '深圳', citycode: 'sz' } })
+  await app.top.getByRole('button', { name: '订阅', exact: true }).click()
+  await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await expect(app.page.getByRole('dialog')).toBeHidden()
+})
+
 test('a visit is reported in whole seconds when the subject changes and when the page goes, if it is complete', async ({
   app,
   backend,

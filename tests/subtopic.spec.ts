@@ -34,6 +34,18 @@ test('a topic opens with its first situation; each one has its own services, sta
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
+test('a star says nothing before the service has; a tap waits for it and never keeps a topic twice', async ({ app, backend }) => {
+  const late = await app.hold('zhuanti_collect.php', { action: 'check' })
+  await app.start({ storage: signedIn, at: `${topic}?id=12&city=sz` })
+  const star = app.top.getByRole('button', { name: /收藏/ })
+  await expect(star).toHaveAttribute('aria-busy', 'true')
+  await star.click()
+  await late.release()
+  await expect(star).toHaveAccessibleName('已收藏')
+  expect(await backend.asked('zhuanti_collect.php', { action: 'add' })).toEqual([])
+  expect(await backend.asked('zhuanti_collect.php', { action: 'del' })).toEqual([])
+})
+
 test('the situation that was tapped last stands there, however slow the others are; a failure can be tried again', async ({
   app,
   backend,
