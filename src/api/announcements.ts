@@ -1,6 +1,6 @@
-import { counted, listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { counted, mustList, recordOf, type Id } from '@/util/records'
 import { daysAgo } from '@/util/time'
+import { ask } from './ask'
 import type { Tag } from './recruiting'
 
 /** What an office, a public institution or a state enterprise has announced. */
@@ -41,8 +41,8 @@ const CLASSES = ['事业单位', '政府部门招聘', '国企央企招聘']
 
 /** The classes of a city's announcements; the ids of several are joined with ".". */
 export async function noticeClasses(citycode: string) {
-  const reply = await request<unknown>('index.php', { action: 'classlist', citycode, siteidentif: 'job' }, 'GET')
-  return listOf<NoticeClass>(bodyOf(reply), { id: '', classname: '' }).filter(({ classname }) => CLASSES.includes(classname))
+  const classes = await ask('index.php', { action: 'classlist', citycode, siteidentif: 'job' }, 'GET')
+  return mustList<NoticeClass>(classes, { id: '', classname: '' }).filter(({ classname }) => CLASSES.includes(classname))
 }
 
 /** A page of announcements. */
@@ -50,12 +50,8 @@ export async function announcements(
   citycode: string,
   { classid, page = 1, pagesize = 10, ...fields }: { classid: Id; page?: number; pagesize?: number; keyword?: string },
 ) {
-  const reply = await request(
-    'qywx/announcement.php',
-    { citycode, action: 'announcement_list', ...fields, page, pagesize, t: Date.now(), classid },
-    'GET',
-  )
-  const { data, count } = recordOf(bodyOf(reply), { data: [RECORD], count: 0 })
+  const query = { citycode, action: 'announcement_list', ...fields, page, pagesize, t: Date.now(), classid }
+  const { data, count } = recordOf(await ask('qywx/announcement.php', query, 'GET'), { data: [RECORD], count: 0 })
   const today = daysAgo(0)
   return counted(
     data.map(row => ({ ...row, new: row.publictime.includes(today), publictime: row.publictime.slice(0, -3) })),

@@ -1,7 +1,7 @@
 import { formatSalaryText } from '@/util/jobs'
-import { counted, listOf, mustList, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, newrequest, request, type Fields } from '@/util/request'
-import { noMeans } from './ask'
+import { counted, mustList, recordOf, type Id } from '@/util/records'
+import { newrequest, type Fields } from '@/util/request'
+import { answerOf, ask, noMeans } from './ask'
 import { jobsOf } from './jobs'
 import { askRecruiting, mustBeDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
@@ -84,15 +84,14 @@ const companyOf = (value: unknown): CompanyRecord => {
 
 /** The company, or nothing when there is none of this id. */
 export async function company(id: Id): Promise<CompanyRecord | undefined> {
-  const reply = await request<unknown>('network.php', { action: 'service', id }, 'GET')
-  const [found] = listOf(bodyOf(reply), {})
+  const [found] = mustList(await ask('network.php', { action: 'service', id }, 'GET').catch(noMeans([])), {})
   return found ? companyOf(found) : undefined
 }
 
 /** Jobs of one company, those that have stopped, too. */
 export async function companyJobs(citycode: string, com_id: Id, page: number) {
-  const reply = await newrequest('index.php', { action: 'get_position', citycode, com_id, t: Date.now(), page, pagesize: 50 }, 'GET')
-  const { list, total } = recordOf(bodyOf(reply), { list: [] as unknown[], total: 0 })
+  const fields = { action: 'get_position', citycode, com_id, t: Date.now(), page, pagesize: 50 }
+  const { list, total } = recordOf(await answerOf(newrequest('index.php', fields, 'GET')), { list: [] as unknown[], total: 0 })
   return counted(jobsOf(list), total)
 }
 
@@ -104,14 +103,14 @@ interface CompanyNotice {
 /** The latest notices of a company. */
 export async function companyNotices(citycode: string, com_id: Id) {
   const fields = { action: 'list', mod: 'job', citycode, orderby: 'orderid', com_id, t: Date.now(), expire: 1, page: 1, pagesize: 11 }
-  const rows = mustList<CompanyNotice>(bodyOf(await newrequest('index.php', fields, 'GET')) || null, { id: '', title: '' })
+  const rows = mustList<CompanyNotice>(await answerOf(newrequest('index.php', fields, 'GET')), { id: '', title: '' })
   return rows.map(({ id, title }) => ({ id, title }))
 }
 
-/** The code of the account where employers ask for their page. */
+/** The code of the account where employers ask for their page; empty where the city has none. */
 export async function claimCode(cityname: string) {
-  const reply = await request('network.php', { action: 'qr_code', city: cityname, type: '招聘' })
-  return recordOf(bodyOf(reply)?.data, { qr_code_url: '' }).qr_code_url
+  const { data } = await ask('network.php', { action: 'qr_code', city: cityname, type: '招聘' }).catch(noMeans({ data: undefined }))
+  return recordOf(data, { qr_code_url: '' }).qr_code_url
 }
 
 /** Counts a look at a company; nobody waits for it. */
@@ -134,8 +133,8 @@ export async function companies(citycode: string, page: number, { keyword = '', 
 
 /** The sizes and stages of financing by which companies are found. */
 export async function companyOptions() {
-  const reply = await request('qywx/enterprise_side.php', { action: 'qy_option', option: 'qy_ordinary' }, 'GET')
-  const { financing_arr, scale_arr } = recordOf(same(reply.data?.state, 1) ? reply.data.data : {}, { financing_arr: {}, scale_arr: {} })
+  const { data } = await ask('qywx/enterprise_side.php', { action: 'qy_option', option: 'qy_ordinary' }, 'GET')
+  const { financing_arr, scale_arr } = recordOf(data, { financing_arr: {}, scale_arr: {} })
   return { financing: Object.values<string>(financing_arr), scale: Object.values<string>(scale_arr) }
 }
 

@@ -1,6 +1,6 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
-import type { ArticleItem } from './articles'
+import { inforMation, type ArticleItem } from './articles'
+import { ask, noMeans } from './ask'
 
 // ---- the calendar of a city's exams ----
 
@@ -31,8 +31,8 @@ const EXAM_ROW: ExamRow = {
 }
 
 export async function examCalendar(city: string) {
-  const reply = await request('qywx/kgkb.php', { city }, 'GET')
-  return recordOf(bodyOf(reply)?.data, { province: '', registration_data: [EXAM_ROW], exam_data: [EXAM_ROW], score_data: [EXAM_ROW] })
+  const { data } = await ask('qywx/kgkb.php', { city }, 'GET')
+  return recordOf(data, { province: '', registration_data: [EXAM_ROW], exam_data: [EXAM_ROW], score_data: [EXAM_ROW] })
 }
 
 export interface JobNotice {
@@ -51,8 +51,8 @@ const NOTICE: JobNotice = { title: '', infoid: '', citycode: '', cityname: '', m
 
 /** What government units, public institutions and state enterprises have announced of late. */
 export async function examNotices(city: string) {
-  const reply = await request('qywx/kgkb.php', { action: 'job_notice', city }, 'GET')
-  return recordOf(bodyOf(reply)?.data, { job_notice_zf: [NOTICE], job_notice_sy: [NOTICE], job_notice_gq: [NOTICE] })
+  const { data } = await ask('qywx/kgkb.php', { action: 'job_notice', city }, 'GET')
+  return recordOf(data, { job_notice_zf: [NOTICE], job_notice_sy: [NOTICE], job_notice_gq: [NOTICE] })
 }
 
 // ---- one exam ----
@@ -124,8 +124,8 @@ const given = <T>(value: unknown, defaults: T) => (value ? listOf(value, default
 
 /** An exam, or nothing when there is none of this id. */
 export async function examDetail(detail_id: Id): Promise<ExamRecord | undefined> {
-  const reply = await request<any>('qywx/kgkb.php', { platform: 'h5', action: 'detail', detail_id }, 'GET')
-  const { exam, zkgg, tool, important_exam_schedule, subject, important_exam_zixun_way } = bodyOf(reply)?.data ?? {}
+  const { data } = await ask('qywx/kgkb.php', { platform: 'h5', action: 'detail', detail_id }, 'GET').catch(noMeans({ data: undefined }))
+  const { exam, zkgg, tool, important_exam_schedule, subject, important_exam_zixun_way } = data ?? {}
   if (!exam) return
   return {
     exam: recordOf(exam, { ...FACTS, keywords: [''] }),
@@ -139,15 +139,8 @@ export async function examDetail(detail_id: Id): Promise<ExamRecord | undefined>
 
 /** The latest news about a keyword; their time stands where other lists have the day of publication. */
 export async function examNews(citycode: string, keywords: string): Promise<ArticleItem[]> {
-  const reply = await request<unknown>('index.php', { action: 'list', citycode, pagesize: 10, page: 1, keywords }, 'GET')
-  return listOf(bodyOf(reply), { id: '', title: '', time: '', murl: '' }).map(({ id, title, time, murl }) => ({
-    id,
-    title,
-    publictime: time,
-    murl,
-    images: '',
-    pagetype: 'article',
-  }))
+  const rows = await inforMation(citycode, keywords, { pagesize: 10, page: 1 })
+  return rows.map(({ id, title, time, murl }) => ({ id, title, publictime: time, murl, images: '', pagetype: 'article' }))
 }
 
 // ---- graduates ----
@@ -169,14 +162,14 @@ export const CAMPUS_MODEL = 1247
 
 /** The name of the table, and the kinds of company in it. */
 export async function campusModel(citycode: string) {
-  const reply = await request('service.php', { action: 'model_detail', model_id: CAMPUS_MODEL, citycode }, 'GET')
-  const { model, filter_data } = recordOf(bodyOf(reply)?.data, { model: { name: '' }, filter_data: [''] })
+  const { data } = await ask('service.php', { action: 'model_detail', model_id: CAMPUS_MODEL, citycode }, 'GET')
+  const { model, filter_data } = recordOf(data, { model: { name: '' }, filter_data: [''] })
   return { name: model.name, kinds: filter_data }
 }
 
 export async function campusCompanies(citycode: string, keyword = '') {
-  const reply = await request('service.php', { action: 'model_data_list', model_id: CAMPUS_MODEL, citycode, keyword }, 'GET')
-  return recordOf(bodyOf(reply)?.data, { xjfcontent: [COMPANY] }).xjfcontent
+  const { data } = await ask('service.php', { action: 'model_data_list', model_id: CAMPUS_MODEL, citycode, keyword }, 'GET')
+  return recordOf(data, { xjfcontent: [COMPANY] }).xjfcontent
 }
 
 // ---- the national exam ----
@@ -191,7 +184,8 @@ export interface NationalItem {
   ys_id: string
 }
 
+/** None where the service says no. */
 export async function nationalExam(citycode: string): Promise<NationalItem[]> {
-  const reply = bodyOf(await request('qywx/guokao.php', { citycode }, 'GET'))
-  return reply?.message === 'success' ? listOf(reply.data, { title: '', num: '', time: '', url: '', ys_id: '' }) : []
+  const { message, data } = await ask('qywx/guokao.php', { citycode }, 'GET').catch(noMeans({ message: '', data: [] }))
+  return message === 'success' ? listOf(data, { title: '', num: '', time: '', url: '', ys_id: '' }) : []
 }

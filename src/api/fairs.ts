@@ -1,5 +1,6 @@
 import { listOf, recordOf } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import type { Fields } from '@/util/request'
+import { ask } from './ask'
 
 /** A job fair. What is empty is not known. */
 export interface JobFairRecord {
@@ -20,10 +21,7 @@ export interface JobFairRecord {
 
 const FAIR: JobFairRecord = { name: '', date_at: '', zb_company: '', zp_company: '', addr: '', zp_num: '', baoming: '', zhibo: '', url: '' }
 
-export async function jobFairs(city: string, fields: Fields) {
-  const reply = await request('qywx/zph.php', { city, ...fields }, 'GET')
-  return listOf(bodyOf(reply)?.data, FAIR)
-}
+export const jobFairs = async (city: string, fields: Fields) => listOf((await ask('qywx/zph.php', { city, ...fields }, 'GET')).data, FAIR)
 
 interface FairQuery extends Fields {
   area?: string
@@ -36,7 +34,7 @@ export const searchFairs = (city: string, page: number, query: FairQuery = {}) =
 
 /** By which districts and times the fairs of a city are found. */
 export async function fairFilters(city: string) {
-  const reply = await request('qywx/zph.php', { action: 'filter', city }, 'GET')
-  const { area_list, time_list } = recordOf(bodyOf(reply)?.data, { area_list: [{ area: '' }], time_list: {} })
+  const { data } = await ask('qywx/zph.php', { action: 'filter', city }, 'GET')
+  const { area_list, time_list } = recordOf(data, { area_list: [{ area: '' }], time_list: {} })
   return { areas: area_list.map(({ area }) => area), times: Object.keys(time_list) }
 }

@@ -2,9 +2,9 @@ import { settings } from '@/app/settings'
 import { address, download } from '@/platform'
 import type { Pay } from '@/util/jobs'
 import { counted, listOf, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, newrequest, request, type Envelope, type Fields } from '@/util/request'
-import { articleRow, type ArticleItem } from './articles'
-import { noMeans } from './ask'
+import { newrequest, type Fields } from '@/util/request'
+import { articleRow } from './articles'
+import { answerOf, ask, noMeans } from './ask'
 import { askRecruiting, mustBeDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
 
@@ -199,12 +199,8 @@ interface JobQuery extends Fields {
 
 /** Jobs and notices of a city. Chosen filters travel beside the query, each with the position of its answer. */
 export async function searchJobs(citycode: string, page: number, pagesize: number, query: JobQuery): Promise<Listing[]> {
-  const reply = await newrequest<{ list?: unknown }>(
-    'index.php',
-    { action: 'getPosition', mod: 'job', orderby: 'orderid', citycode, pagesize, page, ...query },
-    'GET',
-  )
-  return listingsOf(bodyOf(reply)?.list)
+  const fields = { action: 'getPosition', mod: 'job', orderby: 'orderid', citycode, pagesize, page, ...query }
+  return listingsOf((await answerOf(newrequest<{ list?: unknown }>('index.php', fields, 'GET'))).list)
 }
 
 /** Jobs beside something else: the same position or trade, other companies. */
@@ -220,8 +216,10 @@ export async function selectedJobs(
     post_id?: Id
   },
 ) {
-  const reply = await request<{ list?: unknown }>('index.php', { action: 'get_position', citycode, page: 1, ...fields }, 'GET')
-  return jobsOf(bodyOf(reply)?.list)
+  const { list } = recordOf(await ask('index.php', { action: 'get_position', citycode, page: 1, ...fields }, 'GET'), {
+    list: [] as unknown[],
+  })
+  return jobsOf(list)
 }
 
 /** The job, or nothing when there is none of this id. */
@@ -233,8 +231,7 @@ export async function jobDetail(id: Id): Promise<JobRecord | undefined> {
 
 /** The notice, or nothing when there is none of this id. */
 export async function notice(citycode: string, id: Id): Promise<AnnouncementRecord | undefined> {
-  const reply = await request<unknown>('index.php', { action: 'zwxq', citycode, infotab_id: id }, 'GET')
-  return dealWithJobList(bodyOf(reply))[0]
+  return dealWithJobList(await ask('index.php', { action: 'zwxq', citycode, infotab_id: id }, 'GET').catch(noMeans([])))[0]
 }
 
 /** The picture of a code that opens a job or a notice in the messenger; `scene` is what the page reads there. */
@@ -247,8 +244,8 @@ export async function jobCode(scene: string) {
 
 /** Articles about part-time work and first jobs. */
 export async function partTimeArticles(citycode: string) {
-  const reply = await request<{ info?: ArticleItem[] }>('index.php', { action: 'yqzx', type: 'job', citycode, t: Date.now() }, 'GET')
-  return listOf(bodyOf(reply)?.info, articleRow)
+  const { info } = recordOf(await ask('index.php', { action: 'yqzx', type: 'job', citycode, t: Date.now() }, 'GET'), { info: [articleRow] })
+  return info
 }
 
 // ---- what a seeker keeps ----
@@ -272,4 +269,4 @@ export const viewedJobs = (page: number, pagesize = 10) => ownJobs('footprint_po
 
 /** The seeker has looked at a job. */
 export const leaveJobFootprint = ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) =>
-  newrequest<Envelope>('qywx/recruitment.php', { action: 'footprint_position', ...seeker(), origin: 7, position_id: id, com_id }, 'POST')
+  newrequest('qywx/recruitment.php', { action: 'footprint_position', ...seeker(), origin: 7, position_id: id, com_id }, 'POST')
