@@ -1,15 +1,14 @@
-import { ref } from 'vue'
 import { lifeArticles } from '@/api/articles'
 import { cityList, type City } from '@/api/cities'
 import { lifeBanners, lifeEntries, type LifeEntry } from '@/api/life'
 import { settings } from '@/app/settings'
 import { useShown } from '@/composables/page'
+import { usePageCity } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
 import { onLoad, relaunch, systemDialog, usePage } from '@/platform'
 import { cityIn, currentCity, setCity } from '@/util/city'
 import { getUserLocation } from '@/util/location'
 import { navContact, navMethod, type ServiceEntry } from '@/util/navigate'
-import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 
 /** As the app's own banners and entries are described. */
@@ -22,41 +21,34 @@ const openBanner = ({ path, title = '', appid }: ServiceEntry) =>
   isOurs(path) || appid ? navMethod({ path, title, appid }) : navContact(title, path)
 const openEntry = ({ path }: ServiceEntry) => (isOurs(path) ? navMethod({ path }) : navContact('', path))
 
-/** What the life channel shows of a city: the one that the page was opened with, else the current one. */
+/** What the life channel shows of a city: the one that the page was opened with, else the current one. It becomes the current one. */
 export function useChannel() {
   const page = usePage()
   const shown = useShown()
-  const site = ref(currentCity())
-  const name = () => site.value.city
-  const banners = useReply(name, async city => (await lifeBanners(city)).map(described))
-  const entries = useReply(name, async city => (await lifeEntries(city)).map(described))
+  const place = usePageCity()
+  const city = useReply(() => place.key, place.known, { follow: setCity })
+  const about = <T>(ask: (cityname: string) => Promise<T>) =>
+    useReply(
+      () => place.key,
+      async () => ask(await place.name()),
+    )
+  const banners = about(async city => (await lifeBanners(city)).map(described))
+  const entries = about(async city => (await lifeEntries(city)).map(described))
   const articles = useList(
-    () => site.value,
-    async ({ city, citycode }, page) =>
-      (await lifeArticles(city, citycode, page)).map(row => ({ ...row, publictime: row.addtime, pagetype: 'article' })),
+    () => place.key,
+    async (_, page) => {
+      const { cityname, citycode } = await place.known()
+      return (await lifeArticles(cityname, citycode, page)).map(row => ({ ...row, publictime: row.addtime, pagetype: 'article' }))
+    },
     { size: 15 },
   )
+  const cities = useReply(cityList, { follow: ({ allcity }) => offerLocated(allcity) })
 
-  onLoad(async ({ city }) => {
+  onLoad(() => {
     submitPath()
-    await page.live(getUrl())
-    const cities = await page.live(cityList()).then(
-      ({ allcity }) => allcity,
-      () => [],
-    )
-    if (!city) void offerLocated(cities)
-    const found = cities.find(({ citycode }) => citycode === (city || site.value.citycode))
-    if (found) {
-      setCity(found)
-      site.value = currentCity()
-    }
-    load()
+    for (const { ask } of [city, banners, entries, articles]) void ask()
+    if (!page.query.city) void cities.ask()
   })
-
-  /** Asks for whatever has not come yet. */
-  function load() {
-    for (const { data, ask } of [banners, entries, articles]) if (!data.value) void ask()
-  }
 
   async function offerLocated(cities: City[]) {
     const { city: located } = await page.live(getUserLocation())
@@ -68,5 +60,5 @@ export function useChannel() {
     if (agreed) void relaunch('pages/life/main/main', { city: found.citycode })
   }
 
-  return { site, banners, entries, articles: { ...articles, ask: load }, openBanner, openEntry }
+  return { place, banners, entries, articles, openBanner, openEntry }
 }

@@ -16,14 +16,16 @@ export function useJobSearch(place: ReturnType<typeof usePageCity>) {
   const city = computed(() => filters.cities.data.value?.info.find(({ cityname }) => cityname === place.cityname))
   watch(city, found => found && setCity(found))
 
+  /** A kind of company that the address names counts at once; its name comes with the others. */
+  const type = shallowRef<Tag | undefined>(page.query.id ? { id: page.query.id, name: '', content: '' } : undefined)
   const tags = useReply(
     () => place.key,
     async () => companyTags(await place.name()),
+    { follow: known => void (type.value = known.find(({ id }) => same(id, type.value?.id))) },
   )
   const trades = useReply(industries)
   const positions = useReply(positionTree)
 
-  const type = shallowRef<Tag>()
   const trade = shallowRef<Category>()
   const position = shallowRef<Category>()
 
@@ -42,15 +44,9 @@ export function useJobSearch(place: ReturnType<typeof usePageCity>) {
     async ([, query], page) => searchJobs(await place.code(), page, 20, query),
   )
 
-  /** A kind of company that the address names is chosen before the list is asked for. */
-  onLoad(async () => {
+  onLoad(() => {
     filters.ask()
-    void trades.ask()
-    void positions.ask()
-    if (!page.query.id) void list.restart()
-    const known = await tags.ask()
-    if (!page.query.id) return
-    type.value = known?.find(({ id }) => same(id, page.query.id))
+    for (const { ask } of [tags, trades, positions]) void ask()
     void list.restart()
   })
 
