@@ -4,8 +4,8 @@ import type { Pay } from '@/util/jobs'
 import { counted, listOf, recordOf, same, type Id } from '@/util/records'
 import { newrequest, type Fields } from '@/util/request'
 import { articleRow } from './articles'
-import { answerOf, ask, noMeans } from './ask'
-import { askRecruiting, mustBeDone, type Tag } from './recruiting'
+import { answerOf, ask, noMeans, outcomeOf } from './ask'
+import { askRecruiting, isDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
 
 /** A job that an employer has posted. Codes and numbers come as texts, and one that is missing is empty. */
@@ -254,9 +254,9 @@ const position = (id: Id) => ({ ...seeker(), position_id: id, t: Date.now() })
 
 export const isJobKept = async (id: Id) =>
   (await askRecruiting('is_collect_position', position(id)).catch(noMeans(undefined)))?.message === 'success'
-export const keepJob = async ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) =>
-  mustBeDone(await askRecruiting('collect_position', { ...position(id), com_id }))
-export const dropJob = async (id: Id) => mustBeDone(await askRecruiting('del_collect_position', position(id)))
+export const keepJob = ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) =>
+  outcomeOf(askRecruiting('collect_position', { ...position(id), com_id }), isDone)
+export const dropJob = (id: Id) => outcomeOf(askRecruiting('del_collect_position', position(id)), isDone)
 
 /** A page of jobs that have to do with the seeker. */
 async function ownJobs(action: string, fields: Fields) {

@@ -122,9 +122,5 @@ export function countRecruitingVisit(page: keyof typeof SITES, citycode: string)
   )
 }
 
+/** What counts as done where the service also says "success". */
 export const isDone = (reply: { state?: Id; message?: string } | undefined) => same(reply?.state, 1) && reply?.message === 'success'
-/** For what a tap changes: a refusal is a failure. */
-export function mustBeDone(reply: Parameters<typeof isDone>[0]) {
-  if (!isDone(reply)) throw new Error(reply?.message || 'the service has refused')
-  return true
-}

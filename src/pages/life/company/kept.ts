@@ -23,7 +23,8 @@ export function useKeptCompany(id: () => string) {
     if (!me.id) return void (asksLogin.value = true)
     if (!(await page.live(ensureLogin()))) return
     const kept = data.value
-    if (!(await send(() => (kept ? dropCompany : keepCompany)(id())))) return
+    const outcome = await send(() => (kept ? dropCompany : keepCompany)(id()))
+    if (!outcome?.done) return toast(outcome?.message ?? '')
     data.value = !kept
     toast(kept ? '已取消收藏' : '收藏成功')
   }
