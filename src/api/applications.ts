@@ -1,5 +1,6 @@
 import { recordOf, type Id } from '@/util/records'
 import type { JobRecord } from './jobs'
+import { outcomeOf } from './ask'
 import { askRecruiting } from './recruiting'
 import { seeker } from './seeker'
 
@@ -72,10 +73,15 @@ export interface Sent {
   resume_id: string | 0
 }
 
-/** Applies, and gives the service's own word on it. */
+/** What is said to whoever has applied before. */
+export const APPLIED = '已投递过该职位'
+/** Applies; the service says how it came out in words. */
 export async function sendResume(wanted: Wanted, sent: Sent) {
-  const reply = await askRecruiting('send_resume', { ...seeker(), origin: 7, ...wanted, ...sent }, 'POST')
-  return recordOf(reply.data, { msg: '' }).msg
+  const asked = askRecruiting('send_resume', { ...seeker(), origin: 7, ...wanted, ...sent }, 'POST')
+  return outcomeOf(
+    asked.then(({ data }) => ({ message: recordOf(data, { msg: '' }).msg })),
+    ({ message }) => message === '投递成功',
+  )
 }
 
 /** Counts that somebody has gone the way on which a job takes applications; nobody waits for it. */

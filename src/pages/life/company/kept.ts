@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { dropCompany, isCompanyKept, keepCompany } from '@/api/companies'
-import { useSend } from '@/composables/page'
-import { useReply } from '@/composables/reply'
+import { useSend, wasDone } from '@/composables/page'
+import { needed, useReply } from '@/composables/reply'
 import { ensureLogin, useSeeker } from '@/composables/seeker'
 import { toast, usePage } from '@/platform'
 
@@ -10,11 +10,11 @@ export function useKeptCompany(id: () => string) {
   const page = usePage()
   const me = useSeeker()
   const send = useSend()
-  const { data, ask } = useReply(
+  const kept = useReply(
     () => [id(), me.id] as const,
     async ([id, user]) => Boolean(user) && isCompanyKept(id),
   )
-  void ask()
+  void kept.ask()
 
   /** Strangers sign in over the page. */
   const asksLogin = ref(false)
@@ -22,15 +22,14 @@ export function useKeptCompany(id: () => string) {
   async function collect() {
     if (!me.id) return void (asksLogin.value = true)
     if (!(await page.live(ensureLogin()))) return
-    const kept = data.value
-    const outcome = await send(() => (kept ? dropCompany : keepCompany)(id()))
-    if (!outcome?.done) return toast(outcome?.message ?? '')
-    data.value = !kept
-    toast(kept ? '已取消收藏' : '收藏成功')
+    const before = await send(() => needed(kept))
+    if (before === undefined || !wasDone(await send(() => (before ? dropCompany : keepCompany)(id())))) return
+    kept.data.value = !before
+    toast(before ? '已取消收藏' : '收藏成功')
   }
   /** Whoever has signed in for the star keeps the company. */
   async function keepNow() {
-    if ((await ask()) === false) await collect()
+    if ((await kept.ask()) === false) await collect()
   }
-  return { isCollect: computed(() => Boolean(data.value)), collect, asksLogin, keepNow }
+  return { isCollect: computed(() => Boolean(kept.data.value)), collect, asksLogin, keepNow }
 }

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { sendResume, type Wanted } from '@/api/applications'
+import { APPLIED, sendResume, type Wanted } from '@/api/applications'
 import { onlineResume, resumeAttachments, seekerEmail } from '@/api/resumes'
 import { hasSession } from '@/api/seeker'
 import { useSend } from '@/composables/page'
@@ -9,7 +9,8 @@ import { onShow, open, toast, usePage } from '@/platform'
 
 const SEVERAL = '选择在线简历和附件进行投递（可多选）'
 const INCOMPLETE = '在线简历信息未完善，请填写必填项信息'
-const BUSY = '服务器繁忙，请重试'
+const FAILED = { done: false, message: '' }
+const NO_EMAIL = { done: false, message: 'no e-mail' }
 
 /** An application with a resume: the seeker chooses what goes with it, and gives an address for the answer if there is none yet. */
 export function useApplication(wanted: () => Wanted, city: () => string) {
@@ -60,17 +61,17 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
     if (!ids.length && !is_online) return toast('请选择简历')
 
     const apply = async () =>
-      hasEmail || (await seekerEmail()) ? sendResume(wanted(), { is_online, resume_id: ids.join(',') || 0 }) : 'no e-mail'
-    const word = await send(() => apply().catch(() => BUSY))
-    if (word === undefined || !hasSession()) return
-    if (word === 'no e-mail') asksEmail.value = true
-    else if (word === '投递成功') {
+      hasEmail || (await seekerEmail()) ? sendResume(wanted(), { is_online, resume_id: ids.join(',') || 0 }) : NO_EMAIL
+    const outcome = await send(() => apply().catch(() => FAILED))
+    if (!outcome || !hasSession()) return
+    if (outcome === NO_EMAIL) asksEmail.value = true
+    else if (outcome.done) {
       close()
       page.after(700, () => void open('pages/life/deliverySuccess/deliverySuccess', { city: city() }))
-    } else if (word === '已投递过该职位') {
-      toast(word)
+    } else if (outcome.message === APPLIED) {
+      toast(APPLIED)
       close()
-    } else toast(BUSY)
+    } else toast('服务器繁忙，请重试')
   }
 
   return { online, files, choosing, asksEmail, hint, chosen, hasNone, start, chooseOnline, submit }
