@@ -54,7 +54,7 @@ export async function announcements(
   const { data, count } = recordOf(await ask('qywx/announcement.php', query, 'GET'), { data: [RECORD], count: 0 })
   const today = daysAgo(0)
   return counted(
-    data.map(row => ({ ...row, new: row.publictime.includes(today), publictime: row.publictime.slice(0, -3) })),
+    data.map(row => ({ ...row, new: row.publictime.includes(today), publictime: row.publictime.slice(0, 16) })),
     count,
   )
 }

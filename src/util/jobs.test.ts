@@ -8,6 +8,7 @@ test.each([
   ['0', '8', '13', '', '面议', ''],
   ['8', '0', '13', '', '', ''],
   ['8', '12', '', '8-12K', '8-12K', ''],
+  ['8', 'null', 'null', '', '', ''],
 ])('%s to %s thousand in %s months', (min, max, months, text, range, extra) => {
   const job = { min_salary: String(min), max_salary: String(max), monthly_salary: String(months) }
   expect(formatSalaryText(job)).toBe(text)

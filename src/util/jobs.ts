@@ -16,11 +16,12 @@ export interface Pay {
 }
 
 const none = (number: Id) => same(number, 0)
+const given = (number: string) => Number(number) > 0
 
 /** "8-12K", and "13薪" where it is not the usual year. */
 function payOf({ min_salary: min, max_salary: max, monthly_salary: months }: Pay) {
-  const range = !min || !max || none(min) || none(max) ? '' : `${same(min, max) ? min : `${min}-${max}`}K`
-  return { range, months: range && months && !none(months) && !same(months, 12) ? `${months}薪` : '' }
+  const range = given(min) && given(max) ? `${same(min, max) ? min : `${min}-${max}`}K` : ''
+  return { range, months: range && given(months) && !same(months, 12) ? `${months}薪` : '' }
 }
 
 /** What a job pays, in one text; nothing when only one bound is known. */
