@@ -109,3 +109,16 @@ test('the risk levels of a city can be searched and explained, and their changes
   await expect(page.getByText('订阅成功')).toBeVisible()
   await expect(top.getByRole('button', { name: '已订阅' })).toBeVisible()
 })
+
+test('whoever wants to be told of changes hears when the service is down, before they are asked for anything', async ({ app, backend }) => {
+  const { page, top } = app
+  await backend.rule({ path: 'zhuanti_sub_block.php', status: 500 })
+  await app.start({ at: 'pages/project/fengxiandengji/fengxiandengji?city=广州', storage: seen })
+  await top.getByRole('button', { name: '订阅变动' }).click()
+  await expect(page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await backend.reset()
+  await top.getByRole('button', { name: '订阅变动' }).click()
+  await answer(app, '接受').click()
+  await expect(top.getByRole('button', { name: '已订阅' })).toBeVisible()
+})

@@ -130,3 +130,34 @@ test('the tab of the hub begins with the trip that it was asked for, and exchang
   await expect(top.getByRole('heading', { name: '出武汉' })).toBeVisible()
   expect(await app.stored('multiIndex')).toEqual([expect.any(Number), 0, 0])
 })
+
+test('whoever leaves the rules of a trip is spared what these were going to ask', async ({ app, backend }) => {
+  const { page, top } = app
+  await page.clock.install()
+  await app.start({ at: 'pages/project/xinxingfeiyan/xinxingfeiyan', storage: { first_flag: '1' } })
+  await app.settled()
+  await page.clock.pauseAt(Date.now() + 60_000)
+  await top.getByRole('tab', { name: '出行政策' }).click()
+  await expect(top.getByRole('heading', { name: '出深圳' })).toBeVisible()
+  await top.getByRole('tab', { name: '疫情动态' }).click()
+  await page.clock.runFor(3000)
+  await app.settled()
+  for (const action of ['geli_notice', 'geli_all_zhongdian', 'jinchuzhengce'])
+    expect(await backend.asked('zhuanti.php', { action })).toEqual([])
+})
+
+test('a policy offers its article only where it says in which city that is', async ({ app, backend }) => {
+  const article = (citycode: string) => ({ id: 2018001, type: 'news', citycode })
+  const rule = { title: '低风险', content: '查验健康码' }
+  const data = {
+    leavecity: [{ leavecity: '深圳', gov: [rule], dengji: '提前报备', dj_arr: article('') }],
+    arrivecity: [{}],
+    chu_leave: { daoyu: '可以离开', arr: article('') },
+    chu_arrive: { arr: article('sz') },
+  }
+  await backend.rule({ host: 'B', path: 'zhuanti.php', fields: { action: 'geli_all_new' }, body: { state: 1, data } })
+  await app.start({ at: PAGE })
+  const block = (text: string) => app.top.locator('.rule-block', { hasText: text })
+  await expect(block('查验健康码').getByRole('button', { name: '查看详情' })).toBeVisible()
+  for (const text of ['可以离开', '提前报备']) await expect(block(text).getByRole('button', { name: '查看详情' })).toHaveCount(0)
+})
