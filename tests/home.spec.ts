@@ -56,6 +56,25 @@ test('who agrees to be located is taken to the own city', async ({ app, backend 
   expect(await backend.asked('zhuanti_static.php')).toEqual([])
 })
 
+test('a city chosen by hand gives way to that of the user on a yes only', async ({ app }) => {
+  const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')
+  const answer = (name: string) => app.page.getByRole('button', { name, exact: true }).click()
+  await app.start({ phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
+  await answer('取消')
+  await app.top.getByRole('button', { name: '深圳', exact: true }).click()
+  await app.top.getByRole('button', { name: '佛山', exact: true }).first().click()
+  await expect(app.top.getByRole('button', { name: '佛山', exact: true })).toBeVisible()
+
+  await app.page.evaluate(then => (localStorage.setItem('currentTime', String(then)), window.phone.restart()), Date.now() - DAY)
+  await answer('下一步')
+  await expect(offer).toBeVisible()
+  await answer('取消')
+  await app.top.getByRole('navigation').getByText('首页').click()
+  await expect(app.top.getByRole('button', { name: '佛山', exact: true })).toBeVisible()
+  await expect(offer).toBeHidden()
+  expect(await app.stored('citycode')).toBe('fs')
+})
+
 test('a page that a link or a notification has opened comes before the questions of the home page', async ({ app, backend }) => {
   await backend.rule({ path: 'app_version.php', body: { new: 1, url: '', version: '4.0.1' } })
   await app.start({ at: 'pages/mine/question', phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })

@@ -36,6 +36,7 @@ export function useChoice() {
     const areas = areaChoose ? await offerDistricts(city) : []
     if (!areas) return
     setCity(city)
+    storage.set('localFirstFlag', 0) // where the user is comes second to this, and no other city takes its place unasked
     remember(city)
     if (form) {
       storage.set(`${form}_city`, city.cityname)

@@ -46,7 +46,7 @@ export function useLocation() {
     })
     storage.set('currentTime', Date.now())
     if (!agreed) return reportOnline()
-    storage.set('localFirstFlag', 1)
+    if (storage.get('localFirstFlag') !== 0) storage.set('localFirstFlag', 1)
     await locate(cities)
   }
 
@@ -70,7 +70,7 @@ export function useLocation() {
     await offer(city, province, citydata[0])
   }
 
-  /** The first city after the user's consent is taken without a question; a "no" holds for two days. */
+  /** The first city after the user's consent is taken without a question, unless one was chosen by hand; a "no" holds for two days. */
   async function offer(place: string, province: string, match?: City) {
     if (storage.get('localFirstFlag') === 1) {
       if (match) await shown()
