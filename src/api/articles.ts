@@ -1,7 +1,7 @@
-import type { Reply } from '@/platform'
 import type { ArticleRef } from '@/util/navigate'
 import { listOf, mustList, recordOf } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { request, type Fields } from '@/util/request'
+import { answerOf, rowsAnswered } from './ask'
 
 /** One row of any article list. */
 export interface ArticleItem {
@@ -145,19 +145,21 @@ const article: ArticleContent = {
   author: '',
 }
 
-const ask = (action: string, fields: Fields) => request<any>('index.php', { action, ...fields }, 'GET')
+const asked = (action: string, fields: Fields) => request<any>('index.php', { action, ...fields }, 'GET')
+const ask = (action: string, fields: Fields) => answerOf<any>(asked(action, fields))
 
 /** An empty reply has no rows; anything else that is no list has failed. */
-const listFrom = <T>({ status, data }: Reply, defaults: T): T[] => (status === 200 && !data ? [] : mustList(data, defaults))
-const rows = async <T>(action: string, fields: Fields, defaults: T) => listFrom(await ask(action, fields), defaults)
+const rows = async <T>(action: string, fields: Fields, defaults: T) => mustList(await rowsAnswered(asked(action, fields)), defaults)
 const articles = (fields: Fields) => rows('list', fields, articleRow)
 
 /** An article with its text; null when it has been deleted. */
 export async function articleContent({ id, type, city }: ArticleRef): Promise<ArticleContent | null> {
-  const { status, data } = await ask('content', { citycode: articleCity(type, city), id, path: 'article' })
+  const reply = asked('content', { citycode: articleCity(type, city), id, path: 'article' })
+  const { status, data } = await reply
   if (status === 200 && data === '') return null
-  if (!Array.isArray(data?.content)) throw new Error('the reply is no article')
-  return recordOf(data, article)
+  const found = await answerOf<any>(reply)
+  if (!Array.isArray(found.content)) throw new Error('the reply is no article')
+  return recordOf(found, article)
 }
 
 /** Five articles of the same channel that fit an article's main keyword. */
@@ -184,7 +186,7 @@ export const guideArticles = ({ type, city }: ListSite, classid: string | number
   articles({ citycode: articleCity(type, city), city: '', pagesize: 10, classid, page })
 
 /** The news channels of a city, each with its four latest articles. */
-export const channels = async (citycode: string) => mustList((await ask('indexlist', { citycode, pagesize: 4 })).data, channel)
+export const channels = async (citycode: string) => mustList(await ask('indexlist', { citycode, pagesize: 4 }), channel)
 
 /** The channels of the Q&A site, each with its five latest entries. */
 export const questionChannels = (cityname: string) => rows('indexlist', { citycode: 'wenda', city: cityname, pagesize: 5 }, channel)
@@ -204,10 +206,8 @@ export const classesOf = ({ type, city }: ListSite, siteid: string | number) =>
 export const columnsOf = ({ type, city }: ListSite, classid: string | number) =>
   rows('classlist', { citycode: articleCity(type, city), classid }, column)
 
-export async function columnName({ type, city }: ListSite, classid: string | number) {
-  const { data } = await ask('classinfo', { citycode: articleCity(type, city), classid })
-  return recordOf(data, column).classname
-}
+export const columnName = async ({ type, city }: ListSite, classid: string | number) =>
+  recordOf(await ask('classinfo', { citycode: articleCity(type, city), classid }), column).classname
 
 /** How search results are ordered: by relevance, or the newest first. */
 export type Order = '' | 'time'
@@ -239,21 +239,18 @@ export const moreGuides = (citycode: string, { keywords, page }: Search) =>
 
 /** The guide that fits a keyword, case by case. */
 export async function guideConditions(citycode: string, keywords: string) {
-  const guide = bodyOf(await ask('vtlsearch', { citycode, type: 'search', keywords }))
-  return listOf(guide?.condition, { cname: '', condition: { c0: '' }, detail: [text] })
+  const { condition } = await ask('vtlsearch', { citycode, type: 'search', keywords })
+  return listOf(condition, { cname: '', condition: { c0: '' }, detail: [text] })
 }
 
 /** Whether a keyword has to do with the epidemic. */
 export async function isEpidemicKeyword(citycode: string, keywords: string) {
-  const { data } = await ask('yqsearch', { citycode, keywords })
-  return Boolean(data?.show) && data.show !== '0'
+  const { show } = await ask('yqsearch', { citycode, keywords })
+  return Boolean(show) && show !== '0'
 }
 
 /** The words of a search text that are marked in its results. */
-export const highlightWords = async (keywords: string) => {
-  const reply = await request('fenci.php', { keywords }, 'GET').catch(() => undefined)
-  return listOf(reply?.data, '')
-}
+export const highlightWords = async (keywords: string) => mustList(await rowsAnswered(request('fenci.php', { keywords }, 'GET')), '')
 
 /** A page of 15 articles that the life channel recommends. */
 export const lifeArticles = (city: string, citycode: string, page: number) => articles({ citycode, city, pagesize: 15, page })
@@ -261,7 +258,7 @@ export const lifeArticles = (city: string, citycode: string, page: number) => ar
 /** The news of a city that fit a keyword. */
 export const inforMation = (citycode: string, keywords: string, fields: Fields = {}) => articles({ citycode, keywords, ...fields })
 
-const ranked = async (fields: Fields) => listFrom(await request('phb.php', fields, 'GET'), articleRow)
+const ranked = async (fields: Fields) => mustList(await rowsAnswered(request('phb.php', fields, 'GET')), articleRow)
 
 /** A city's hot news in rank order. */
 export const hotRanking = (citycode: string) => ranked({ citycode })

@@ -1,5 +1,5 @@
 import { membersOf, recordOf } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { ask } from './ask'
 
 /** An article that an official account has sent, or a page that the city recommends. */
 export interface FeedArticle {
@@ -52,20 +52,17 @@ export const cardsOf = (data: unknown): FeedCard[] =>
 /** What was sent from one day to another (YYYYMMDD, both included): the city's recommendations or those of one account. */
 export async function feed(cityname: string, start_date: string, end_date: string, gzh_id?: string | number) {
   const fields = { action: 'home_recom', start_date, end_date, cityname, ...(gzh_id === undefined ? {} : { gzh_id }) }
-  const reply = await request('service.php', fields, 'GET')
-  return cardsOf(bodyOf(reply)?.data)
+  return cardsOf((await ask('service.php', fields, 'GET')).data)
 }
 
 /** What was sent about work in a city. */
-export async function jobFeed(cityname: string) {
-  const reply = await request('service.php', { action: 'home_recom', type: 'job', cityname }, 'GET')
-  return cardsOf(bodyOf(reply)?.data)
-}
+export const jobFeed = async (cityname: string) =>
+  cardsOf((await ask('service.php', { action: 'home_recom', type: 'job', cityname }, 'GET')).data)
 
 /** The official accounts of a city. */
 export async function officialAccounts(cityname: string): Promise<OfficialAccount[]> {
-  const reply = await request('network.php', { action: 'get_index_gzh', cityname }, 'GET')
-  return Object.entries(reply.data?.data ?? {})
+  const { data } = await ask('network.php', { action: 'get_index_gzh', cityname }, 'GET')
+  return Object.entries(data ?? {})
     .map(([key, account]) => ({ key, ...recordOf(account, { name: '', gzh_id: '' }) }))
     .filter(account => account.gzh_id)
 }

@@ -1,5 +1,5 @@
 import { recordOf } from '@/util/records'
-import { request } from '@/util/request'
+import { askTopics } from './ask'
 
 export interface CheckedLink {
   is_article: boolean
@@ -12,6 +12,6 @@ export interface CheckedLink {
 /** Asks whether a web link is one of the app's own articles. The service wants the scheme with "__" in place of "//". */
 export async function checkLink(link: string, citycode: string): Promise<CheckedLink | undefined> {
   const marked = link.replace('http://', 'http:__').replace('https://', 'https:__')
-  const reply = await request('zhuanti.php', { action: 'check_link', citycode, link: marked })
-  return reply.data?.data && recordOf(reply.data.data, { is_article: false, id: '', type: '', citycode: '', url: '' })
+  const data = await askTopics('check_link', { citycode, link: marked })
+  return data && recordOf(data, { is_article: false, id: '', type: '', citycode: '', url: '' })
 }

@@ -1,5 +1,6 @@
 import { listOf, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, request, type Envelope, type Fields } from '@/util/request'
+import { request, type Envelope, type Fields } from '@/util/request'
+import { answerOf, noMeans, outcomeOf } from './ask'
 
 /** A question or an article that the assistant suggests. */
 export interface QuestionRef {
@@ -99,35 +100,30 @@ export interface Topic {
   type_name: string
 }
 
-const succeeded = ({ state }: Envelope) => Boolean(state) && !same(state, 0)
+const succeeded = ({ state }: Pick<Envelope, 'state'>) => Boolean(state) && !same(state, 0)
 
-/** An answer that has arrived; a server in trouble has not answered. */
-async function ask<T>(endpoint: string, fields: Fields, method: 'GET' | 'POST' = 'GET') {
-  const body = bodyOf(await request<Envelope<T>>(endpoint, fields, method))
-  if (!body || typeof body !== 'object') throw new Error('the answer is no record')
-  return body
-}
+const assistant = (action: string, fields: Fields, method: 'GET' | 'POST' = 'GET', accepts = succeeded) =>
+  answerOf(request('robot_new.php', { action, ...fields }, method), accepts)
 
-const assistant = <T>(action: string, fields: Fields, method?: 'GET' | 'POST') => ask<T>('robot_new.php', { action, ...fields }, method)
+/** Some answers count whatever their state says. */
+const inAnyState = () => true
+const nothing = noMeans({ data: undefined })
 
 const questions = (list: unknown) => listOf<QuestionRef>(list, { id: '', title: '' })
 
 // ---- the assistant ----
 
 /** What others ask in a city; each is asked by its title. */
-export async function guesses(cityname: string) {
-  const reply = await assistant<QuestionRef[]>('cnxw', { cityname })
-  return same(reply.state, 1) ? questions(reply.data).map(({ id, title }): QuestionRef => ({ id, title })) : []
-}
+export const guesses = async (cityname: string) =>
+  questions((await assistant('cnxw', { cityname }).catch(nothing)).data).map(({ id, title }): QuestionRef => ({ id, title }))
 
 /** The welcome, and the word about human service; empty where the usual ones hold. */
-export const greeting = async (cityname: string) => recordOf((await assistant('general', { cityname })).data, { welcome: '', art_tips: '' })
+export const greeting = async (cityname: string) =>
+  recordOf((await assistant('general', { cityname }, 'GET', inAnyState)).data, { welcome: '', art_tips: '' })
 
 /** What is said when nothing was found; empty where the usual text holds. */
-export async function noResult(cityname: string) {
-  const reply = await assistant('no_result', { cityname })
-  return succeeded(reply) ? recordOf(reply.data, { answer: '' }).answer : ''
-}
+export const noResult = async (cityname: string) =>
+  recordOf((await assistant('no_result', { cityname }).catch(nothing)).data, { answer: '' }).answer
 
 interface RobotQuestion {
   keywords: string
@@ -137,23 +133,22 @@ interface RobotQuestion {
 }
 
 /** The parts of a reply; nothing when the assistant could not do anything with the question. */
-const partsOf = (reply: Envelope<RobotReply>) => (succeeded(reply) ? recordOf(reply.data, {} as RobotReply) : undefined)
+const partsOf = (asked: Promise<Envelope>): Promise<RobotReply | undefined> =>
+  asked.then(({ data }) => recordOf(data, {}), noMeans(undefined))
 
-export const askTyped = async (question: RobotQuestion, openid: string) =>
-  partsOf(await assistant('reply', { ...question, openid }, 'POST'))
-export const askSuggested = async ({ keywords, cityname, article_id }: RobotQuestion) =>
-  partsOf(await assistant('reply', { keywords, cityname, article_id }))
+export const askTyped = (question: RobotQuestion, openid: string) => partsOf(assistant('reply', { ...question, openid }, 'POST'))
+export const askSuggested = ({ keywords, cityname, article_id }: RobotQuestion) =>
+  partsOf(assistant('reply', { keywords, cityname, article_id }))
 
 /** The answer with its way in pictures, asked for by its title. */
-export const flowOf = async (title: string, cityname: string) => partsOf(await assistant('reply', { keywords: title, cityname }))?.pro_info
+export const flowOf = async (title: string, cityname: string) =>
+  (await partsOf(assistant('reply', { keywords: title, cityname })))?.pro_info
 
-export async function suggestions(keywords: string, cityname: string) {
-  const reply = await assistant('search_kwd', { keywords, cityname })
-  return succeeded(reply) ? questions(reply.data) : []
-}
+export const suggestions = async (keywords: string, cityname: string) =>
+  questions((await assistant('search_kwd', { keywords, cityname }).catch(nothing)).data)
 
 export const wordsIn = async (keywords: string, cityname: string) =>
-  listOf<string>((await assistant('fenci', { keywords, cityname })).data, '')
+  listOf<string>((await assistant('fenci', { keywords, cityname }, 'GET', inAnyState)).data, '')
 
 interface Opinion {
   title: string
@@ -167,9 +162,8 @@ interface Opinion {
 
 /** The id under which an opinion is kept. */
 export async function sendOpinion({ title, pid, answer_res, graphic_res, cityname, user_input }: Opinion) {
-  const reply = await assistant('fankui', { title, pid, ...(answer_res ? { answer_res } : { graphic_res }), cityname, user_input })
-  if (!succeeded(reply)) throw new Error('the opinion was not taken')
-  return recordOf(reply.data, { id: '' }).id
+  const { data } = await assistant('fankui', { title, pid, ...(answer_res ? { answer_res } : { graphic_res }), cityname, user_input })
+  return recordOf(data, { id: '' }).id
 }
 
 interface Reason {
@@ -179,8 +173,9 @@ interface Reason {
   cityname: string
 }
 
-export const explainAnswer = (reason: Reason) => assistant('fankui_text', { ...reason })
-export const explainFlow = ({ fankui_id, ...reason }: Reason) => assistant('fankui_text', { fankui_id, type: 'tuwen', ...reason }, 'POST')
+export const explainAnswer = (reason: Reason) => outcomeOf(assistant('fankui_text', { ...reason }), succeeded)
+export const explainFlow = ({ fankui_id, ...reason }: Reason) =>
+  outcomeOf(assistant('fankui_text', { fankui_id, type: 'tuwen', ...reason }, 'POST'), succeeded)
 
 /** One visit in figures. */
 export interface Visit {
@@ -196,10 +191,8 @@ export interface Visit {
 }
 
 /** The id of the visit's record. */
-export async function reportVisit(visit: Visit): Promise<Id> {
-  const reply = await assistant('statistic', { ...visit }, 'POST')
-  return succeeded(reply) ? recordOf(reply.data, { sid: '' }).sid : ''
-}
+export const reportVisit = async (visit: Visit): Promise<Id> =>
+  recordOf((await assistant('statistic', { ...visit }, 'POST')).data, { sid: '' }).sid
 
 export const logOpinions = (log: { cityname: string; openid: string; content: string; unknown_ids: Id[]; fankui_ids: Id[] }) =>
   assistant('reply_log', log, 'POST')
@@ -222,14 +215,14 @@ const subscription = (option: string, fields: Fields) => assistant('user_sub', {
 
 /** Whether the user hears of answers that come later. */
 export async function hearsLater(subscriber: Subscriber) {
-  const reply = await subscription('check', { ...subscriber })
-  const { is_sub } = recordOf<{ is_sub?: unknown }>(reply.data, {})
-  return succeeded(reply) && Boolean(is_sub) && !same(is_sub, 0)
+  const { data } = await subscription('check', { ...subscriber }).catch(nothing)
+  const { is_sub } = recordOf<{ is_sub?: unknown }>(data, {})
+  return Boolean(is_sub) && !same(is_sub, 0)
 }
 
-export const hearLater = async (subscriber: Subscriber, unknown_id: Id) =>
-  succeeded(await subscription('subscription', { ...subscriber, unknown_id }))
-export const hearNoMore = async (subscriber: Subscriber) => succeeded(await subscription('unsubscription', { ...subscriber }))
+export const hearLater = (subscriber: Subscriber, unknown_id: Id) =>
+  outcomeOf(subscription('subscription', { ...subscriber, unknown_id }), succeeded)
+export const hearNoMore = (subscriber: Subscriber) => outcomeOf(subscription('unsubscription', { ...subscriber }), succeeded)
 
 export const countTravel = (cityname: string) => assistant('geli_static', { cityname, platform: 'app' }, 'POST')
 
@@ -259,43 +252,28 @@ interface OlderQuestion {
   type_id?: Id
 }
 
-async function older<T>(action: string, { city, content = '', offset, group_id, type_id }: OlderQuestion) {
+async function older(action: string, { city, content = '', offset, group_id, type_id }: OlderQuestion) {
   const chosen = { ...(group_id && { group_id }), ...(type_id && { type_id }) }
-  return ask<T>('robot.php', {
-    action,
-    city,
-    cityname: '问答',
-    content,
-    ...(offset !== undefined && { offset }),
-    time: `time${Date.now()}`,
-    ...chosen,
-  })
-}
-
-async function olderData(action: string, question: OlderQuestion) {
-  const reply = await older<unknown>(action, question)
-  if (!same(reply.state, 1)) throw new Error('the robot has no answer')
-  return reply.data
+  const fields = { action, city, cityname: '问答', content, ...(offset !== undefined && { offset }), time: `time${Date.now()}`, ...chosen }
+  return (await answerOf(request('robot.php', fields, 'GET'), succeeded)).data
 }
 
 /** The answer to a text or a chosen group; an empty text when there is none, nothing when the robot refuses. */
-export async function askOlder(city: string, content: string, group_id: Id = ''): Promise<OlderAnswer | undefined> {
-  const reply = await older<unknown>('send', { city, content, group_id })
-  return succeeded(reply) ? readAnswer(recordOf(reply.data, { content: '' }).content) : undefined
-}
+export const askOlder = (city: string, content: string, group_id: Id = ''): Promise<OlderAnswer | undefined> =>
+  older('send', { city, content, group_id }).then(data => readAnswer(recordOf(data, { content: '' }).content), noMeans(undefined))
 
 const TOPIC: Topic = { type_id: '', type_name: '' }
 
 /** Greeting, picture and categories of the keyword robot. */
 export const olderGreeting = async (city: string) =>
-  recordOf(await olderData('init', { city }), { robot_info: { robot_daoyu: '', logo: '' }, type_list: [TOPIC] })
+  recordOf(await older('init', { city }), { robot_info: { robot_daoyu: '', logo: '' }, type_list: [TOPIC] })
 
 export const topicsBelow = async (city: string, type_id: Id) =>
-  recordOf(await olderData('child', { city, type_id }), { type_list: [TOPIC] }).type_list
+  recordOf(await older('child', { city, type_id }), { type_list: [TOPIC] }).type_list
 
 /** The groups of a category; `offset` leads to more of them. */
 export async function groupsOf(city: string, type_id: Id, content = '', offset: Id = '') {
-  const { content: found, ...more } = recordOf(await olderData('answer', { city, type_id, content, offset }), {
+  const { content: found, ...more } = recordOf(await older('answer', { city, type_id, content, offset }), {
     content: '',
     offset: '',
     type_id: '',

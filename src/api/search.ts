@@ -1,6 +1,6 @@
-import { listOf, same } from '@/util/records'
-import { bodyOf, request } from '@/util/request'
+import { listOf } from '@/util/records'
 import { identity } from '@/util/session'
+import { ask, noMeans, outcomeOf } from './ask'
 
 /** A row of a ranked list of the search page. */
 export interface RankedRow {
@@ -16,18 +16,16 @@ export interface RankedRow {
 
 /** What the people of a city look for: recommendations, topics or services. */
 export async function ranking(cityname: string, list: 'tuijian' | 'zhuanti' | 'fuwu') {
-  const reply = await request('search_rank.php', { action: list, cityname }, 'GET')
-  return listOf<RankedRow>(bodyOf(reply)?.data, { title: '', path: '', type: '', id: '' })
+  const { data } = await ask('search_rank.php', { action: list, cityname }, 'GET')
+  return listOf<RankedRow>(data, { title: '', path: '', type: '', id: '' })
 }
 
-const history = (option: string, fields: object = {}) => request('user.php', { action: 'search', option, ...identity(), ...fields })
+const history = (option: string, fields: object = {}) => ask('user.php', { action: 'search', option, ...identity(), ...fields })
 
-/** What the user has searched for, newest first; nothing at all when the service keeps no history for the user. */
-export async function searchHistory(citycode: string) {
-  const { data: reply } = await history('list', { citycode })
-  return same(reply?.state, 1) ? listOf(reply.data, { value: '' }).map(entry => entry.value) : undefined
-}
+/** What the user has searched for, newest first; null when the service keeps no history for the user. */
+export const searchHistory = (citycode: string): Promise<string[] | null> =>
+  history('list', { citycode }).then(({ data }) => listOf(data, { value: '' }).map(entry => entry.value), noMeans(null))
 
-export const rememberSearch = (citycode: string, value: string) => history('add', { citycode, value })
-export const forgetSearch = (value: string) => history('del_one', { value })
-export const forgetSearches = () => history('del')
+export const rememberSearch = (citycode: string, value: string) => outcomeOf(history('add', { citycode, value }))
+export const forgetSearch = (value: string) => outcomeOf(history('del_one', { value }))
+export const forgetSearches = () => outcomeOf(history('del'))

@@ -1,7 +1,8 @@
 import type { ServiceEntry } from '@/util/navigate'
-import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
-import { bodyOf, request, type Fields } from '@/util/request'
+import { listOf, mustList, recordOf, type Id } from '@/util/records'
+import type { Fields } from '@/util/request'
 import { articleRow, type ArticleContent } from './articles'
+import { ask, noMeans } from './ask'
 
 export interface Banner extends ServiceEntry {
   /** The address of its picture. */
@@ -28,64 +29,56 @@ export interface KeywordContent {
 
 const entry: Required<ServiceEntry> = { title: '', stitle: '', logo: '', description: '', path: '', ys_id: '', appid: '' }
 
-const tools = async (fields: Fields) => bodyOf(await request('service.php', { action: 'tools', ...fields }))
+const tools = async (fields: Fields) => mustList((await ask('service.php', { action: 'tools', ...fields })).data, entry)
 
 /** The service grid of a city's home page; the two layouts have grids of their own. */
-export const homeServices = async (city: string, newerLayout: boolean) =>
-  mustList((await tools({ city, keywords: '', type: newerLayout ? '金刚位' : '热门办事' }))?.data, entry)
+export const homeServices = (city: string, newerLayout: boolean) => tools({ city, keywords: '', type: newerLayout ? '金刚位' : '热门办事' })
 
 /** All services of a category, such as "政务办事" or "交通查询". */
-export const servicesOf = async (city: string, type: string) => mustList((await tools({ city, keywords: '', type }))?.data, entry)
+export const servicesOf = (city: string, type: string) => tools({ city, keywords: '', type })
 
 /** What a topic offers to do at once. */
-export const topicServices = async (city: string, topic: string) =>
-  listOf((await tools({ city, keywords: topic, type: 'zhuanti' }))?.data, entry)
+export const topicServices = (city: string, topic: string) => tools({ city, keywords: topic, type: 'zhuanti' })
 
 /** All services that fit a search. */
-export const findServices = async (city: string, keywords: string) =>
-  mustList((await tools({ city, keywords, type: 'search' }))?.data, entry)
+export const findServices = (city: string, keywords: string) => tools({ city, keywords, type: 'search' })
 
-/** A page of 10 topics or services that fit a search. */
-export async function searchServices(city: string, keywords: string, app_type: '专题' | '服务', page: number) {
-  const reply = await tools({ city, type: 'search', keywords, size: 10, page, app_type })
-  return same(reply?.state, 0) ? [] : mustList(reply?.data, entry)
-}
+/** A page of 10 topics or services that fit a search; the service's no ends them. */
+export const searchServices = (city: string, keywords: string, app_type: '专题' | '服务', page: number) =>
+  tools({ city, type: 'search', keywords, size: 10, page, app_type }).catch(noMeans<ServiceEntry[]>([]))
 
 /** The services that fit an article's main keyword. */
-export const articleServices = async (city: string, { keywords, pagetype }: Pick<ArticleContent, 'keywords' | 'pagetype'>, articleId: Id) =>
-  mustList((await tools({ city, keywords, type: 'detail', size: 5, path: 'article', valueid: articleId, pagetype }))?.data, entry)
+export const articleServices = (city: string, { keywords, pagetype }: Pick<ArticleContent, 'keywords' | 'pagetype'>, articleId: Id) =>
+  tools({ city, keywords, type: 'detail', size: 5, path: 'article', valueid: articleId, pagetype })
 
 /** The picture tiles of the newer home layout. */
-export async function homeTiles(cityname: string) {
-  const reply = await request('service.php', { action: 'home_tese_list', cityname }, 'GET')
-  return mustList(reply.data?.data, entry)
-}
+export const homeTiles = async (cityname: string) =>
+  mustList((await ask('service.php', { action: 'home_tese_list', cityname }, 'GET')).data, entry)
 
 export async function examScores(cityname: string) {
-  const reply = await request('service.php', { action: 'gaokao_chengji', cityname }, 'GET')
-  return mustList<ExamScore>(reply.data?.data, { stime: '', method: '', rukou: '', deal: '' })
+  const { data } = await ask('service.php', { action: 'gaokao_chengji', cityname }, 'GET')
+  return mustList<ExamScore>(data, { stime: '', method: '', rukou: '', deal: '' })
 }
 
 export async function banners(city: string, block = '首页', blockvalue = '') {
-  const reply = await request('service.php', { action: 'lunbo', city, block, blockvalue })
-  return listOf(reply.data?.data, { ...entry, pic: '' })
+  const { data } = await ask('service.php', { action: 'lunbo', city, block, blockvalue })
+  return listOf(data, { ...entry, pic: '' })
 }
 
 /** Articles that many people of a city read at the moment. */
 export async function popularArticles(city: string, citycode: string) {
-  const reply = await request('service.php', { action: 'index', city, citycode })
-  return listOf(reply.data?.data?.hot, articleRow)
+  const { data } = await ask('service.php', { action: 'index', city, citycode })
+  return listOf(data?.hot, articleRow)
 }
 
 /** What the people of a city search for. */
 export async function hotWords(city: string) {
-  const reply = await request('service.php', { action: 'hotwords', city })
-  return listOf(bodyOf(reply)?.data, { ci: '' }).flatMap(({ ci }) => ci || [])
+  const { data } = await ask('service.php', { action: 'hotwords', city })
+  return listOf(data, { ci: '' }).flatMap(({ ci }) => ci || [])
 }
 
 /** What the city's services say about a keyword; with a group, all that the group says about it. */
 export async function keywordContent(citycode: string, keyword: string, group?: string | number): Promise<KeywordContent> {
   const fields = { citycode, action: 'weixin_keyword', keyword, ...(group === undefined ? {} : { group_id: group }) }
-  const reply = await request('service.php', fields, 'GET')
-  return recordOf(reply.data?.data, { content: '', id: '' })
+  return recordOf((await ask('service.php', fields, 'GET')).data, { content: '', id: '' })
 }

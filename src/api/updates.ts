@@ -1,5 +1,5 @@
 import { recordOf } from '@/util/records'
-import { request } from '@/util/request'
+import { ask } from './ask'
 
 /** What the services offer to an installed version. */
 export interface VersionReply {
@@ -10,7 +10,8 @@ export interface VersionReply {
   version: string
 }
 
-export async function askVersion(plat: string, version: string): Promise<VersionReply | undefined> {
-  const { data } = await request<any>('app_version.php', { plat, version })
-  return data?.new === undefined ? undefined : recordOf(data, { new: '', url: '', version: '' })
+export async function askVersion(plat: string, version: string): Promise<VersionReply> {
+  const reply = await ask('app_version.php', { plat, version })
+  if (!('new' in reply)) throw new Error('the reply does not say whether there is anything new')
+  return recordOf(reply, { new: '', url: '', version: '' })
 }

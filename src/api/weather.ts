@@ -1,6 +1,7 @@
 import { settings } from '@/app/settings'
 import { recordOf } from '@/util/records'
-import { bodyOf, sendFields } from '@/util/request'
+import { sendFields } from '@/util/request'
+import { answerOf } from './ask'
 
 /** Names as maps write them: "广东省", "深圳市", "罗湖区". */
 export interface Locality {
@@ -31,7 +32,7 @@ const each = <T extends object>(value: object | undefined, defaults: T): Record<
 /** The weather of a place, or nothing when the service has no observation for it. */
 export async function weather(place: Locality): Promise<Weather | undefined> {
   const fields = { source: 'xw', weather_type: 'observe|forecast_24h|index', ...place }
-  const data = bodyOf(await sendFields<any>(`${settings.weather}/weather/common`, fields))?.data
+  const { data } = await answerOf<any>(sendFields(`${settings.weather}/weather/common`, fields))
   const observe = recordOf(data?.observe, { degree: '', weather: '', humidity: '' })
   if (!observe.degree) return
   return {
