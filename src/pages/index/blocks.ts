@@ -1,7 +1,8 @@
-import { reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, shallowRef, watch } from 'vue'
 import { channels, hotNews } from '@/api/articles'
 import { banners, examScores, homeServices, homeTiles } from '@/api/services'
-import { storage, usePage, type ListKey, type Stored } from '@/platform'
+import { useReply } from '@/composables/reply'
+import { storage, type ListKey, type Stored } from '@/platform'
 import { lastPortal, type Portal } from '@/util/city'
 
 /** The city whose portal the home page shows. */
@@ -11,33 +12,23 @@ interface HomeCity extends Portal {
 
 /** Rows that stand until the latest request for them has answered. With a `cache` they are there at once at the next start. */
 function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: ListKey) {
-  const page = usePage()
   const rows = shallowRef((cache ? storage.getList(cache) : []) as T[])
-  /** The latest request has had no answer. */
-  const failed = ref(false)
   /** The city that they speak of. */
   let owner = lastPortal().citycode ?? home.citycode
-  let turn = 0
 
-  async function load() {
-    const mine = ++turn
-    const reply = await page.live(ask()).catch(() => undefined)
-    if (mine !== turn) return
-    if (reply) show(reply)
-    else fail()
-  }
   function show(reply: T[]) {
-    failed.value = false
     owner = home.citycode
     rows.value = reply
     if (cache) storage.set(cache, reply as Stored[ListKey])
   }
-  /** The city keeps its own rows, and loses those of another. */
-  function fail() {
+  /** Without an answer a city keeps its own rows, and loses those of another. */
+  function settle() {
     if (owner !== home.citycode) show([])
-    failed.value = true
   }
-  return reactive({ rows, failed, load, fail })
+  const { error, loading, ask: load } = useReply(ask, { follow: show })
+  const failed = computed(() => error.value !== undefined)
+  watch(failed, failed => failed && settle(), { flush: 'sync' })
+  return reactive({ rows, failed, loading, load, settle })
 }
 
 const SERVICES = 8

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { feed, officialAccounts, type FeedCard } from '@/api/feed'
-import type { ListStatus } from '@/composables/reply'
+import { joinPage } from '@/composables/recovery'
+import { useReply, type ListStatus } from '@/composables/reply'
 import { usePage } from '@/platform'
 import { windowOf } from './days'
 
@@ -14,8 +15,8 @@ interface Stream {
   windows: number
   /** One more is on its way. */
   asking: boolean
-  /** The latest one has not come. */
-  failed: boolean
+  /** Why the latest one has not come. */
+  error?: unknown
   cards: FeedCard[]
 }
 
@@ -26,7 +27,13 @@ export const CHANNELS = '频道'
 export function useFeed(cityname: () => string) {
   const page = usePage()
   const streams = ref<Stream[]>([])
-  const active = ref('')
+  /** Whether the first window has come or failed. */
+  const begun = ref(false)
+  const chosen = ref('')
+  const active = computed({
+    get: () => chosen.value || (begun.value ? (streams.value[0]?.cards.length ? RECOMMENDED : CHANNELS) : ''),
+    set: tab => (chosen.value = tab),
+  })
   const loading = computed(() => streams.value.some(({ asking }) => asking))
   /** The day on which the feeds began, so that windows join after midnight, too. */
   let today = new Date()
@@ -34,41 +41,45 @@ export function useFeed(cityname: () => string) {
   /** A window that failed is asked for again the next time. */
   async function grow(stream: Stream) {
     stream.asking = true
+    stream.error = undefined
     const { start_date, end_date } = windowOf(stream.windows, stream.days, today)
-    const cards = await page.live(feed(cityname(), start_date, end_date, stream.gzh_id)).catch(() => undefined)
+    const cards = await page.live(feed(cityname(), start_date, end_date, stream.gzh_id)).catch(reason => void (stream.error = reason))
     stream.asking = false
-    stream.failed = !cards
     if (!cards) return
     stream.windows++
     stream.cards.push(...cards)
   }
 
   const add = (stream: Pick<Stream, 'name' | 'gzh_id' | 'days'>) => {
-    const added = reactive<Stream>({ ...stream, windows: 0, asking: false, failed: false, cards: [] })
+    const added = reactive<Stream>({ ...stream, windows: 0, asking: false, cards: [] })
     streams.value.push(added)
     return grow(added)
   }
 
+  const accounts = useReply(() => officialAccounts(cityname()), {
+    follow: found => found.forEach(({ name, gzh_id }) => void add({ name, gzh_id, days: 7 })),
+  })
+
   /** The recommendations first, then every account at once. */
   async function start() {
     streams.value = []
-    active.value = ''
+    begun.value = false
+    chosen.value = ''
     today = new Date()
     await add({ name: RECOMMENDED, days: 3 })
-    active.value = streams.value[0]!.cards.length ? RECOMMENDED : CHANNELS
-    const accounts = await page.live(officialAccounts(cityname())).catch(() => [])
-    for (const { name, gzh_id } of accounts) void add({ name, gzh_id, days: 7 })
+    begun.value = true
+    await accounts.ask()
   }
 
   const current = computed(() => streams.value.find(stream => stream.name === active.value))
   const more = () => {
     if (current.value && !loading.value) void grow(current.value)
   }
-  /** Asks again for feeds that have never answered. */
-  const retry = () => streams.value.filter(({ windows, asking }) => !windows && !asking).forEach(stream => void grow(stream))
+  const failed = computed(() => streams.value.filter(({ error }) => error !== undefined))
+  joinPage({ error: computed(() => failed.value[0]?.error), loading, ask: () => failed.value.forEach(stream => void grow(stream)) })
 
   const tabs = computed(() => streams.value.filter(stream => stream.cards.length).map(stream => stream.name))
   const cards = computed(() => current.value?.cards ?? [])
-  const status = computed<ListStatus>(() => (loading.value ? 'loading' : current.value?.failed ? 'failed' : 'more'))
-  return reactive({ tabs, active, cards, status, start, more, retry })
+  const status = computed<ListStatus>(() => (loading.value ? 'loading' : current.value?.error !== undefined ? 'failed' : 'more'))
+  return reactive({ tabs, active, cards, status, start, more })
 }
