@@ -1,4 +1,5 @@
-import { listOf } from '@/util/records'
+import { mustList } from '@/util/records'
+import { outcomeOf } from './ask'
 import { askAsEmployer, employerRecord } from './employer'
 
 /** A word of the service to an employer. */
@@ -6,15 +7,15 @@ export interface EmployerNotice {
   id: string
   title: string
   content: string
-  /** When it was written, in Unix seconds. */
+  /** When it was written, in Unix seconds; 0 where nobody knows. */
   created_at: number
   /** "0" until it has been read. */
   read: string
 }
 
 export async function employerNotices() {
-  const { list, not_read } = await employerRecord('notice', {}, { list: [] as unknown[], not_read: 0 })
-  return { notices: listOf<EmployerNotice>(list, { id: '', title: '', content: '', created_at: 0, read: '1' }), unread: not_read }
+  const { list, not_read } = await employerRecord('notice', {}, { list: undefined as unknown, not_read: 0 })
+  return { notices: mustList<EmployerNotice>(list, { id: '', title: '', content: '', created_at: 0, read: '1' }), unread: not_read }
 }
 
-export const readNotice = (notice_id: string) => askAsEmployer('notice_read', { notice_id }, 'POST')
+export const readNotice = (notice_id: string) => outcomeOf(askAsEmployer('notice_read', { notice_id }, 'POST'))

@@ -3,7 +3,7 @@ import { formEncode } from '@/platform'
 import { counted, mustList, same, type Id } from '@/util/records'
 import { requestWx, type Fields } from '@/util/request'
 import { answerOf, outcomeOf } from './ask'
-import { askAsEmployer, beEmployer, employer, employerRecord } from './employer'
+import { askAsEmployer, beEmployer, employerRecord } from './employer'
 
 /** A job as its employer keeps it. Codes and numbers come as texts. */
 export interface PositionRecord {
@@ -72,9 +72,9 @@ export async function postings(status: string, page: number, is_certified: 0 | 1
   const { com_data, count } = await employerRecord(
     'position_list',
     { status, page, page_size: 10, is_certified },
-    { com_data: [POSITION], count: 0 },
+    { com_data: undefined as unknown, count: 0 },
   )
-  return counted(com_data, count)
+  return counted(mustList(com_data, POSITION), count)
 }
 
 export async function posting(id: Id): Promise<PositionRecord> {
@@ -106,7 +106,7 @@ export const savePosting = (record: Fields, id?: Id) =>
   outcomeOf(id ? askAsEmployer('update_position', { ...record, position_id: id }, 'POST') : askAsEmployer('add_position', record, 'POST'))
 
 /** Whether the latest jobs have one with these answers: an attempt to post it may have lost nothing but its own answer. */
-export async function isPosted(record: Partial<PositionRecord>) {
+export async function isPosted(record: Fields) {
   const latest = await postings('', 1, same(record.is_certified, 1) ? 1 : 0)
   const alike = await Promise.all(latest.filter(({ name }) => name === record.name).map(({ id }) => posting(id)))
   const answers = ['type', 'content', 'job_post_id', 'work_cityid', 'work_areaid', 'number', 'email'] as const
@@ -212,21 +212,24 @@ export async function candidates({ position_id, user_ids }: RecommendedPosition,
   const { list, count } = await employerRecord(
     'recommendation_user_list',
     { position_id, user_ids, page, page_size: 10 },
-    { list: [CANDIDATE], count: 0 },
+    { list: undefined as unknown, count: 0 },
   )
   return counted(
-    list.map(card => ({ ...card, job_content: card.job_content.map(work => ({ ...work, time: workTime(work.time) })) })),
+    mustList(list, CANDIDATE).map(card => ({
+      ...card,
+      job_content: card.job_content.map(work => ({ ...work, time: workTime(work.time) })),
+    })),
     count,
   )
 }
 
-const tell = (action: string, fields: Fields) => askAsEmployer(action, fields, 'POST').catch(() => {})
-/** The company has opened a resume, or looked at a phone number; both never fail. */
+const tell = (action: string, fields: Fields) => outcomeOf(askAsEmployer(action, fields, 'POST'))
+/** The company has opened a resume, or looked at a phone number. */
 export const tellResumeOpened = (user_id: Id) => tell('view_resume_log', { user_id })
 export const tellPhoneShown = (user_id: Id) => tell('add_log', { user_id, type: 2 })
 
-const drawn = (user_id: Id, fields: Fields) =>
-  `${settings.hostA}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'online_resume', user_id, ...employer(), ...fields })}`
+const drawn = async (user_id: Id, fields: Fields) =>
+  `${settings.hostA}/smartprogram/qywx/recruitment.php?${formEncode({ action: 'online_resume', user_id, ...(await beEmployer()), ...fields })}`
 /** A candidate's resume as a picture and as a document. Both addresses carry the session and are never shown. */
 export const resumePicture = (user_id: Id) => drawn(user_id, { type: 'png' })
 export const resumeDocument = (user_id: Id) => drawn(user_id, { download: 1 })

@@ -74,6 +74,13 @@ export const industries = () => tree('qy_industry')
 /** Positions in three levels. */
 export const positionTree = () => tree('job_post')
 
+/** What a trade is called, and the group in which it stands. The name is missing as long as nobody knows it, and empty where there is no such trade. */
+export function tradeIn(trades: Category[] | undefined, wanted: Id) {
+  const group = trades?.find(({ sub }) => sub?.some(({ id }) => same(id, wanted)))
+  const name = group?.sub?.find(({ id }) => same(id, wanted))?.name
+  return { name: name ?? (wanted && !trades ? undefined : ''), parent_id: group?.id ?? '' }
+}
+
 /** A position that a seeker wants; one in their own words has no id. */
 export interface ChosenPosition {
   id: Id
