@@ -45,7 +45,7 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   await app.top.getByText('计算机软件').click()
   await button(app, /^企业所在地/).click()
   await app.pick()
-  await expect(button(app, /^企业所在地/)).toContainText('北京市-北京市-东城区')
+  await expect(button(app, /^企业所在地/)).toContainText('广东省-深圳市-罗湖区') // it opens at the current city
   await button(app, '下一步').click()
   await toast(app, '该企业已经认证过，请重新输入企业全称')
   // The tap waits for the check of a name that has just been typed.
@@ -79,8 +79,8 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   const [sent] = await backend.asked(SERVICE, { action: 'update_qy_info', auth_type: 1 })
   expect(sent!.fields).toMatchObject({
     com_name: '北京晴川科技有限公司',
-    cityid: '110100',
-    areaid: '110101',
+    cityid: '440300',
+    areaid: '440303',
     qy_email: 'he@qingchuan.cn',
     id_card: expect.stringContaining('/uploads/'),
   })
@@ -102,10 +102,14 @@ test('a refused company reads why, and goes through its papers from the start; t
   await app.start({ storage: signedIn, at: `${AREA}/index/index` })
   await button(app, '前往招聘').click()
   await expect(app.top.getByText('审核失败原因：营业执照不清晰')).toBeVisible()
+  // What stands in the form has no name before the regions are there; whoever goes on waits for them.
+  const regions = await app.hold(SERVICE, { action: 'qy_option', option: 'province' })
   await button(app, '重新提交审核').click()
   await expect(app.top.getByLabel('企业全称')).toHaveValue('深圳云栈科技有限公司')
-  await expect(button(app, /^企业所在地/)).toContainText('广东省/深圳市/')
+  await expect(button(app, /^企业所在地/)).toContainText('加载中')
   await button(app, '下一步').click()
+  await regions.release()
+  expect((await backend.asked(SERVICE, { action: 'update_qy_info' }))[0]!.fields.com_addr_text).toMatch(/^广东省\/深圳市\/.+区$/)
   await expect(app.top.getByRole('heading', { name: '实名认证' })).toBeVisible()
   await button(app, '下一步').click()
   await button(app, '营业执照 + 授权招聘委托书').click()

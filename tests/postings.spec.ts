@@ -37,11 +37,23 @@ test('an employer writes a job; what is missing is said one after the other', as
   await button(app, '发布').click()
   await expect(app.page.getByText('请选择薪资范围').last()).toBeVisible()
   await pick(app, '薪资范围')
+  // The answer gets lost on the way: the same job isn't posted twice.
+  await app.page.route(
+    url => url.pathname.endsWith(SERVICE),
+    async route => {
+      if (route.request().postDataJSON()?.action !== 'add_position') return route.fallback()
+      await route.fetch()
+      await route.abort()
+    },
+  )
+  await button(app, '发布').click()
+  await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
   await button(app, '发布').click()
 
   await expect.poll(app.path).toBe(list)
   await expect(cards(app).first()).toContainText(/鸿蒙开发工程师.*审核中/)
-  const [sent] = await backend.asked(SERVICE, { action: 'add_position' })
+  const [sent, ...again] = await backend.asked(SERVICE, { action: 'add_position' })
+  expect(again).toEqual([])
   expect(sent!.fields).toMatchObject({
     age: '1',
     education: '0',

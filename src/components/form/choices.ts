@@ -1,9 +1,11 @@
 import type { PickerOption } from 'vant'
+import { unref } from 'vue'
+import type { ListOrAnswer } from '@/composables/choices'
 
 /** What the picker of a row offers, and how a form keeps the answer. */
 export interface Choice {
   title: string
-  columns: PickerOption[] | PickerOption[][]
+  columns: ListOrAnswer<PickerOption> | PickerOption[][]
   /** The values at which it opens: those that stand there, else where most answers lie. */
   opensAt: (answer: string) => string[]
   /** The chosen values, one for each column, as one text. */
@@ -18,13 +20,17 @@ export const EDUCATIONS = ['初中及以下', '中专/中技', '高中', '大专
 export const optionsOf = (values: string[], text: (value: string) => string = value => value): PickerOption[] =>
   values.map(value => ({ text: text(value), value }))
 
-/** One column of names; the picker waits as long as there are none. */
-export const nameChoice = (title: string, names: string[], usual = names[0]!): Choice => ({
-  title,
-  columns: names.length ? [optionsOf(names)] : [],
-  opensAt: answer => [names.includes(answer) ? answer : usual],
-  answer: ([name = '']) => name,
-})
+/** One column of names, or of those that an answer brings. */
+export function nameChoice(title: string, names: ListOrAnswer<string>, usual?: string): Choice {
+  const known = (Array.isArray(names) ? names : unref(names.data)) ?? []
+  const options = optionsOf(known)
+  return {
+    title,
+    columns: Array.isArray(names) ? options : { ...names, data: options },
+    opensAt: answer => [known.includes(answer) ? answer : (usual ?? known[0] ?? '')],
+    answer: ([name = '']) => name,
+  }
+}
 
 /** Years as texts, the latest first. */
 export const yearsFrom = (latest: number, earliest: number) => Array.from({ length: latest - earliest + 1 }, (_, at) => String(latest - at))

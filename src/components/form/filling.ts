@@ -82,15 +82,6 @@ export function useRequired(needed: () => Record<string, unknown>) {
   return { lacks, complete }
 }
 
-/** What the pickers of a form offer: asked for again until it has come. */
-export function useOptions<T>(ask: () => Promise<T>) {
-  const page = usePage()
-  const options = useReply(ask)
-  watch(options.error, reason => reason !== undefined && void page.after(3000, () => void options.ask()))
-  void options.ask()
-  return options.data
-}
-
 /** Cuts what is typed or pasted beyond a field's length, and says so. */
 export function useLongest<K extends string>(form: Record<K, string>, name: K, most: number, words: string, duration = 3000) {
   const cut = (text: string) => {

@@ -2,9 +2,9 @@ import { computed } from 'vue'
 import { changePart, lastReview, type PART } from '@/api/companyPage'
 import { ownCompany, type OwnCompany } from '@/api/employer'
 import { useFormRecord, useInput } from '@/components/form/filling'
-import { useSend } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/page'
 import { toast } from '@/platform'
-import { showModal } from '@/util/modal'
+import { agrees } from '@/util/modal'
 
 interface Rules {
   type: (typeof PART)[keyof typeof PART]
@@ -35,21 +35,9 @@ export function usePart({ type, form, fill, fields }: Rules) {
   async function save() {
     const sent = await fields()
     if (!sent) return
-    const question = showModal({
-      title: '提示',
-      concent: '保存的信息需要审核后才能发布，是否确认保存',
-      cancelVal: '取消',
-      confirmVal: '确认',
-    })
-    if (
-      !(await question.then(
-        () => true,
-        () => false,
-      ))
-    )
-      return
-    const outcome = await send(() => changePart(type, sent), '保存中')
-    if (!outcome?.done) return toast(outcome?.message ?? '')
+    const question = { title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认' }
+    if (!(await agrees(question))) return
+    if (!wasDone(await send(() => changePart(type, sent), '保存中'))) return
     settle()
     toast('保存成功！', { icon: 'success' })
     void record.ask()

@@ -1,12 +1,12 @@
 import { computed, ref } from 'vue'
+import { BUSY } from '@/api/ask'
 import { certification, CERTIFICATION, placeIn, placeNames, regions, type PlaceNode } from '@/api/employer'
-import { posting, postingOptions, savePosting, type Coded, type PositionRecord } from '@/api/postings'
+import { isPosted, posting, postingOptions, savePosting, type Coded, type PositionRecord } from '@/api/postings'
 import { positionTree, type Category } from '@/api/recruiting'
 import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
-import { useReply } from '@/composables/reply'
+import { needed, useReply } from '@/composables/reply'
 import { onShow, redirect, storage, toast } from '@/platform'
-import { currentCity } from '@/util/city'
 import { checkEmail } from '@/util/jobs'
 import { same } from '@/util/records'
 import { AGES, payIn, payText } from './choices'
@@ -39,10 +39,10 @@ interface Chosen {
 }
 const PAY = { min_salary: '', max_salary: '', monthly_salary: '' }
 
-const nameOf = (code: string, answers: Coded[] = []) => answers.find(answer => same(answer.code, code))?.text ?? ''
+const nameOf = (code: string, answers: Coded[]) => answers.find(answer => same(answer.code, code))?.text ?? ''
 
 /** The names on the way to a position: "技术/后端开发/Java". */
-function categoryName(tree: Category[] = [], path = '') {
+function categoryName(tree: Category[], path = '') {
   let level: Category[] | undefined = tree
   const names = path.split('-').map(wanted => {
     const node: Category | undefined = level?.find(({ id }) => same(id, wanted))
@@ -69,27 +69,27 @@ export function usePosting(id?: string) {
     },
   )
 
-  const once = <T>(ask: () => Promise<T>) => useReply(ask)
-  const options = once(postingOptions)
-  const categories = once(positionTree)
-  const country = once(() => regions())
-  const recruiting = once(() => regions('recruiting'))
-  const verdict = once(certification)
-  const lists = [options, categories, country, recruiting, verdict]
-  for (const answer of lists) void answer.ask()
-  /** Whatever has not come is asked for again. */
-  const askMissing = () => lists.forEach(({ error, ask }) => error.value !== undefined && void ask())
+  const options = useReply(postingOptions)
+  const categories = useReply(positionTree)
+  const country = useReply(() => regions())
+  const recruiting = useReply(() => regions('recruiting'))
+  const verdict = useReply(certification)
+  for (const answer of [options, categories, country, recruiting, verdict]) void answer.ask()
 
   // ---- where one works, and where the job is shown ----
 
   const { data: cityTree } = recruiting
   const { data: countryTree } = country
-  /** The work city has no list of jobs: another one shows it. */
+  /** The work city has no list of jobs: another one shows it. Who sends the job waits until that is known. */
   const isElsewhere = computed(() => {
     const { work_cityid, cityid } = form.value
-    return picked.value.work ? !isRecruiting(cityTree.value ?? [], work_cityid) : Boolean(work_cityid) && !same(cityid, work_cityid)
+    if (!picked.value.work) return Boolean(work_cityid) && !same(cityid, work_cityid)
+    return cityTree.value !== undefined && !isRecruiting(cityTree.value, work_cityid)
   })
-  const cities = computed(() => publishCities(cityTree.value ?? [], countryTree.value ?? [], form.value.work_cityid))
+  const cities = computed(() => ({
+    ...recruiting,
+    data: cityTree.value && publishCities(cityTree.value, countryTree.value ?? [], form.value.work_cityid),
+  }))
 
   const provinceOf = (cityid: string) => placeIn(countryTree.value ?? [], cityid)[0]?.id
   function workIn({ province, city, district, text }: Chosen) {
@@ -102,27 +102,29 @@ export function usePosting(id?: string) {
   }
   const publishIn = ({ city, text }: Chosen) => ([form.value.cityid, picked.value.publish] = [city.id, text])
 
-  /** Where the pickers open, as ids from the province down: what stands there, else the current city. */
+  /** What stands there, as ids from the province down. */
   const places = computed(() => {
     const { work_cityid, work_areaid, cityid } = form.value
-    const here = cityTree.value?.flatMap(({ sub = [] }) => sub).find(({ citycode }) => citycode === currentCity().citycode)
-    const workCity = work_cityid || here?.id || ''
-    return { work: [provinceOf(workCity) ?? '', workCity, work_areaid], publish: [provinceOf(cityid) ?? '', cityid] }
+    return { work: [provinceOf(work_cityid) ?? '', work_cityid, work_areaid], publish: [provinceOf(cityid) ?? '', cityid] }
   })
 
   // ---- what the rows show ----
 
-  const placeText = (tree: PlaceNode[] = [], ...ids: string[]) => {
-    const names = placeNames(tree, ...ids)
-    return names.some(Boolean) ? names.join(' / ') : ''
-  }
+  /** The name of an answer that has a code; missing as long as nobody knows it. */
+  const named = <T>(code: string, list: T | undefined, name: (list: T) => string) =>
+    !code ? '' : list === undefined ? undefined : name(list)
+  const placeText = (tree: PlaceNode[] | undefined, ...ids: string[]) =>
+    named(ids[0]!, tree, tree => {
+      const names = placeNames(tree, ...ids)
+      return names.some(Boolean) ? names.join(' / ') : ''
+    })
   const texts = computed(() => {
     const { education, experience, age, path, work_cityid, work_areaid, cityid, min_salary, max_salary, monthly_salary } = form.value
     return {
-      education: nameOf(education, options.data.value?.educations),
-      experience: nameOf(experience, options.data.value?.experiences),
+      education: named(education, options.data.value, ({ educations }) => nameOf(education, educations)),
+      experience: named(experience, options.data.value, ({ experiences }) => nameOf(experience, experiences)),
       age: AGES[Number(age) - 1] ?? '',
-      category: picked.value.category || categoryName(categories.data.value, path),
+      category: picked.value.category || named(path ?? '', categories.data.value, tree => categoryName(tree, path)),
       work: picked.value.work || placeText(countryTree.value, work_cityid, work_areaid),
       publish: picked.value.publish || placeText(cityTree.value, cityid),
       pay: picked.value.pay || payText(min_salary, max_salary, monthly_salary),
@@ -148,7 +150,7 @@ export function usePosting(id?: string) {
 
   // ---- sending ----
 
-  const needed = () => {
+  const fields = () => {
     const { name, type, content, job_post_id, cityid, work_cityid, experience, education, age, number, email } = form.value
     return {
       name,
@@ -164,11 +166,11 @@ export function usePosting(id?: string) {
       email,
     }
   }
-  const { lacks, complete } = useRequired(() => ({ ...needed(), pay: isNegotiable.value || form.value.max_salary }))
+  const { lacks, complete } = useRequired(() => ({ ...fields(), pay: isNegotiable.value || form.value.max_salary }))
 
   function isComplete() {
     const whole = complete()
-    if (Object.keys(needed()).some(lacks)) toast('有必填项未填')
+    if (Object.keys(fields()).some(lacks)) toast('有必填项未填')
     else if (!checkEmail(form.value.email)) toast('邮箱格式有误')
     else if (!whole) toast('请选择薪资范围')
     else return true
@@ -177,19 +179,25 @@ export function usePosting(id?: string) {
   /** The company has still to be proved. */
   const isNewcomer = computed(() => verdict.data.value?.status === CERTIFICATION.none)
 
+  /** The answer to an attempt was lost; the job may be there all the same. */
+  let unsure = false
+
   async function post() {
+    if (picked.value.work && !(await send(() => needed(recruiting)))) return
     if (!isComplete()) return
     const outcome = await send(async () => {
-      const { status } = verdict.data.value ?? (await certification())
+      const { status } = await needed(verdict)
       const { work_cityid, cityid } = form.value
       const job = {
         ...form.value,
         cityid: isElsewhere.value ? cityid : work_cityid,
         is_certified: Number(status === CERTIFICATION.certified),
       }
+      if (!id && unsure && (await isPosted(job))) return { status, done: true, message: '' }
       return { status, ...(await savePosting(job, id)) }
     }, '提交中')
-    if (!outcome) return toast('服务器繁忙，请稍后重试')
+    if (!outcome) return
+    unsure = outcome.message === BUSY
     if (!outcome.done) return toast(outcome.message)
     settle()
     if (!id && outcome.status === CERTIFICATION.none) return redirect('pages/life/companyCertification/renzhen/index')
@@ -209,7 +217,6 @@ export function usePosting(id?: string) {
     cities,
     places,
     isElsewhere,
-    askMissing,
     workIn,
     publishIn,
     payFor,

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, watch } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import {
   companyWords,
   consultantCode,
@@ -11,15 +11,14 @@ import {
   type CompanyForm,
   type OwnCompany,
 } from '@/api/employer'
-import { industries } from '@/api/recruiting'
-import { useFormRecord, useInput, useLongest, useOptions, useRequired } from '@/components/form/filling'
+import { industries, tradeIn } from '@/api/recruiting'
+import { useFormRecord, useInput, useLongest, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
-import { useReply } from '@/composables/reply'
+import { needed, useReply } from '@/composables/reply'
 import { useUploads } from '@/composables/uploads'
 import { onShow, storage, toast, usePage } from '@/platform'
 import { sendFile } from '@/util/request'
 
-const BUSY = '服务器繁忙，请稍后重试'
 const say = (message: string) => toast(message, { duration: 3000 })
 
 /** The answers of the first step, in the order in which they are missed. */
@@ -56,32 +55,28 @@ export function useCertification(fromStart: boolean) {
   })
   const papers = { idCardFir: usePaper(), idCardSec: usePaper(), yingye: usePaper(), entrust: usePaper() }
   /** What the user has answered, without the names that follow from it. */
+  /** An address of the company's own, and the code that was sent there. */
+  const mail = reactive({ address: '', code: '' })
   const { settle } = useInput(() => [
     { ...com, com_addr_text: '' },
+    mail,
     Object.values(papers).map(({ all }) => all.value.map(({ src }) => src)),
   ])
   useLongest(com, 'abbreviation', 10, '公司简称最多10个字')
 
   // ---- what the pickers offer ----
 
-  const words = useOptions(companyWords)
-  const tree = useOptions(() => regions())
-  const trades = useOptions(industries)
-  const chosenTrade = ref({ name: '', parent_id: '' })
-  const trade = computed(() => {
-    const group = trades.value?.find(({ sub }) => sub?.some(({ id }) => id === com.industry_id))
-    return chosenTrade.value.name
-      ? chosenTrade.value
-      : { name: group?.sub?.find(({ id }) => id === com.industry_id)?.name ?? '', parent_id: group?.id ?? '' }
-  })
+  const words = useReply(companyWords)
+  const tree = useReply(() => regions(), { follow: namePlace })
+  const trades = useReply(industries)
+  for (const list of [words, tree, trades]) void list.ask()
+  const trade = computed(() => tradeIn(trades.data.value, com.industry_id))
 
   storage.setAll({ station_city_flag: false, com_city_flag: false, industry_flag: false })
   onShow(() => {
     const found = storage.get('industry_flag') && storage.get('qy_industry')
     if (!found) return
-    const { industry_id, name, parent_id } = found
-    com.industry_id = String(industry_id)
-    chosenTrade.value = { name, parent_id: String(parent_id) }
+    com.industry_id = String(found.industry_id)
   })
 
   // ---- what is on file ----
@@ -102,34 +97,42 @@ export function useCertification(fromStart: boolean) {
       put('yingye', record.business_license, record.business_license_url)
       put('entrust', record.proxy_img, record.proxy_img_url)
     }
+    namePlace()
     if (!fromStart) step.value = isKept(record.id_card) || isKept(record.business_license) ? 3 : 2
   }
 
   const record = useFormRecord(ownCompany, ({ company, message }) => (company ? fill(company) : message && say(message)))
 
-  const city = computed(() => (tree.value ? placeNames(tree.value, com.cityid)[1]! : ''))
-  watch([tree, () => com.cityid], () => {
-    if (tree.value && com.cityid && !com.com_addr_text) com.com_addr_text = placeNames(tree.value, com.cityid, com.areaid).join('/')
-  })
+  const city = computed(() => placeNames(tree.data.value ?? [], com.cityid)[1]!)
+  /** A place on file has no name before the regions are there. */
+  function namePlace() {
+    if (tree.data.value && com.cityid && !com.com_addr_text)
+      com.com_addr_text = placeNames(tree.data.value, com.cityid, com.areaid).join('/')
+  }
   const consultant = useReply(() => city.value, consultantCode)
   void consultant.ask()
 
   // ---- the company's name must not be taken ----
 
-  let checked: { name: string; free: Promise<boolean | undefined> } | undefined
-  /** Nothing where the service hasn't said; the next question asks again. */
+  let checked: { name: string; free: Promise<boolean> } | undefined
+  /** Where the service hasn't said, the next question asks again. */
   async function isFree(name: string) {
     if (name === baseName.value) return true
-    if (checked?.name !== name) checked = { name, free: isNameFree(name).catch(() => undefined) }
-    const free = await page.live(checked.free)
-    if (free === undefined) checked = undefined
-    return free
+    const mine = checked?.name === name ? checked : (checked = { name, free: isNameFree(name) })
+    return mine.free.catch(failure => {
+      if (checked === mine) checked = undefined
+      throw failure
+    })
   }
   let pause: ReturnType<typeof setTimeout> | undefined
   function nameTyped() {
     clearTimeout(pause)
     const name = com.com_name
-    if (name) pause = page.after(500, async () => (await isFree(name)) === false && name === com.com_name && say('该企业已经认证过'))
+    if (!name) return
+    pause = page.after(500, async () => {
+      const free = await page.live(isFree(name)).catch(() => undefined)
+      if (free === false && name === com.com_name) say('该企业已经认证过')
+    })
   }
 
   // ---- from one step to the next ----
@@ -146,7 +149,7 @@ export function useCertification(fromStart: boolean) {
     if (reply?.done) {
       baseName.value = sent.com_name
       settle()
-    } else say(reply ? reply.message || '认证失败，请稍后再试' : BUSY)
+    } else say(reply?.message ?? '')
     return Boolean(reply?.done)
   }
 
@@ -165,10 +168,10 @@ export function useCertification(fromStart: boolean) {
   const { lacks, complete } = useRequired(() => Object.fromEntries(MISSING.map(([name]) => [name, com[name]])))
 
   async function keepCompany() {
+    if (com.cityid && !com.com_addr_text && !(await send(() => needed(tree)))) return
     if (!complete()) return say(MISSING.find(([name]) => lacks(name))![1])
     const free = await send(async () => ({ is: await isFree(com.com_name) }))
     if (!free) return
-    if (free.is === undefined) return say(BUSY)
     if (!free.is) return say('该企业已经认证过，请重新输入企业全称')
     if (await keep()) go(2)
   }
@@ -192,6 +195,7 @@ export function useCertification(fromStart: boolean) {
     step,
     go,
     com,
+    mail,
     papers,
     words,
     tree,

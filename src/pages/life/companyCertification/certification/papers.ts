@@ -12,23 +12,24 @@ export const WAYS = { letter: 1, email: 2 } as const
 const warn = (message: string) => toast(message, { duration: 2500 })
 const NOT_OWN = '该邮箱不是企业邮箱'
 
-export function usePapers({ have, identity, referenceOf, keep, say }: Certification) {
+export function usePapers({ mail, have, identity, referenceOf, keep, say }: Certification) {
   const page = usePage()
   const identityWay = ref<0 | 1 | 2>(0)
-  const qy_email = ref('')
-  const yanzhengma = ref('')
-  watch(qy_email, address => checkQyEmail(address) === false && warn(NOT_OWN))
+  watch(
+    () => mail.address,
+    address => checkQyEmail(address) === false && warn(NOT_OWN),
+  )
 
   function sendCode() {
-    const problem = !qy_email.value
+    const problem = !mail.address
       ? '请先填写企业邮箱'
-      : !checkEmail(qy_email.value)
+      : !checkEmail(mail.address)
         ? '邮箱格式有误'
-        : checkQyEmail(qy_email.value)
+        : checkQyEmail(mail.address)
           ? ''
           : NOT_OWN
     if (problem) return void warn(problem)
-    return sendCompanyCode(qy_email.value).then(outcome => {
+    return sendCompanyCode(mail.address).then(outcome => {
       if (outcome.done) toast('验证码已发送，请注意查收')
       return outcome
     })
@@ -44,11 +45,9 @@ export function usePapers({ have, identity, referenceOf, keep, say }: Certificat
       ]))
     )
       return
-    if (!byLetter && !qy_email.value) return say('请填写企业邮箱')
-    if (!byLetter && !yanzhengma.value) return say('请填写邮箱验证码')
-    const proof = byLetter
-      ? { auth_type: 0, proxy_img: referenceOf('entrust') }
-      : { auth_type: 1, qy_email: qy_email.value, yzm: yanzhengma.value }
+    if (!byLetter && !mail.address) return say('请填写企业邮箱')
+    if (!byLetter && !mail.code) return say('请填写邮箱验证码')
+    const proof = byLetter ? { auth_type: 0, proxy_img: referenceOf('entrust') } : { auth_type: 1, qy_email: mail.address, yzm: mail.code }
     // The code is known to the host that has sent it.
     if (!(await keep({ ...identity(), business_license: referenceOf('yingye'), ...proof }, byLetter ? request : requestApp))) return
     const review = await page.live(certification()).catch(() => undefined)
@@ -58,5 +57,5 @@ export function usePapers({ have, identity, referenceOf, keep, say }: Certificat
     })
   }
 
-  return { identityWay, qy_email, yanzhengma, sendCode, submit }
+  return { identityWay, sendCode, submit }
 }
