@@ -102,6 +102,8 @@ test('a search is narrowed by trade, position and kind of company, and each choi
   await button(app, '本科').click()
   await button(app, '确定').click()
   await expect.poll(last).toMatchObject({ keywords: '员', education: '4' })
+  await button(app, 'Korvena首页').click()
+  await expect.poll(app.path).toBe('pages/index/index')
 })
 
 test('word of new jobs of one kind comes where the city offers it', async ({ app, backend }) => {
@@ -114,4 +116,12 @@ test('word of new jobs of one kind comes where the city offers it', async ({ app
   await app.page.getByRole('button', { name: '同意' }).click()
   await expect(button(app, '去订阅')).toBeHidden()
   expect((await backend.asked('zhuanti_sub.php', { action: 'add' })).map(({ fields }) => fields.param_id)).toEqual(['5'])
+})
+
+test('whoever came by a shared template goes on to the jobs, and from there home', async ({ app }) => {
+  await app.start({ at: 'pages/life/resumeModel/resumeModel?s=1' })
+  await button(app, '返回').click()
+  await expect.poll(app.path).toBe('pages/life/jobj/jobj')
+  await button(app, '返回').click()
+  await expect.poll(app.path).toBe('pages/index/index')
 })

@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { articleContent } from '@/api/articles'
-import { claimCode, company, companyJobs, companyNotices, countCompany } from '@/api/companies'
+import { claimCode, company, companyJobs, companyNotices, countCompany, type CompanyRecord } from '@/api/companies'
 import { selectedJobs } from '@/api/jobs'
 import type { usePageCity } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
@@ -20,6 +20,7 @@ export function useCompany(place: ReturnType<typeof usePageCity>) {
   const record = useReply(
     () => id,
     async id => (await company(id)) ?? null,
+    { follow: found => found && reportSeen(found) },
   )
   const found = computed(() => record.data.value)
   const notices = useReply(
@@ -48,14 +49,11 @@ export function useCompany(place: ReturnType<typeof usePageCity>) {
   )
   watch(claim.error, error => error && toast('获取企微二维码错误'))
 
-  watch(found, shown => {
-    if (!shown) return
+  const reportSeen = ({ com_name }: CompanyRecord) =>
     code().then(
-      zhaopin_citycode =>
-        statistics.report('zhaopin_company_click', { jobdetail_comname: shown.com_name, company_id: id, zhaopin_citycode }),
+      zhaopin_citycode => statistics.report('zhaopin_company_click', { jobdetail_comname: com_name, company_id: id, zhaopin_citycode }),
       () => {},
     )
-  })
 
   // ---- tabs ----
 
