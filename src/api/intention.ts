@@ -1,8 +1,9 @@
 import { settings } from '@/app/settings'
 import { storage } from '@/platform'
-import { listOf, recordOf, same } from '@/util/records'
-import { bodyOf, request, sendJson, type Envelope } from '@/util/request'
+import { listOf, mustRecord, recordOf, same } from '@/util/records'
+import { request, sendJson } from '@/util/request'
 import { lackSession } from '@/util/session'
+import { ask, outcomeOf, rowsAnswered } from './ask'
 import { hasSession, seeker } from './seeker'
 
 /** What work a seeker wants. */
@@ -42,11 +43,8 @@ export const intentionOf = (value: unknown) => recordOf(value, INTENTION)
 /** What the seeker has said; nothing before that. */
 export async function intention(): Promise<IntentionRecord | undefined> {
   if (!hasSession()) return lackSession()
-  const reply = bodyOf(
-    await request<Envelope<{ job?: unknown }>>(`network.php?t=${Date.now()}`, { platform: 'wx', action: 'fill_job_boss', ...seeker() }),
-  )
-  if (!same(reply?.state, 1)) throw new Error(reply?.message || 'the intention has not come')
-  const { job } = recordOf(reply.data, { job: undefined as unknown })
+  const { data } = await ask(`network.php?t=${Date.now()}`, { platform: 'wx', action: 'fill_job_boss', ...seeker() })
+  const { job } = mustRecord<{ job?: unknown }>(data, {})
   return job && !same(job, 0) ? intentionOf(job) : undefined
 }
 
@@ -55,12 +53,8 @@ export const wantedPositions = async () => (await intention())?.post_arr ?? []
 
 /** The kinds of jobs of a city, by their names. */
 export async function jobTypes(citycode: string) {
-  const reply = await request<unknown>(
-    'index.php',
-    { platform: 'wx', version: '22.07.07', action: 'classlist', citycode, siteidentif: 'job' },
-    'GET',
-  )
-  return listOf(bodyOf(reply), { classname: '' }).map(({ classname }) => classname)
+  const fields = { platform: 'wx', version: '22.07.07', action: 'classlist', citycode, siteidentif: 'job' }
+  return listOf(await rowsAnswered(request('index.php', fields, 'GET')), { classname: '' }).map(({ classname }) => classname)
 }
 
 /** Categories travel by their ids, the city by its name. */
@@ -69,8 +63,7 @@ type IntentionForm = Omit<IntentionRecord, 'post_arr' | 'citycode' | 'min_salary
   min_salary: number
   max_salary: number
 }
-export const saveIntention = async (form: IntentionForm) =>
-  bodyOf(await request('user.php', { action: 'user_job', origin: 7, ...seeker(), ...form }))
+export const saveIntention = (form: IntentionForm) => outcomeOf(ask('user.php', { action: 'user_job', origin: 7, ...seeker(), ...form }))
 
 /** Tells the staff in the messenger that a seeker has been here; nobody waits for it. */
 export function tellStaff() {

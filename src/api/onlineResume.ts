@@ -1,9 +1,9 @@
 import { settings } from '@/app/settings'
 import { formEncode } from '@/platform'
-import { listOf, mustList, recordOf, same } from '@/util/records'
-import { bodyOf, request, type Envelope, type Fields } from '@/util/request'
+import { listOf, mustList, mustRecord, recordOf } from '@/util/records'
+import type { Fields } from '@/util/request'
 import { lackSession } from '@/util/session'
-import { noMeans } from './ask'
+import { ask, noMeans, outcomeOf } from './ask'
 import { askAsSeeker, hasSession, seeker } from './seeker'
 
 /** The basic information of a resume; every field is empty before it has been given. */
@@ -47,29 +47,25 @@ const BASIC: BasicInfo = {
   job_status: '',
 }
 
-/** What the service answers about the resume. Without a session there is no answer. */
-async function own<T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') {
-  const reply = await askAsSeeker<T>(action, fields, method)
-  if (!reply || same(recordOf(reply.data, { status: '' }).status, 1001)) throw new Error('the session has ended')
-  return reply
-}
+const change = (action: string, fields: Fields) => outcomeOf(askAsSeeker(action, fields, 'POST'))
 
 export async function basicInfo(): Promise<BasicInfo> {
-  const reply = await own<{ data?: unknown }>('base_info')
-  if (!reply.data || !('data' in reply.data)) throw new Error('the basic information has not come')
-  return recordOf(reply.data.data, BASIC)
+  const { data } = mustRecord<{ data?: unknown }>((await askAsSeeker('base_info')).data, {})
+  // Before there is any, a list stands in its place.
+  return Array.isArray(data) ? BASIC : mustRecord(data, BASIC)
 }
 
 /** Whether the basic information holds what employers ask for. */
 export async function isBasicComplete() {
-  const reply = await own<{ code?: unknown }>('base_info_check', {}, 'POST')
-  return same(reply.data?.code, 1)
+  const { code } = mustRecord((await askAsSeeker('base_info_check', {}, 'POST')).data, { code: '' })
+  if (!code) throw new Error('the service has not said')
+  return code === '1'
 }
 
 export type BasicForm = Omit<BasicInfo, 'phone' | 'head_img_url' | 'advantage' | 'job_status'>
-export const saveBasicInfo = (form: BasicForm) => askAsSeeker('update_base_info', { ...form }, 'POST')
+export const saveBasicInfo = (form: BasicForm) => change('update_base_info', { ...form })
 
-export const saveAdvantage = (advantage: string) => askAsSeeker('update_advantage', { advantage }, 'POST')
+export const saveAdvantage = (advantage: string) => change('update_advantage', { advantage })
 
 /** The phone number by which employers reach the seeker; empty where none is bound. */
 export async function seekerPhone() {
@@ -84,11 +80,11 @@ export interface JobSeekingStatus {
 }
 
 export async function jobStatuses(isStudent: boolean) {
-  const reply = await own('getQzStatus', { identity_type: Number(isStudent) }, 'POST')
-  return same(reply.state, 1) ? listOf<JobSeekingStatus>(reply.data, { value: '', desc: '' }) : []
+  const reply = await askAsSeeker('getQzStatus', { identity_type: Number(isStudent) }, 'POST').catch(noMeans({ data: [] }))
+  return mustList<JobSeekingStatus>(reply.data, { value: '', desc: '' })
 }
 
-export const saveJobStatus = (job_status: string) => askAsSeeker('update_job_status', { job_status }, 'POST')
+export const saveJobStatus = (job_status: string) => change('update_job_status', { job_status })
 
 /** What the identity says of the search, as long as the seeker has not said more. */
 export const statusOf: Record<string, string> = { 在职: '7', 离职: '5', 学生: '3' }
@@ -96,14 +92,10 @@ export const statusOf: Record<string, string> = { 在职: '7', 离职: '5', 学�
 /** Whether the seeker has said what work is wanted. */
 export async function hasIntention() {
   if (!hasSession()) lackSession()
-  const reply = await request<Envelope<{ job?: unknown; status?: unknown }>>('network.php', {
-    action: 'fill_job_boss',
-    ...seeker(),
-    t: Date.now(),
-  })
-  const { data } = bodyOf(reply) ?? {}
-  if (!data || !('job' in data)) throw new Error('the intention has not come')
-  return Boolean(data.job) && data.job !== '0'
+  const { data } = await ask('network.php', { action: 'fill_job_boss', ...seeker(), t: Date.now() })
+  const { job } = mustRecord<{ job?: unknown }>(data, {})
+  if (job === undefined) throw new Error('the intention has not come')
+  return Boolean(job) && job !== '0'
 }
 
 // ---- the lists ----
@@ -141,20 +133,15 @@ interface CertificateEntry {
 
 /** A list of the resume, and what the form of its entries needs. */
 function section<T extends { id: string }>(action: string, defaults: T, method: 'GET' | 'POST' = 'GET') {
-  const change = (mod: string, fields: Fields) => askAsSeeker(action, { mod, ...fields }, 'POST')
   return {
     async list() {
       const reply = await askAsSeeker<{ data?: unknown }>(action, { mod: 'list', page: 1, page_size: 50 }, method)
-      return mustList(reply?.data?.data, defaults)
+      return mustList(reply.data?.data, defaults)
     },
-    async detail(id: string) {
-      const reply = await askAsSeeker<object>(action, { mod: 'detail', id })
-      if (!same(reply?.state, 1)) throw new Error('the entry has not come')
-      return reply!.data
-    },
-    add: (entry: object) => change('add', { ...entry }),
-    update: (id: string, entry: object) => change('update', { ...entry, id }),
-    remove: (id: string) => change('delete', { id }),
+    detail: async (id: string): Promise<object> => mustRecord((await askAsSeeker(action, { mod: 'detail', id })).data, {}),
+    add: (entry: object) => change(action, { mod: 'add', ...entry }),
+    update: (id: string, entry: object) => change(action, { mod: 'update', ...entry, id }),
+    remove: (id: string) => change(action, { mod: 'delete', id }),
   }
 }
 
@@ -188,21 +175,15 @@ export interface ResumeTemplate {
 }
 
 export async function resumeLooks(): Promise<ResumeTemplate[]> {
-  const reply = await askAsSeeker('online_resume_url')
-  if (!same(reply?.state, 1)) throw new Error('the templates have not come')
-  const looks = Object.entries(recordOf<Record<string, unknown>>(reply?.data, {})).map(([template_id, url]) => ({ template_id, url }))
+  const { data } = await askAsSeeker('online_resume_url')
+  const looks = Object.entries(mustRecord<Record<string, unknown>>(data, {})).map(([template_id, url]) => ({ template_id, url }))
   return listOf<ResumeTemplate>(looks, { template_id: '', url: '' }).toSorted((a, b) => Number(a.template_id) - Number(b.template_id))
 }
 
 /** In which template the resume is drawn, and its own name. */
 export async function chosenLook() {
-  const reply = await askAsSeeker('online_resume_template_info')
-  if (!same(reply?.state, 1)) throw new Error('the chosen template has not come')
-  const { template_id, name } = recordOf(reply?.data, { template_id: '', name: '' })
+  const { template_id, name } = recordOf((await askAsSeeker('online_resume_template_info')).data, { template_id: '', name: '' })
   return { template_id: template_id || '1', name }
 }
 
-export async function saveLook(fields: { template_id: string; name?: string }) {
-  const reply = await askAsSeeker('edit_online_resume_template', fields, 'POST')
-  return same(reply?.state, 1)
-}
+export const saveLook = (fields: { template_id: string; name?: string }) => change('edit_online_resume_template', fields)

@@ -1,8 +1,11 @@
 import { formEncode, storage } from '@/platform'
-import { mustList, recordOf, same } from '@/util/records'
-import { bodyOf, request, requestApp, type Envelope, type Fields } from '@/util/request'
-import { askRecruiting } from './recruiting'
-import { seeker } from './seeker'
+import { mustHold, mustList, mustRecord, recordOf } from '@/util/records'
+import { request, requestApp, type Envelope, type Fields } from '@/util/request'
+import { clearSession, lackSession, SessionEnded } from '@/util/session'
+import { answerOf, outcomeOf, Refusal } from './ask'
+import { basicInfo } from './onlineResume'
+import { askRecruiting, isDone as saysSuccess } from './recruiting'
+import { askAsSeeker, seeker } from './seeker'
 
 /** A file that a seeker has uploaded as a resume. */
 export interface ResumeAttachment {
@@ -27,22 +30,25 @@ export function nameParts(fileName: string) {
 
 export async function resumeAttachments() {
   const reply = await askRecruiting<{ data?: unknown }>('view_resume', { ...seeker(), t: Date.now() })
-  return mustList(reply?.data?.data, ATTACHMENT)
+  return mustList(reply.data?.data, ATTACHMENT)
 }
 
-/** What the service says of a change to an attachment. */
-const messageOf = (reply: { data?: unknown } | undefined) => recordOf(reply?.data, { msg: '' }).msg
+/** What the service says of a change to an attachment stands in `data.msg`, whether it is done or not. */
+const msgOf = ({ data }: { data?: unknown }) => recordOf(data, { msg: '' }).msg
+const told = (asked: ReturnType<typeof askAsSeeker>) =>
+  asked.then(
+    reply => ({ ...reply, message: msgOf(reply) }),
+    failure => {
+      throw failure instanceof Refusal ? new Refusal(msgOf(failure.answer) || failure.message, failure.answer) : failure
+    },
+  )
 
-export async function deleteAttachment(id: string) {
-  return messageOf(await askRecruiting('delete_resume', { resume_id: id, ...seeker() }, 'POST')) === '删除成功'
-}
+export const deleteAttachment = (id: string) =>
+  outcomeOf(told(askAsSeeker('delete_resume', { resume_id: id }, 'POST')), ({ message }) => message === '删除成功')
 
-/** Gives what the service says. */
-export async function renameAttachment(id: string, fileName: string) {
-  const reply = await askRecruiting('rename_resume', { ...seeker(), resume_id: id, file_name: fileName })
-  if (!same(reply?.state, 1)) throw new Error('the service has refused')
-  return messageOf(reply) || '修改成功'
-}
+/** The outcome has the service's words in any case. */
+export const renameAttachment = (id: string, file_name: string) =>
+  outcomeOf(told(askAsSeeker('rename_resume', { resume_id: id, file_name })))
 
 /** Files a stored document among the seeker's resumes. */
 export const addAttachment = (fields: { file_url: string; file_name: string; city: string }) =>
@@ -68,15 +74,11 @@ export interface ResumeTemplate {
   img: string
 }
 
-export async function templateTypes() {
-  const reply = await askRecruiting('get_resume_type')
-  if (!same(reply?.state, 1)) throw new Error('the kinds of templates have not come')
-  return mustList(reply.data, '')
-}
+export const templateTypes = async () => mustHold((await askRecruiting('get_resume_type')).data, '')
 
 export async function resumeTemplates(type: string, page: number, page_size = 10) {
   const reply = await askRecruiting<{ data?: unknown }>('resume_template', { type, page, page_size })
-  return mustList<ResumeTemplate>(reply?.data?.data, { id: '', type: '', name: '', img: '' })
+  return mustList<ResumeTemplate>(reply.data?.data, { id: '', type: '', name: '', img: '' })
 }
 
 /** Where a template's document can be had; the address carries the session and is never shown. */
@@ -91,22 +93,28 @@ interface OnlineResume {
 }
 
 export async function onlineResume(): Promise<OnlineResume> {
-  const reply = await askRecruiting<{ had_write?: unknown; onLine_resume?: unknown }>('checkLineResume', seeker(), 'POST')
-  if (!reply?.data || !('had_write' in reply.data)) throw new Error('the state of the resume has not come')
+  const { data } = await askRecruiting('checkLineResume', seeker(), 'POST')
+  const { had_write, onLine_resume } = mustRecord<{ had_write?: unknown; onLine_resume?: unknown }>(data, {})
+  if (had_write === undefined) throw new Error('the state of the resume has not come')
   const is = (value: unknown) => Boolean(value) && value !== '0'
-  return { written: is(reply.data.had_write), complete: is(reply.data.onLine_resume) }
+  return { written: is(had_write), complete: is(onLine_resume) }
 }
 
 /** The address to which employers write; empty as long as the seeker has given none. */
-export async function seekerEmail() {
-  const reply = await askRecruiting<{ data?: unknown }>('base_info', { ...seeker(), t: Date.now() })
-  if (!reply?.data) throw new Error('the basic information has not come')
-  return recordOf(reply.data.data, { email: '' }).email
-}
+export const seekerEmail = async () => (await basicInfo()).email
 
-const aboutEmail = async (action: string, fields: Fields) => bodyOf(await requestApp('qywx/recruitment.php', { action, ...fields }, 'POST'))
+/** These questions go to host A, which leaves it to whoever asks what becomes of a session that has ended. */
+const aboutEmail = (action: string, fields: Fields, isDone?: typeof saysSuccess) =>
+  outcomeOf(
+    answerOf(requestApp('qywx/recruitment.php', { action, ...fields }, 'POST')).catch(failure => {
+      if (!(failure instanceof SessionEnded)) throw failure
+      clearSession()
+      return lackSession()
+    }),
+    isDone,
+  )
 
 /** Has a code sent to an address. */
 export const sendEmailCode = (email: string) => aboutEmail('send_email_yzm', { email, user_id: seeker().user_id })
 /** Keeps the address, once its code has been given. */
-export const saveEmail = (email: string, yzm: string) => aboutEmail('update_base_email', { ...seeker(), email, yzm })
+export const saveEmail = (email: string, yzm: string) => aboutEmail('update_base_email', { ...seeker(), email, yzm }, saysSuccess)

@@ -1,5 +1,5 @@
 import { address, download, storage } from '@/platform'
-import { recordOf } from '@/util/records'
+import { mustRecord, recordOf } from '@/util/records'
 import { getUrl, type Fields } from '@/util/request'
 import { lackSession, SessionEnded } from '@/util/session'
 import { noMeans } from './ask'
@@ -22,12 +22,13 @@ export const askAsSeeker = async <T = unknown>(action: string, fields: Fields = 
 
 /** What the service answers to such a question. */
 export const ownRecord = async <T extends object>(action: string, fields: Fields, defaults: T) =>
-  recordOf((await askAsSeeker(action, fields)).data, defaults)
+  mustRecord((await askAsSeeker(action, fields)).data, defaults)
 
 /** How the seeker's resume names and shows them; empty before there is one. */
 export async function seekerProfile() {
-  const reply = await askAsSeeker<{ data?: unknown }>('personal_center')
-  return recordOf(reply.data?.data, { name: '', head_img: '' })
+  const { data } = await ownRecord<{ data?: unknown }>('personal_center', {}, {})
+  if (data === undefined) throw new Error('the profile has not come')
+  return recordOf(data, { name: '', head_img: '' })
 }
 
 /** Whether the stored session still holds. Where it doesn't, `request` has opened the login page already; where nobody answers, the next question tells. */

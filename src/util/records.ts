@@ -24,6 +24,12 @@ export function recordOf<T extends object>(value: unknown, defaults: T): T {
   return { ...record, ...Object.fromEntries(Object.entries(defaults).map(([key, pattern]) => [key, fitted(record[key], pattern)])) } as T
 }
 
+/** A record that has to be there: a reply without it counts as a failure. */
+export function mustRecord<T extends object>(value: unknown, defaults: T): T {
+  if (!isRecord(value)) throw new Error('the reply lacks its record')
+  return recordOf(value, defaults)
+}
+
 /** The rows of a list from a reply, whatever came in its place or in theirs: every row has the fields that the defaults name; `{}` takes records as they come. */
 export function listOf<T>(value: unknown, defaults: T): T[] {
   if (!Array.isArray(value)) return []

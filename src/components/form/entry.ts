@@ -1,10 +1,9 @@
 import { computed, ref } from 'vue'
-import { outcomeOf } from '@/api/ask'
-import { useSend } from '@/composables/page'
+import type { Outcome } from '@/api/ask'
+import { useSend, wasDone } from '@/composables/page'
 import { toast, usePage } from '@/platform'
 import { agrees } from '@/util/modal'
 import { recordOf } from '@/util/records'
-import type { Envelope } from '@/util/request'
 import type { Choice } from './choices'
 import { useFormRecord, useInput, useRequired } from './filling'
 
@@ -27,14 +26,12 @@ export type Field =
 
 export const namesOf = (field: Field) => ('period' in field ? ['start_time', 'end_time'] : [field.name])
 
-type Outcome = Promise<Pick<Envelope, 'state' | 'message'>>
-
 /** Where the entries are kept. */
 export interface EntryService {
   detail: (id: string) => Promise<object>
-  add: (entry: object) => Outcome
-  update: (id: string, entry: object) => Outcome
-  remove: (id: string) => Outcome
+  add: (entry: object) => Promise<Outcome>
+  update: (id: string, entry: object) => Promise<Outcome>
+  remove: (id: string) => Promise<Outcome>
 }
 
 export interface EntryOptions {
@@ -87,7 +84,7 @@ export function useEntry({
   async function save() {
     if (!complete()) return toast(incomplete)
     const entry = written(form.value)
-    const saved = await send(() => outcomeOf(mode === 'edit' ? service.update(id!, entry) : service.add(entry)), '保存中')
+    const saved = await send(() => (mode === 'edit' ? service.update(id!, entry) : service.add(entry)), '保存中')
     if (!saved) return
     if (!saved.done) return toast(saved.message && '网络繁忙，请稍后重试')
     done = true
@@ -99,9 +96,7 @@ export function useEntry({
   async function remove() {
     const yes = await agrees({ concent: '是否确认删除？', confirmVal: '确定', cancelVal: '取消' })
     if (!yes) return
-    const removed = await send(() => outcomeOf(service.remove(id!)))
-    if (removed?.done) void leave()
-    else if (removed) toast(removed.message)
+    if (wasDone(await send(() => service.remove(id!)))) void leave()
   }
 
   return { form, record, fields, mode, lacks, save, remove }

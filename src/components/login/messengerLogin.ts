@@ -3,7 +3,6 @@ import { bindStoredPhone, hasPhone, messengerIds, messengerSession, storePhone, 
 import { countSeeker } from '@/api/seeker'
 import { hideLoading, showLoading, signIn, storage, toast, usePage } from '@/platform'
 import { keepSession } from '@/util/otherServices'
-import { same } from '@/util/records'
 
 /** Whether the messenger signs people in without a page of its own. */
 export const hasMessengerLogin = Boolean(signIn.miniProgram)
@@ -46,11 +45,10 @@ export function useMessengerLogin(done: () => void) {
   async function bindPhone() {
     showLoading('加载中')
     const code = await page.live(messenger.phone()).catch(() => '')
-    const reply = code ? await page.live(storePhone(code)).catch(() => ({ state: 0, message: '' })) : undefined
+    const kept = code ? await page.live(storePhone(code)) : undefined
     hideLoading()
-    if (!reply) return
-    if (same(reply.state, 1)) finish()
-    else toast(reply.message || '手机授权失败,请重试')
+    if (kept?.done) finish()
+    else if (kept) toast(kept.message || '手机授权失败,请重试')
   }
 
   function finish() {

@@ -7,7 +7,6 @@ import { useSend } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onShow, open, redirect, storage, toast, usePage } from '@/platform'
-import { outcomeOf } from '@/util/request'
 import { boundsOf, salaryText } from './salary'
 
 const blank = { sex: '', identity: '', education: '', city: '', positions: [] as ChosenPosition[], position: '', salary: '' }
@@ -115,7 +114,7 @@ export function useIntention(formOnline: boolean) {
   /** A new identity says how far the search is. */
   async function followIdentity(identity: string) {
     if (!identity || (identity === temp_identity && !isNew.data.value)) return
-    await page.live(saveJobStatus(statusOf[identity]!)).catch(() => {})
+    await page.live(saveJobStatus(statusOf[identity]!))
   }
 
   async function submit() {
@@ -126,7 +125,7 @@ export function useIntention(formOnline: boolean) {
     const [min_salary, max_salary] = boundsOf(salary)
     const saved = await send(async () => {
       await followIdentity(identity)
-      return outcomeOf(saveIntention({ sex, identity, education, city, post, min_salary, max_salary, post_arr, position }))
+      return saveIntention({ sex, identity, education, city, post, min_salary, max_salary, post_arr, position })
     }, '提交中...')
     if (!saved) return
     tellStaff()

@@ -1,5 +1,4 @@
 import { computed, reactive, ref } from 'vue'
-import { outcomeOf } from '@/api/ask'
 import { boundPhone } from '@/api/account'
 import { basicInfo, saveBasicInfo, saveJobStatus, seekerPhone, statusOf, type BasicForm } from '@/api/onlineResume'
 import { settings } from '@/app/settings'
@@ -69,13 +68,12 @@ export function useBasicForm() {
     if (!checkEmail(form.email)) return '请输入正确格式的邮箱'
   }
 
-  const saveForm = () => outcomeOf(saveBasicInfo({ ...form, date_work: isStudent.value ? '' : form.date_work }))
+  const saveForm = () => saveBasicInfo({ ...form, date_work: isStudent.value ? '' : form.date_work })
   /** A new identity says how far the search is. */
   async function followIdentity() {
     const { identity } = form
     if (identity === knownIdentity) return
-    await saveJobStatus(statusOf[identity]!).catch(() => {})
-    knownIdentity = identity
+    if ((await saveJobStatus(statusOf[identity]!)).done) knownIdentity = identity
   }
 
   /** Sends the form and goes on once the user has read that it is kept. */

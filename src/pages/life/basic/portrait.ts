@@ -1,10 +1,9 @@
 import { ref } from 'vue'
+import { BUSY } from '@/api/ask'
 import { reportUpload } from '@/api/resumes'
 import { pictures, storage, toast, usePage, type LocalFile } from '@/platform'
 import { recordOf, same } from '@/util/records'
 import { sendFile } from '@/util/request'
-
-const BUSY = '服务器繁忙，请稍后重试'
 
 /** The portrait of a resume. `keep` hears the path under which the service has stored a new one. */
 export function usePortrait(keep: (path: string) => void) {

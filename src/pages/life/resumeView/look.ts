@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { BUSY } from '@/api/ask'
 import { chosenLook, resumeLooks, resumePicture, saveLook } from '@/api/onlineResume'
 import { hasSession } from '@/api/seeker'
 import { useSend } from '@/composables/page'
@@ -7,8 +8,6 @@ import { useSeeker } from '@/composables/seeker'
 import { onLoad, toast, usePage } from '@/platform'
 import { useSignedOut } from '@/util/session'
 
-/** Where the session has ended, the login page speaks for itself. */
-const sayBusy = () => hasSession() && toast('服务器繁忙，请稍后重试')
 /** How long the service may draw. */
 const PATIENCE = 11_000
 
@@ -32,7 +31,7 @@ export function useLook() {
     picture.value = resumePicture()
     limit = page.after(PATIENCE, () => {
       drawn('failed')
-      sayBusy()
+      if (hasSession()) toast(BUSY) // else the login page speaks for itself
     })
   }
 
@@ -66,28 +65,26 @@ export function useLook() {
   async function changeModel(id: string) {
     const before = template_id.value
     const shown = drawing.value
-    const done = await send(() => {
+    const kept = await send(() => {
       clearTimeout(limit)
       template_id.value = id
       drawing.value = 'under way'
-      return saveLook({ template_id: id, name: savedName }).catch(() => false)
+      return saveLook({ template_id: id, name: savedName })
     })
-    if (done) draw()
-    else if (done === false) {
-      template_id.value = before
-      if (shown === 'under way') draw()
-      else drawing.value = shown
-      sayBusy()
-    }
+    if (!kept) return
+    if (kept.done) return draw()
+    template_id.value = before
+    if (shown === 'under way') draw()
+    else drawing.value = shown
+    toast(kept.message)
   }
 
   const renaming = ref(false)
   async function saveRename() {
     const name = nameWay.value ? resumeName.value.trim() : ''
     if (nameWay.value && !name) return toast('名称不能为空')
-    const done = await send(() => saveLook({ template_id: template_id.value, ...(name && { name }) }).catch(() => false))
-    if (done === undefined) return
-    if (!done) return void sayBusy()
+    const kept = await send(() => saveLook({ template_id: template_id.value, ...(name && { name }) }))
+    if (!kept?.done) return kept?.message && toast(BUSY)
     toast('修改成功', { icon: 'success' })
     savedName = resumeName.value = name
     renaming.value = false

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { LocalFile } from '@/platform'
-import { attach, BUSY } from './attach'
+import { BUSY } from '@/api/ask'
+import { attach } from './attach'
 
 const service = vi.hoisted(() => ({ sendFile: vi.fn(), addAttachment: vi.fn(), reportUpload: vi.fn() }))
 vi.mock('@/platform', () => ({ silenceOf: () => 0, storage: { get: () => 'https://host' } }))

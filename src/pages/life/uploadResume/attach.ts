@@ -1,10 +1,10 @@
+import { BUSY } from '@/api/ask'
 import { addAttachment, reportUpload } from '@/api/resumes'
 import { silenceOf, storage, type LocalFile, type Task } from '@/platform'
 import { recordOf, same } from '@/util/records'
 import { sendFile } from '@/util/request'
 
 const PATIENCE = 30_000
-export const BUSY = '服务器繁忙，请稍后重试'
 const isThere = (text: string) => Boolean(text) && text !== 'undefined'
 
 /** Why an attempt has ended early. */

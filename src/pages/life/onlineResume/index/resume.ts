@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { outcomeOf } from '@/api/ask'
+import { BUSY } from '@/api/ask'
 import {
   basicInfo,
   certificates,
@@ -49,22 +49,36 @@ export function useResume() {
 
   const send = useSend()
   const { basic, complete } = parts
+  /** The basic information, once it is also known whether that is complete. */
+  const basics = {
+    data: computed(() => {
+      const [info, isComplete] = [basic.data.value, complete.data.value]
+      return info && isComplete !== undefined ? { info, complete: isComplete } : undefined
+    }),
+    error: computed(() => basic.error.value ?? complete.error.value),
+    ask: () => {}, // another try asks for both
+  }
   const isStudent = computed(() => basic.data.value?.identity === '学生')
   const statuses = computed(() => {
     const own = (isStudent.value ? parts.studentStatuses : parts.workStatuses).data.value
     return own?.length ? own : USUAL
   })
   const status = computed(() => basic.data.value?.job_status ?? '')
-  const statusText = computed(
-    () => [...statuses.value, ...(parts.workStatuses.data.value ?? [])].findLast(({ value }) => same(value, status.value))?.desc ?? '',
+  const chosen = computed(() =>
+    [...statuses.value, ...(parts.workStatuses.data.value ?? [])].findLast(({ value }) => same(value, status.value)),
   )
+  /** What has been chosen may stand in a list that hasn't come yet. */
+  const isUnknown = computed(
+    () => !chosen.value && Boolean(Number(status.value)) && [parts.workStatuses, parts.studentStatuses].some(({ data }) => !data.value),
+  )
+  const statusText = computed(() => chosen.value?.desc ?? (isUnknown.value ? '' : '请选择'))
 
   const choosing = ref(false)
   /** What was tapped, until it is kept. */
   const tapped = ref('')
   async function checkStatus({ value }: JobSeekingStatus) {
     tapped.value = value
-    const saved = await send(() => outcomeOf(saveJobStatus(value)))
+    const saved = await send(() => saveJobStatus(value))
     if (!saved) return
     if (saved.done && basic.data.value) basic.data.value = { ...basic.data.value, job_status: value }
     else toast(saved.message && '选择求职状态失败')
@@ -77,9 +91,10 @@ export function useResume() {
     if (!complete.data.value) return complete.error.value ? '获取是否完善信息失败' : '请完善基本信息'
     if (basic.error.value) return '获取个人信息失败'
     if (!basic.data.value?.advantage) return '请填写个人优势'
-    if (!statusText.value) return '请选择求职状态'
+    if (isUnknown.value) return BUSY
+    if (!chosen.value) return '请选择求职状态'
     const { educations, intention, works } = parts
-    if ([educations, intention, works].some(({ data }) => data.value === undefined)) return '服务器繁忙，请稍后重试'
+    if ([educations, intention, works].some(({ data }) => data.value === undefined)) return BUSY
     if (!educations.data.value!.length) return '请完善教育经历'
     if (!intention.data.value) return '请完善求职意向'
     if (!works.data.value!.length) return '请完善工作经历'
@@ -97,5 +112,5 @@ export function useResume() {
     else void goOn()
   }
 
-  return { ...parts, whole: together(all), isStudent, statuses, status, statusText, choosing, tapped, checkStatus, whenComplete }
+  return { ...parts, basics, whole: together(all), isStudent, statuses, status, statusText, choosing, tapped, checkStatus, whenComplete }
 }
