@@ -128,7 +128,8 @@ async function leadOn(page: Page, code: 1001 | 1002, token: string) {
   // A form may also wait below, for what is chosen here.
   const opensLogin = code === 1001 || stack.some(holdsInput)
   if (opensLogin) {
-    if (!sending.has(page) && sentToLogin.has(page) && (!token || sentToLogin.get(page) === token)) return
+    const isThere = stack.at(-1)?.path === SEEKER_LOGIN && stack.at(-2) === page
+    if (isThere || (!sending.has(page) && sentToLogin.has(page) && (!token || sentToLogin.get(page) === token))) return
     sentToLogin.set(page, token)
   }
   await page.shown()

@@ -4,6 +4,7 @@ import { basicInfo, saveBasicInfo, saveJobStatus, seekerPhone, statusOf, type Ba
 import { settings } from '@/app/settings'
 import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
+import { useReply } from '@/composables/reply'
 import { onShow, open, storage, toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
 import { clearSession } from '@/util/session'
@@ -38,6 +39,9 @@ export function useBasicForm() {
   const isStudent = computed(() => form.identity === '学生')
   const portrait = usePortrait(path => (form.head_img = path))
 
+  /** The number that the account has now. */
+  const newest = useReply(seekerPhone, { follow: now => (phone.value = now || phone.value) })
+
   storage.set('basic_city_flag', false)
   const record = useFormRecord(basicInfo, ({ phone: number, head_img_url, advantage: _advantage, job_status: _status, ...info }) => {
     for (const name of Object.keys(blank) as (keyof BasicForm)[]) form[name] = info[name]
@@ -45,11 +49,7 @@ export function useBasicForm() {
     knownIdentity = info.name && info.identity
     portrait.picture.value = info.head_img === settings.noPortrait ? '' : head_img_url
     phone.value ||= masked(number)
-    // The number that the account has now is the newer one.
-    void page.live(seekerPhone()).then(
-      now => (phone.value = now || phone.value),
-      () => {},
-    )
+    void newest.ask()
   })
 
   onShow(() => {

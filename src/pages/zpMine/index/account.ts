@@ -41,5 +41,5 @@ export function useAccount() {
     signOut()
     Object.assign(me, { id: '', bound: false })
   }
-  return { isLogin, profile: profile.data, counters, leave }
+  return { isLogin, profile, counters, leave }
 }
