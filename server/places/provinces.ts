@@ -1,3 +1,4 @@
+import { areaList } from '@vant/area-data'
 import { places, type Place } from '../answers/cities.ts'
 
 type City = Pick<Place, 'cityname' | 'citycode' | 'province'>
@@ -6,10 +7,17 @@ type City = Pick<Place, 'cityname' | 'citycode' | 'province'>
 const WITHOUT_TOPICS = ['lz']
 export const topicPlaces = places.filter(({ citycode }) => !WITHOUT_TOPICS.includes(citycode))
 
+const country = Object.values(areaList.province_list)
+/** In the order in which the country names its provinces, from 北京 to 澳门. */
+export function byProvince(a: Pick<Place, 'province'>, b: Pick<Place, 'province'>) {
+  const position = ({ province }: Pick<Place, 'province'>) => country.findIndex(name => name.startsWith(province))
+  return position(a) - position(b)
+}
+
 /** The cities by province, "广东" for "广东省". */
 function grouped(cities: City[]) {
   const provinces = new Map<string, City[]>()
-  for (const city of cities) {
+  for (const city of cities.toSorted(byProvince)) {
     const name = city.province.replace(/[省市]$/, '')
     provinces.set(name, [...(provinces.get(name) ?? []), city])
   }
