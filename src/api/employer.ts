@@ -15,10 +15,14 @@ type Carrier = (endpoint: string, fields: Fields, method: Method) => Promise<Rep
 /** Whether somebody is signed in who may act for a company. */
 export const mayAct = () => hasSession() && sessionLasts()
 
-/** The fields by which the services know an employer, read anew for every request. */
-export const employer = () => ({ qy_user_id: storage.get('qy_user_id'), token: storage.get('qy_token'), t: Date.now() })
 /** The session is that of the user who is signed in, not of one before. */
 const isOwn = () => Boolean(storage.get('qy_token')) && same(storage.get('qy_owner'), storage.get('user_id'))
+/** The fields by which the services know an employer, read anew for every request; empty where there is no session. */
+export const employer = () => ({
+  qy_user_id: isOwn() ? storage.get('qy_user_id') : '',
+  token: isOwn() ? storage.get('qy_token') : '',
+  t: Date.now(),
+})
 
 /** Opens an employer's session for the job seeker who is signed in. */
 export async function openEmployerSession() {
@@ -224,7 +228,7 @@ export const placeNames = (tree: PlaceNode[], ...ids: Id[]) => placeIn(tree, ...
 
 /** The messenger's code of the consultant who helps employers of a city; empty where there is none. */
 export const consultantCode = (city: string) =>
-  ask('network.php', { action: 'qr_code', type: '招聘', city, qy_user_id: storage.get('qy_user_id'), t: Date.now() }, 'GET').then(
+  ask('network.php', { action: 'qr_code', type: '招聘', city, qy_user_id: employer().qy_user_id, t: Date.now() }, 'GET').then(
     ({ data }) => recordOf(data, { qr_code_url: '' }).qr_code_url,
     noMeans(''),
   )

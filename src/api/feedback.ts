@@ -2,6 +2,7 @@ import { settings } from '@/app/settings'
 import { device, storage, type SignInResult } from '@/platform'
 import { newrequest, request, sendJson } from '@/util/request'
 import { answerOf, ask, outcomeOf } from './ask'
+import { beEmployer } from './employer'
 import { seeker } from './seeker'
 
 /** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */
@@ -34,15 +35,17 @@ interface JobFeedback {
 }
 
 /** Tells the recruitment section what a job seeker or an employer has to say. */
-export function sendJobFeedback({ images, ...feedback }: JobFeedback, fromEmployer: boolean) {
-  const employer = { identity: 2, qy_user_id: storage.get('qy_user_id'), token: storage.get('qy_token') }
+export const sendJobFeedback = (feedback: JobFeedback, fromEmployer: boolean) => outcomeOf(tellRecruiters(feedback, fromEmployer))
+
+async function tellRecruiters({ images, ...feedback }: JobFeedback, fromEmployer: boolean) {
+  const sender = fromEmployer ? { identity: 2, ...(await beEmployer()) } : { identity: 1, ...seeker() }
   const fields = {
     action: 'feedback',
     ...feedback,
     feedback_img: images,
     origin: 7,
     city: storage.get('city'),
-    ...(fromEmployer ? employer : { identity: 1, ...seeker() }),
+    ...sender,
   }
-  return outcomeOf(answerOf(newrequest('qywx/recruitment.php', fields, 'POST')))
+  return answerOf(newrequest('qywx/recruitment.php', fields, 'POST'))
 }
