@@ -82,6 +82,36 @@ test('a new employer names a mailbox and posts a first job, which leads to the c
   expect(sent!.fields).toMatchObject({ min_salary: '', max_salary: '', monthly_salary: '', is_certified: '0' })
 })
 
+test('a half-written job outlasts every login: of a stranger, and while its mailbox is chosen', async ({ app, backend }) => {
+  const signIn = async () => {
+    const login = app.page.getByRole('button', { name: '微信登录' })
+    await expect(login).toBeVisible()
+    await app.top.getByRole('checkbox').click()
+    await login.click()
+  }
+  await app.start({ at: 'pages/life/postPositon/postPositon' })
+  await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
+  await app.back()
+  await app.top.getByLabel('职位名称').fill('鸿蒙开发工程师')
+  await button(app, /^工作经验/).click()
+  await signIn()
+  await pick(app, '工作经验')
+
+  await backend.rule({
+    path: SERVICE,
+    fields: { action: 'position_email_list' },
+    times: 1,
+    body: { state: 0, message: '登录已失效', data: { status: 1002 } },
+  })
+  await button(app, /^投递邮箱/).click()
+  await signIn()
+  await app.top.getByRole('radio', { name: 'hr@yunzhan.example.com' }).click()
+  await button(app, '确认').click()
+  await expect(button(app, /^投递邮箱/)).toContainText('hr@yunzhan.example.com')
+  await expect(app.top.getByLabel('职位名称')).toHaveValue('鸿蒙开发工程师')
+  await expect(button(app, /^工作经验/)).toContainText('经验不限')
+})
+
 test('a refused job says why, can be changed, and a stopped one starts again', async ({ app, backend }) => {
   await app.start({ at: list, storage: signedIn })
   await tab(app, '审核失败').click()

@@ -1,5 +1,6 @@
 import { unref, watch, type MaybeRef, type Ref } from 'vue'
-import { toast } from '@/platform'
+import { toast, usePage } from '@/platform'
+import { isRefused, sending } from '@/util/session'
 import type { Answer } from './reply'
 
 /** What people choose from: a list, or the answer that brings it, as `useReply` has it. */
@@ -18,7 +19,13 @@ export function useChoices(show: Ref<boolean>, choices: () => ListOrAnswer<unkno
     const given = choices()
     return show.value && !Array.isArray(given) && !unref(given.loading) && lacks() ? given : undefined
   }
-  watch(show, () => void failed()?.ask(), { immediate: true })
+  const page = usePage()
+  async function askAgain() {
+    sending.add(page) // a stranger is led to the login at every tap
+    await failed()?.ask()
+    sending.delete(page)
+  }
+  watch(show, open => void (open && askAgain()), { immediate: true })
   watch(
     () => {
       const given = choices()
@@ -27,7 +34,7 @@ export function useChoices(show: Ref<boolean>, choices: () => ListOrAnswer<unkno
     () => {
       if (!failed()) return
       show.value = false
-      toast('列表没有打开，请再试一次')
+      if (!isRefused(page)) toast('列表没有打开，请再试一次')
     },
   )
 }
