@@ -112,3 +112,32 @@ test('a text of blanks is missing, and going back waits for what is being kept',
   await expect.poll(app.path).not.toBe('pages/life/completeInfo/index/index')
   expect(await backend.asked(RECRUITING, { action: 'store_boss_info' })).toHaveLength(1)
 })
+
+/** The next question finds that the session has ended. */
+const ended = { path: RECRUITING, times: 1, body: { state: 0, message: '登录已过期，请重新登录', data: { status: 1001 } } }
+const login = 'pages/life/login_temp/login_temp'
+
+test('an address for mails whose session has ended leads to the login, and stands there afterwards', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: 'pages/package1/emailChecking/emailChecking?type=1' })
+  await app.top.getByLabel('邮箱').fill('bei@example.com')
+  await app.top.getByPlaceholder('请输入邮箱验证码').fill('123456')
+  await backend.rule(ended)
+  await app.top.getByRole('button', { name: '确认' }).click()
+  await expect.poll(app.path).toBe(login)
+  await app.back()
+  await expect(app.top.getByLabel('邮箱')).toHaveValue('bei@example.com')
+})
+
+test('a form that is sent without a session opens the login alone, once, and stays as it is', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: 'pages/life/basic/basic' })
+  await app.top.getByLabel('姓名').fill('林小北')
+  await app.top.getByRole('radio', { name: '离职' }).click()
+  await backend.rule(ended)
+  await app.top.getByRole('button', { name: '保存' }).click()
+  await expect.poll(app.path).toBe(login)
+  await expect(app.page.getByText('服务器繁忙，请稍后重试')).toHaveCount(0)
+  await app.back()
+  await expect(app.top.getByLabel('姓名')).toHaveValue('林小北')
+  await app.settled()
+  expect(await app.path()).toBe('pages/life/basic/basic')
+})

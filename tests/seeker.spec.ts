@@ -148,6 +148,13 @@ test('three positions at most are picked from the tree, by a search and in own w
   await button(app, /^安卓开发/).click()
   await expect(app.top.getByText('已选（1/3）')).toBeVisible()
   await search.fill('短视频拍摄')
+  // Going back closes the search alone; then it would take the choice along.
+  await app.top.getByText('点击直接添加').waitFor()
+  await app.back()
+  await expect(search).toHaveValue('')
+  await app.back()
+  await app.page.getByText('取消', { exact: true }).click()
+  await search.fill('短视频拍摄')
   await app.top.getByText('点击直接添加').click()
   await button(app, 'Java').click()
   await button(app, 'PHP').click()

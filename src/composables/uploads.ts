@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
+import { answerOf, Refusal } from '@/api/ask'
 import { pictures, toast, usePage, type LocalFile } from '@/platform'
-import { same } from '@/util/records'
-import { bodyOf, type sendFile } from '@/util/request'
+import type { sendFile } from '@/util/request'
 
 /** A picture of a form, from the moment it was picked. */
 interface Upload {
@@ -35,13 +35,13 @@ export function useUploads({ most = 1, megabytes, send }: Rules) {
 
   async function transfer(item: Upload) {
     Object.assign(item, { failed: false, percent: 0 })
-    const reply = await send(item.file!, gone => (item.percent = gone))
-      .then(bodyOf)
-      .catch(() => undefined)
-    const url = same(reply?.state, 1) && reply?.data?.url
+    const { url, refusal } = await answerOf(send(item.file!, gone => (item.percent = gone))).then(
+      ({ data }) => ({ url: data?.url, refusal: '' }),
+      failure => ({ url: '', refusal: failure instanceof Refusal && failure.answer.message }),
+    )
     if (url) item.url = url
     else item.failed = true
-    if (!url && !page.gone && all.value.includes(item)) toast(reply?.message || '图片上传失败，请重试')
+    if (!url && !page.gone && all.value.includes(item)) toast(refusal || '图片上传失败，请重试')
   }
 
   function start(item: Upload) {

@@ -1,7 +1,6 @@
 import { globalData, settings } from '@/app/settings'
 import { formEncode, send, storage, upload, type LocalFile, type Method, type Reply, type Task } from '@/platform'
 import { watchSession } from './session'
-import { same } from './records'
 
 /** What most actions of the main API answer. */
 export interface Envelope<T = any> {
@@ -12,17 +11,6 @@ export interface Envelope<T = any> {
 }
 
 export type Fields = Record<string, unknown>
-
-/** How a change came out. It never fails, and has words for every refusal, except where the login page speaks for itself. */
-export const outcomeOf = (reply: Promise<Pick<Envelope, 'state' | 'message'> | undefined>) =>
-  reply.catch(() => undefined).then(body => ({ done: same(body?.state, 1), message: storage.get('token') ? body?.message || BUSY : '' }))
-const BUSY = '服务器繁忙，请稍后重试'
-
-/** What a service has answered; a refusal by its web server is no answer. */
-export function bodyOf<T>({ status, data }: Reply<T>): T {
-  if (status >= 400) throw new Error(`the service answered ${status}`)
-  return data
-}
 
 /** A host that takes a connection and says nothing for so long counts as dead. */
 const PATIENCE = 3000

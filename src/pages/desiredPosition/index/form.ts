@@ -77,20 +77,25 @@ export function useIntention(formOnline: boolean) {
     if (changed.value) return
     Object.assign(form, known)
     settle()
-    if (found?.position) void keepTypes(found)
+    if (!found?.position) return
+    chosenTypes = found
+    void types.ask()
   }
 
+  let chosenTypes = { citycode: '', position: '' }
   /** Kinds of jobs that the city no longer has are not sent back. */
-  async function keepTypes({ citycode, position }: IntentionRecord) {
-    const types = await page.live(jobTypes(citycode)).catch(() => undefined)
-    if (!types || form.position !== position) return
-    const isInput = changed.value
-    form.position = position
-      .split(',')
-      .filter(name => types.includes(name))
-      .join(',')
-    if (!isInput) settle()
-  }
+  const types = useReply(() => jobTypes(chosenTypes.citycode), {
+    follow(types) {
+      const { position } = chosenTypes
+      if (form.position !== position) return
+      const isInput = changed.value
+      form.position = position
+        .split(',')
+        .filter(name => types.includes(name))
+        .join(',')
+      if (!isInput) settle()
+    },
+  })
 
   const isNew = useReply(
     () => me.id,
