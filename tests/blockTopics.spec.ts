@@ -50,6 +50,7 @@ test('another city brings its own topic, news and address, and the visit of the 
   await app.pick('广东', '广州')
   await expect(top.getByText('广州医保专题')).toBeVisible()
   await expect(news.getByRole('tab', { selected: true })).toHaveText('医保资讯')
+  await app.settled()
   expect((await backend.asked(api)).map(({ fields }) => fields.citycode)).toEqual(['sz', 'gz'])
   expect(await backend.asked('index.php', { keywords: '医保资讯', citycode: 'gz', path: 'list' })).toHaveLength(1)
   expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([

@@ -23,6 +23,7 @@ test('a resident finds the nearest police station, what it does and the way ther
   await expect(page.getByText('办理户口登记')).toBeVisible()
   await app.back()
   const scroller = top.locator('.page-scroller')
+  await rows.nth(8).locator('.about').click({ trial: true }) // brings it into view
   const far = await scroller.evaluate(scroller => scroller.scrollTop)
   await rows.nth(8).locator('.about').click()
   await expect(top.getByRole('heading', { name: '办公时间' })).toBeVisible()
@@ -67,6 +68,7 @@ test('without a location the finder stays in the city of the user, and a link ma
   await expect(app.top.getByRole('button', { name: '广州市' })).toBeVisible()
   await app.top.getByRole('button', { name: '社保局' }).click()
   await expect(app.top.locator('.outlet-row').first()).toContainText('广州市')
+  await app.settled()
   expect((await backend.asked('network.php', { action: 'hot' })).at(-1)!.fields).toMatchObject({ citycode: 'gz' })
 
   await app.page.goto(`${app.origin}/#/${home}?city=东莞市`)

@@ -48,8 +48,11 @@ test('nobody reads that there are no restrictions before that is known', async (
 })
 
 test('the kinds of vehicles can be chosen though they did not come at first', async ({ app, backend }) => {
-  await backend.rule({ path: 'zhuanti.php', fields: { action: 'category' }, body: { state: 0, message: '稍后再来' }, times: 1 })
+  const kinds = { path: 'zhuanti.php', fields: { action: 'category' } }
+  await backend.rule({ ...kinds, body: { state: 0, message: '稍后再来' }, times: 1 })
+  const first = await app.hold(kinds.path, kinds.fields)
   await app.start({ at: `${at}?citycode=bj` })
+  await first.release()
   await app.top.getByRole('button', { name: '车辆类型' }).click()
   await app.pick('新能源车')
   await expect(app.top.getByText('不受尾号限制')).toBeVisible()

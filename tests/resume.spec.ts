@@ -251,6 +251,20 @@ test('the resume is seen as employers do: in another look, under its own name, l
   ])
 })
 
+test('a look that is chosen at once keeps the name that the resume has', async ({ app, backend }) => {
+  const present = { path: RECRUITING, fields: { action: 'online_resume_template_info' } }
+  await backend.rule({ ...present, body: { state: 1, message: '', data: { template_id: '3', name: '小南' } } })
+  const late = await app.hold(present.path, present.fields)
+  await app.start({ storage: signedIn, at: 'pages/life/resumeView/resumeView' })
+  await app.top.getByRole('button', { name: '修改样式' }).click()
+  await app.page.getByRole('button', { name: '模板2' }).click()
+  await late.release()
+  await expect(app.page.getByRole('button', { name: '模板2' })).toContainText('使用中')
+  expect((await backend.asked(RECRUITING, { action: 'edit_online_resume_template' })).map(({ fields }) => fields)).toMatchObject([
+    { template_id: '2', name: '小南' },
+  ])
+})
+
 test('a job is written down with its trade and position; a login in between keeps all of it', async ({ app, backend }) => {
   await app.start({
     storage: { ...signedIn, industry_flag: true, qy_industry: { industry_id: 1, parent_id: 1, name: '旧的行业' } },

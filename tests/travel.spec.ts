@@ -23,6 +23,7 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   await expect(top.getByRole('heading', { name: '从深圳出发到广州的防疫政策' })).toBeVisible()
   await expect(top.getByRole('heading', { name: '返乡人员' })).toBeVisible()
   await expect(top.locator('.rule-block', { hasText: '中风险地区进广州' }).getByRole('button', { name: '...点击展开' })).toBeVisible()
+  await app.settled()
   // The card about coming from abroad asks for cities only.
   const fields = async (action: string) =>
     (await backend.asked('zhuanti.php', { action }))

@@ -3,7 +3,7 @@ import { BUSY } from '@/api/ask'
 import { chosenLook, resumeLooks, resumePicture, saveLook } from '@/api/onlineResume'
 import { hasSession } from '@/api/seeker'
 import { useSend } from '@/composables/page'
-import { useReply } from '@/composables/reply'
+import { needed, useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onLoad, toast, usePage } from '@/platform'
 import { useSignedOut } from '@/util/session'
@@ -37,17 +37,21 @@ export function useLook() {
 
   const looks = useReply(() => me.id, resumeLooks)
   watch(looks.error, error => error && hasSession() && toast('请求模板出错，请重试'))
-  const chosen = useReply(() => me.id, chosenLook)
   const template_id = ref('1')
   /** The resume's own name as the service keeps it, and as it is being typed. */
   let savedName = ''
   const resumeName = ref('')
   const nameWay = ref<0 | 1>(0)
-  watch(chosen.data, look => {
-    if (!look) return
-    template_id.value = look.template_id
-    savedName = resumeName.value = look.name
-    nameWay.value = look.name ? 1 : 0
+  /** The look and the name are kept together: nobody changes one of them before both are known. */
+  const chosen = useReply(() => me.id, chosenLook, {
+    follow(look) {
+      template_id.value = look.template_id
+      if (resumeName.value === savedName) {
+        resumeName.value = look.name
+        nameWay.value = look.name ? 1 : 0
+      }
+      savedName = look.name
+    },
   })
 
   function load() {
@@ -63,9 +67,11 @@ export function useLook() {
   )
 
   async function changeModel(id: string) {
-    const before = template_id.value
+    let before = ''
     const shown = drawing.value
-    const kept = await send(() => {
+    const kept = await send(async () => {
+      await needed(chosen)
+      before = template_id.value
       clearTimeout(limit)
       template_id.value = id
       drawing.value = 'under way'
@@ -83,7 +89,10 @@ export function useLook() {
   async function saveRename() {
     const name = nameWay.value ? resumeName.value.trim() : ''
     if (nameWay.value && !name) return toast('名称不能为空')
-    const kept = await send(() => saveLook({ template_id: template_id.value, ...(name && { name }) }))
+    const kept = await send(async () => {
+      await needed(chosen)
+      return saveLook({ template_id: template_id.value, ...(name && { name }) })
+    })
     if (!kept?.done) return kept?.message && toast(BUSY)
     toast('修改成功', { icon: 'success' })
     savedName = resumeName.value = name
