@@ -80,6 +80,9 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
   await backend.rule({ path: 'index.php', fields: { action: 'content' }, times: 1, status: 500 }) // what is kept is asked for again
   await app.start({ storage: signedIn, at: `${guide}?h1_name=居住证&city=gz` })
   const { top, page } = app
+  await top.getByText('居住登记申请表').click()
+  await expect(page.getByRole('button', { name: '点击下载' })).toBeVisible()
+  await app.back()
   await expect(top.getByText('有些内容没有加载出来')).toBeVisible()
   await top.getByRole('button', { name: '收藏', exact: true }).click()
   await page.getByRole('button', { name: '我知道了' }).click()

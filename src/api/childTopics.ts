@@ -1,6 +1,7 @@
 import { listOf, mustList, recordOf, type Id } from '@/util/records'
+import { request } from '@/util/request'
 import { articleCity, articleRow, type ArticleItem } from './articles'
-import { ask, askTopics } from './ask'
+import { askTopics, rowsAnswered } from './ask'
 
 /** One situation of a topic, as the service gives it: up to four tabs with articles. */
 export type ChildTopic = Sibling & { pid: Id } & Partial<
@@ -55,5 +56,5 @@ export const childrenOf = async (pid: Id) => mustList<Sibling>(await askTopics('
 /** Ten articles that a topic recommends. */
 export async function recommended({ type, classid }: ParentTopic, citycode: string) {
   const fields = { citycode: articleCity(type, citycode), action: 'list', pagesize: 10, classid }
-  return listOf<ArticleItem>(await ask('index.php', fields, 'GET'), articleRow)
+  return listOf<ArticleItem>(await rowsAnswered(request('index.php', fields, 'GET')), articleRow)
 }

@@ -1,7 +1,7 @@
 import { listOf, recordOf, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { articleCity, articleRow, type ArticleLink } from './articles'
-import { answerOf } from './ask'
+import { rowsAnswered } from './ask'
 
 /** How one official matter is handled in a city, case by case. */
 export interface Guide {
@@ -46,11 +46,8 @@ export interface GuidePicture {
   qrcodeURL: string
 }
 
-/** An empty body says that a city has nothing here. */
-async function ask(action: string, citycode: string, fields: Fields) {
-  const { data, ...reply } = await request<object>('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET')
-  return answerOf(Promise.resolve({ ...reply, data: data || [] }))
-}
+const ask = (action: string, citycode: string, fields: Fields) =>
+  rowsAnswered(request('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET'))
 
 /** A guide by its id or name; null when the city has none. */
 export async function guideOf(citycode: string, guide: { id: Id; h1_name: string }): Promise<Guide | null> {
