@@ -1,9 +1,8 @@
 import { computed } from 'vue'
-import { cityCode } from '@/api/cities'
-import { guideCollects, removeGuide, removeTopic, topicCollects, type GuideCollect } from '@/api/collects'
+import { guideCollects, removeGuide, removeTopic, topicCollects } from '@/api/collects'
 import { useSend, wasDone } from '@/composables/page'
 import { useReply } from '@/composables/reply'
-import { open, statistics, topPage, usePage } from '@/platform'
+import { open, statistics } from '@/platform'
 import type { Id } from '@/util/records'
 
 /** Something of a city that the user keeps, with what can be done with it. */
@@ -20,17 +19,9 @@ export interface CityRow {
 
 /** Steps of work guides. */
 export function useGuides() {
-  const page = usePage()
   const send = useSend()
   const reply = useReply(guideCollects)
   const guides = reply.data
-
-  /** A guide is read in its own city, or in the current one while nobody knows that city's code. */
-  const openGuide = ({ name, title_id, cityname }: GuideCollect) =>
-    send(async () => {
-      const citycode = await page.live(cityCode(cityname)).catch(() => undefined)
-      if (topPage() === page) await open('pages/work-strategy/index/index', { name, id: title_id, ...(citycode && { citycode }) })
-    })
 
   const data = computed(() =>
     guides.value?.map((guide): CityRow => ({
@@ -38,7 +29,7 @@ export function useGuides() {
       cityname: guide.cityname,
       title: guide.name + guide.title,
       heading: guide.title,
-      open: () => openGuide(guide),
+      open: () => open('pages/work-strategy/index/index', { name: guide.name, id: guide.title_id, cityname: guide.cityname }),
       async remove() {
         const removed = wasDone(await send(() => removeGuide(guide.id)))
         if (removed) guides.value = guides.value?.filter(other => other !== guide)

@@ -1,8 +1,8 @@
 import { computed, reactive } from 'vue'
 import { postOf, type ExperiencePost } from '@/api/posts'
-import { useList } from '@/composables/reply'
+import { useList, useReply } from '@/composables/reply'
 import { useUser } from '@/composables/user'
-import { onShow, open, usePage } from '@/platform'
+import { onShow, open } from '@/platform'
 import type { Id } from '@/util/records'
 
 /** How much of a text a card shows; a line break counts as four characters. */
@@ -14,7 +14,6 @@ export const isLong = (text: string) => text.replace(/\r?\n/g, '<br>').length > 
  * gets a list with likes of their own.
  */
 export function usePosts<K>(key: () => K, ask: (key: K, page: number) => Promise<ExperiencePost[]>) {
-  const page = usePage()
   const user = useUser()
   const list = useList(
     () => [key(), user.value] as const,
@@ -24,14 +23,14 @@ export function usePosts<K>(key: () => K, ask: (key: K, page: number) => Promise
   const rows = computed(() => list.rows.value.filter(({ id }) => !gone.has(id)))
 
   let opened: ExperiencePost | undefined
-  onShow(async () => {
-    const post = opened
-    opened = undefined
-    if (!post) return
-    const now = await page.live(postOf(post.id)).catch(() => post)
-    if (now) Object.assign(post, now)
-    else gone.add(post.id)
+  const anew = useReply(async () => ({ post: opened!, now: await postOf(opened!.id) }), {
+    follow({ post, now }) {
+      if (opened === post) opened = undefined
+      if (now) Object.assign(post, now)
+      else gone.add(post.id)
+    },
   })
+  onShow(() => void (opened && anew.ask()))
 
   function openFrom(post: ExperiencePost, path: string, query: Record<string, unknown>) {
     opened = post
