@@ -96,11 +96,17 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow }: F
 export const isMissing = ({ data, error }: Pick<Answer<unknown>, 'data' | 'error'>) =>
   unref(data) === undefined && unref(error) !== undefined
 
-/** For a tap that needs an answer: what has come, else the outcome of another question, with which it fails. */
-export async function needed<T>({ data, error, ask }: Pick<Reply<T>, 'data' | 'error' | 'ask'>): Promise<T> {
-  const found = data.value ?? (await ask())
-  if (found === undefined) throw error.value
-  return found
+/**
+ * For a tap or a question that needs an answer: what has come, else the outcome of the question that is on its way, or of
+ * another one. It fails with that.
+ */
+export async function needed<T>({ data, error, loading, ask }: Reply<T>): Promise<T> {
+  if (data.value === undefined) {
+    if (!loading.value) void ask()
+    await new Promise(done => watch(loading, done, { once: true }))
+  }
+  if (data.value === undefined) throw error.value
+  return data.value
 }
 
 /** Several answers of a page as one, for an `<Awaited>` around their blocks: where all of them have failed, one notice stands for all. */

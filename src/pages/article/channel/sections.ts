@@ -2,7 +2,7 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { columnsOf, type ArticleItem, type Column, type ListSite } from '@/api/articles'
 import { cityList } from '@/api/cities'
 import { namedCity } from '@/composables/pageCity'
-import { untilEmpty, useList, useReply } from '@/composables/reply'
+import { needed, untilEmpty, useList, useReply } from '@/composables/reply'
 import { onReachBottom, usePage } from '@/platform'
 import { currentCity } from '@/util/city'
 import type { Id } from '@/util/records'
@@ -13,12 +13,16 @@ export function useSite() {
   const { id = '', type = '' } = page.query
   const site = reactive<ListSite>({ type, city: namedCity(page.query.city) || currentCity().citycode, cityname: '' })
 
-  /** A city that the app doesn't know, or can't ask for, has no name. */
-  async function nameCity() {
-    const cities = await page.live(cityList()).catch(() => undefined)
-    site.cityname = cities?.allcity.find(({ citycode }) => citycode === site.city)?.cityname ?? ''
+  /** A city that the app doesn't know has no name. */
+  const cities = useReply(() => cityList(), {
+    follow: ({ allcity }) => void (site.cityname = allcity.find(({ citycode }) => citycode === site.city)?.cityname ?? ''),
+  })
+  /** For questions that need the city's name. */
+  async function named() {
+    await needed(cities)
+    return site
   }
-  return { id, site, nameCity }
+  return { id, site, named }
 }
 
 /**
@@ -57,7 +61,7 @@ export function useSections(site: ListSite, ask: (section: Id | undefined, page:
     choose(section)
   }
 
-  return reactive({ list, tapped, parent, columns: computed(() => below.data.value ?? []), choose, enter })
+  return reactive({ list, tapped, parent, below, columns: computed(() => below.data.value ?? []), choose, enter })
 }
 
 export type Sections = ReturnType<typeof useSections>
