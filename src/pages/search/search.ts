@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { highlightWords, isEpidemicKeyword, type Order } from '@/api/articles'
 import { keywordContent } from '@/api/services'
+import { speakOf } from '@/composables/recovery'
 import { useList, useReply, type ListStatus } from '@/composables/reply'
 import { KINDS, type SearchedCity, type Kind } from './kinds'
 
@@ -11,21 +12,25 @@ export function useSearch(keywords: string, place: SearchedCity, lcitycode: stri
     () => keywords,
     () => isEpidemicKeyword(lcitycode, keywords),
   )
-  const advice = useReply(
-    () => keywords,
-    () => adviceOn(keywords, place.citycode),
-  )
+  speakOf(() => words.error.value, false) // nobody misses the marks
+  const brief = useReply(() => keywordContent(place.citycode, keywords), { follow: ({ content }) => content && void whole.ask() })
+  const whole = useReply(() => keywordContent(place.citycode, keywords, brief.data.value!.id))
+  /** A short text about the keyword, and a longer one that follows. */
+  const advice = computed(() => ({
+    keyword: withoutGaps(brief.data.value?.content),
+    keyword_more: withoutGaps(whole.data.value?.content),
+  }))
   const found = KINDS.map(kind => useKind(kind, keywords, place))
 
   async function start() {
     void epidemic.ask()
     await words.ask()
     for (const kind of found) void kind.more()
-    void advice.ask()
+    void brief.ask()
   }
   void start()
 
-  return { words: words.data, epidemic: epidemic.data, advice: advice.data, found }
+  return { words: words.data, epidemic: epidemic.data, advice, found }
 }
 
 function useKind(kind: Kind, keywords: string, place: SearchedCity) {
@@ -40,6 +45,7 @@ function useKind(kind: Kind, keywords: string, place: SearchedCity) {
     ...kind,
     ordertype,
     rows,
+    error,
     /** Before the first answer the kind is being looked through, even if its question still waits for the words. */
     status: computed<ListStatus>(() => (answered.value || error.value ? status.value : 'loading')),
     more,
@@ -48,18 +54,6 @@ function useKind(kind: Kind, keywords: string, place: SearchedCity) {
 
 export type Found = ReturnType<typeof useKind>
 
-const withoutGaps = (html: string) => html.replace(/\n\s*\n/g, '<br>')
+const withoutGaps = (html = '') => html.replace(/\n\s*\n/g, '<br>')
 
-/** A short text about a keyword, and a longer one that follows. */
-async function adviceOn(keywords: string, citycode: string) {
-  const { content, id } = await keywordContent(citycode, keywords)
-  const advice = reactive({ keyword: withoutGaps(content), keyword_more: '' })
-  if (content) {
-    keywordContent(citycode, keywords, id).then(
-      group => (advice.keyword_more = withoutGaps(group.content)),
-      () => {},
-    )
-  }
-  return advice
-}
-export type Advice = Awaited<ReturnType<typeof adviceOn>>
+export type Advice = ReturnType<typeof useSearch>['advice']['value']
