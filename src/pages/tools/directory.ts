@@ -1,4 +1,4 @@
-import { computed, reactive, ref, unref } from 'vue'
+import { computed, reactive, ref, unref, watch } from 'vue'
 import { servicesOf } from '@/api/services'
 import { together, useReply } from '@/composables/reply'
 import { network, onLoad, onShow, usePage } from '@/platform'
@@ -24,19 +24,20 @@ export function useDirectory(categories: Record<string, string>) {
   /** Every category has answered or failed, though not all of them failed. */
   const loaded = ref(false)
 
-  async function load() {
-    await page.live(getUrl())
-    await all.ask()
-    loaded.value = Boolean(unref(all.data))
-  }
+  watch(
+    () => parts.every(({ loading }) => !loading) && parts.some(({ data }) => data),
+    here => (loaded.value ||= here),
+  )
+
+  /** Whether there is a network again; what has failed is asked for by every try of the page. */
   async function ask() {
     disconnected.value = (await page.live(network.type())) === 'none'
-    if (!disconnected.value) await load()
   }
 
   onLoad(() => {
     submitPath()
-    void load()
+    void getUrl()
+    void all.ask()
   })
   onShow(async () => {
     if ((await page.live(network.type())) === 'none') disconnected.value = true
