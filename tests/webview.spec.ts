@@ -5,9 +5,7 @@ const open = (path: string, more = '') => `pages/webview/webview?path=${encodeUR
 test('a web page keeps its whole address, title and statistics', async ({ app, backend }) => {
   await app.start({ at: open('https://m.korvena.com/a/?x=1&y=深圳#part', '&title=入学指南&stitle=入学') })
   await expect(app.top.getByRole('heading', { name: '入学指南' })).toBeVisible()
-  await expect
-    .poll(async () => (await backend.asked('/a/')).filter(({ method }) => method === 'GET'))
-    .toMatchObject([{ host: 'm.korvena.com', fields: { x: '1', y: '深圳' } }])
+  await expect.poll(() => backend.asked('/a/')).toMatchObject([{ host: 'm.korvena.com', fields: { x: '1', y: '深圳' } }])
   expect(await app.acts('statistics')).toContainEqual({ event: 'path', title: '入学' })
 })
 
