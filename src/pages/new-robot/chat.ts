@@ -1,6 +1,7 @@
 import { inject, provide, reactive, ref, type InjectionKey } from 'vue'
 import { greeting, guesses, noResult, type RobotArticle } from '@/api/robot'
 import { usePageCity } from '@/composables/pageCity'
+import { useReply } from '@/composables/reply'
 import { onLoad, onUnload, statistics, usePage } from '@/platform'
 import type { ArticleRef } from '@/util/navigate'
 import { submitPath } from '@/util/statistics'
@@ -24,20 +25,28 @@ export function useConversation() {
   const history = useHistory(items, cityname)
   const { words, ...asking } = useAsking({ place, items, visit, laterAnswers })
 
+  let welcome: Card<'init'>
+  /** What others ask. */
+  const guessed = useReply(async () => guesses(await place.name()))
+  const general = useReply(async () => greeting(await place.name()), {
+    follow(own) {
+      welcome.initWord = own.welcome || welcome.initWord
+      words.art_tips = own.art_tips || words.art_tips
+    },
+  })
+  const unknown = useReply(async () => noResult(await place.name()), {
+    follow: answer => void (words.defaultReply = answer || words.defaultReply),
+  })
+
   /** The welcome stands from the start. The service's own words and what others ask fill in when they come. */
   async function greet() {
     items.push(
       { target: 'time', time: getCurrentTime(), cityname: place.cityname },
       card('init', { initWord: `hello，你好，我是Nelo，是你在${place.cityname}的生活小助手，有啥问题尽管问哈~`, minIndex: 0 }),
     )
-    const welcome = items.at(-1) as Card<'init'>
-    const nothing = () => undefined
-    void noResult(place.cityname).then(answer => (words.defaultReply = answer || words.defaultReply), nothing)
-    const general = greeting(place.cityname).catch(nothing)
-    welcome.guess = await page.live(guesses(place.cityname).catch(() => []))
-    const own = await page.live(general)
-    welcome.initWord = own?.welcome || welcome.initWord
-    words.art_tips = own?.art_tips || words.art_tips
+    welcome = items.at(-1) as Card<'init'>
+    void unknown.ask()
+    await Promise.all([guessed.ask(), general.ask()])
   }
 
   onLoad(async ({ title = '' }) => {
@@ -64,6 +73,7 @@ export function useConversation() {
     items,
     history,
     visit,
+    guessed,
     reading,
     flow,
     openArticle: ({ id, type, citycode: city }: RobotArticle) => void (reading.value = { id, type, city }),

@@ -1,5 +1,5 @@
 import { explainAnswer, sendOpinion } from '@/api/robot'
-import { useSend } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/page'
 import { usePage } from '@/platform'
 import { getCurrentTime } from '@/util/time'
 import { card, type Card, type ChatItem, type FeedBack } from './items'
@@ -45,7 +45,7 @@ export function useFeedback(
 
   /** A form that has been sent goes; one that could not be sent stays. */
   async function submitFeedBack({ feedbackId: fankui_id, reasonIndex, content }: FeedBack) {
-    const sent = await send(() => explainAnswer({ fankui_id, title: REASONS[reasonIndex] ?? '', content, cityname: cityname() }))
+    const sent = wasDone(await send(() => explainAnswer({ fankui_id, title: REASONS[reasonIndex] ?? '', content, cityname: cityname() })))
     const at = items.findIndex(item => item.target === 'feedback' && item.feedBack.feedbackId === fankui_id)
     if (sent && at >= 0) items.splice(at, 1)
   }

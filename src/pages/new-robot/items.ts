@@ -24,8 +24,8 @@ export interface PolicyEntry {
 
 /** What the assistant's cards hold, by type. `cards.ts` names the widget that draws each. */
 interface CardFields {
-  /** The welcome; the guesses are missing until they have come. */
-  init: { guess?: QuestionRef[]; initWord: string; minIndex: number; time: string }
+  /** The welcome. */
+  init: { initWord: string; minIndex: number; time: string }
   answer: Rated & {
     pro_info: RobotAnswer
     /** "1" after a like of its way in pictures, "2" after a dislike. */

@@ -1,8 +1,10 @@
 import { ref, useTemplateRef } from 'vue'
 import { hearLater, hearNoMore, hearsLater } from '@/api/robot'
 import type AuthorityMask from '@/components/AuthorityMask.vue'
-import { useSend } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/page'
 import type { usePageCity } from '@/composables/pageCity'
+import { speakOf } from '@/composables/recovery'
+import { useReply } from '@/composables/reply'
 import { onLoad, onShow, storage, toast, usePage } from '@/platform'
 import { notificationsAllowed } from '@/util/notifications'
 import type { Id } from '@/util/records'
@@ -29,7 +31,7 @@ export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: Ch
       return
     }
     if (!(await page.live(notificationsAllowed()))) return mask.value?.open()
-    if (isSubscribe.value || !(await send(async () => hearLater(await user(), latest.unknownSubcribe_ID)))) return
+    if (isSubscribe.value || !wasDone(await send(async () => hearLater(await user(), latest.unknownSubcribe_ID)))) return
     storage.set(TRIGGER, false)
     isSubscribe.value = true
     for (const item of items) if (item.target === 'subcribe') item.status = true
@@ -37,20 +39,17 @@ export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: Ch
   }
 
   async function cancelSubscribe() {
-    if (!(await send(async () => hearNoMore(await user())))) return
+    if (!wasDone(await send(async () => hearNoMore(await user())))) return
     storage.set(TRIGGER, false)
     isSubscribe.value = false
     toast('订阅取消', { duration: 1000 })
   }
 
-  onLoad(async () => {
+  const kept = useReply(async () => hearsLater(await user()), { follow: hears => void (isSubscribe.value = hears) })
+  speakOf(() => kept.error.value, false) // the offer stands there all the same
+  onLoad(() => {
     storage.set(TRIGGER, false)
-    if (loggedIn())
-      isSubscribe.value = await page.live(
-        user()
-          .then(hearsLater)
-          .catch(() => false),
-      )
+    if (loggedIn()) void kept.ask()
   })
   onShow(() => {
     if (!away) return

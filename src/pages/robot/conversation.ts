@@ -77,7 +77,7 @@ export function useKeywordRobot() {
   onLoad(async ({ keyword = '', city: cityname = city() }) => {
     statistics.report('robot', { cityname })
     submitPath()
-    await page.live(getUrl())
+    void getUrl()
     await greeting.ask()
     sendText(keyword)
   })
