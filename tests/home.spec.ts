@@ -158,6 +158,11 @@ test('a feed without data and a lost account list keep nothing else from loading
   await expect(app.top.getByRole('heading', { name: '本地资讯' })).toBeVisible()
   for (const action of ['config', 'online']) await expect.poll(() => backend.asked(undefined, { action })).toHaveLength(1)
   await expect.poll(() => backend.asked('app_version.php')).toHaveLength(1)
+
+  await backend.reset()
+  await app.top.getByRole('button', { name: '再试一次' }).click()
+  await expect(app.top.getByRole('tab')).toHaveText(['推荐', '深圳生活圈', '深圳办事通', '频道'])
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toHaveAttribute('aria-selected', 'true')
 })
 
 test('a city never keeps the services of another, whether its own come late or not at all', async ({ app, backend }) => {

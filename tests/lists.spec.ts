@@ -60,6 +60,17 @@ test('a list shows only its own answers, and asks again for a page that failed',
   expect(await pages(backend, 1101)).toEqual([1, 1, 2, 2])
 })
 
+test('classes that failed are missed, and come with the next try', async ({ app, backend }) => {
+  await backend.rule({ path: 'index.php', fields: { action: 'classlist' }, status: 500 })
+  await app.start({ at: LOCAL })
+  await expect(rows(app)).toHaveCount(15)
+  await expect(app.top.getByText('栏目没有加载出来')).toBeVisible()
+  await backend.reset()
+  await app.top.getByRole('button', { name: '再试一次' }).click()
+  await expect(tab(app, '民生新闻')).toBeVisible()
+  expect(await backend.asked('index.php', { action: 'list' })).toEqual([])
+})
+
 test('another channel comes with classes of its own', async ({ app, backend }) => {
   await app.start({ at: 'pages/article/channel/channel?id=13&type=edu&city=gz' })
   await tab(app, '初中升学').click()

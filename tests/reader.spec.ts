@@ -276,6 +276,23 @@ test('what stands beside an article of another city waits for the name of that c
   expect((await backend.asked('service.php', { type: 'detail' })).map(({ fields }) => fields.city)).toEqual(['广州'])
 })
 
+test('beside an article nothing is of another city because the list of cities failed; one try brings it all', async ({ app, backend }) => {
+  await answerWith(backend, article)
+  await backend.rule({ path: 'city.php', fields: { action: 'list' }, status: 500 })
+  await app.start({ storage: inShenzhen, at })
+  const again = app.top.getByRole('button', { name: '再试一次' })
+  await expect(again).toHaveCount(2)
+  await backend.reset()
+  await answerWith(backend, article)
+  await again.first().click()
+  await expect(app.top.locator('.top-service')).toContainText('广州')
+  await expect(app.top.getByRole('heading', { name: '最新阅读' })).toBeVisible()
+  await expect(again).toHaveCount(0)
+  expect((await backend.asked('service.php', { type: 'detail' })).map(({ fields }) => fields.city)).toEqual(['广州'])
+  await app.top.locator('.hot-ticker button').first().dispatchEvent('click')
+  await expect(app.page).toHaveURL(/hotnews\?city=gz$/)
+})
+
 test('services beside an article keep their names, whatever was opened before', async ({ app }) => {
   await app.start({ at: 'pages/search/search?keywords=居住证', storage: inShenzhen })
   await expect(app.top.getByRole('tab').first()).toBeVisible()

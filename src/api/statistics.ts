@@ -1,6 +1,7 @@
 import { globalData } from '@/app/settings'
 import { storage } from '@/platform'
 import { request, requestHostB } from '@/util/request'
+import { answerOf } from './ask'
 import type { City } from './cities'
 
 /** Tells the main API under which id the push service knows this user's phone. */
@@ -11,9 +12,8 @@ export const countPushTap = (msg_id: string) => request('zhuanti_sub.php', { act
 
 /** Reports a tap on the home page, and tells whether it was the phone's first. */
 export async function isFirstTap(uid: string) {
-  const reply = await requestHostB<{ res?: unknown }>('user.php', { action: 'is_first', uid })
-  const res = reply.data?.data?.res
-  return Boolean(res) && res !== '0'
+  const { data } = await answerOf(requestHostB('user.php', { action: 'is_first', uid }))
+  return Boolean(data?.res) && data.res !== '0'
 }
 
 /** Reports how long the user has looked at a topic or a guide. Nobody waits for its answer. */
