@@ -1,7 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { highlightWords, isEpidemicKeyword, type Order } from '@/api/articles'
 import { keywordContent } from '@/api/services'
-import { speakOf } from '@/composables/recovery'
 import { useList, useReply, type ListStatus } from '@/composables/reply'
 import { KINDS, type SearchedCity, type Kind } from './kinds'
 
@@ -12,7 +11,6 @@ export function useSearch(keywords: string, place: SearchedCity, lcitycode: stri
     () => keywords,
     () => isEpidemicKeyword(lcitycode, keywords),
   )
-  speakOf(() => words.error.value, false) // nobody misses the marks
   const brief = useReply(() => keywordContent(place.citycode, keywords), { follow: ({ content }) => content && void whole.ask() })
   const whole = useReply(() => keywordContent(place.citycode, keywords, brief.data.value!.id))
   /** A short text about the keyword, and a longer one that follows. */
@@ -30,7 +28,7 @@ export function useSearch(keywords: string, place: SearchedCity, lcitycode: stri
   }
   void start()
 
-  return { words: words.data, epidemic: epidemic.data, advice, found }
+  return { words, epidemic: epidemic.data, advice, found }
 }
 
 function useKind(kind: Kind, keywords: string, place: SearchedCity) {
