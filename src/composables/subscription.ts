@@ -166,6 +166,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     // Nobody is asked for anything while the service is down.
     const known = await send(() => needed(news))
     if (!known) return
+    if (known.mine?.subscribed) return // the tap came before that was known
     if (!known.offer.offered) return toast('当前城市暂未开通订阅')
     // News of jobs ask whether the session still holds; where it doesn't, the login page is open already.
     if (style.login && loggedIn() && !(await page.live(ensureLogin(style.login)))) return
