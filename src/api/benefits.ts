@@ -46,8 +46,8 @@ export const benefits = async (cityname: string): Promise<Benefit[]> => listOf(a
 
 /** A benefit; null where there is none with this id. */
 export async function benefit(id: string): Promise<BenefitDetail | null> {
-  const data = await ask('get', { id }, 'GET')
-  return data ? recordOf(data, detail) : null
+  const found = recordOf(await ask('get', { id }, 'GET'), detail)
+  return found.name ? found : null
 }
 
 /** Signs the member up; the code of a refusal is its reason. */

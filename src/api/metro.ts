@@ -1,5 +1,5 @@
 import { settings } from '@/app/settings'
-import { listOf, recordOf, type Id } from '@/util/records'
+import { listOf, mustList, recordOf, type Id } from '@/util/records'
 import { sendJson } from '@/util/request'
 import type { ArticleItem } from './articles'
 import { askTopicsOnB, rowsAnswered } from './ask'
@@ -38,7 +38,7 @@ const station: StationRow = {
 
 /** All stations of a city, line by line, in the order in which the trains pass. */
 export const metroStations = async (citycode: string) =>
-  listOf(await rowsAnswered(sendJson(settings.stationList, { citycode }, 'GET')), station)
+  mustList(await rowsAnswered(sendJson(settings.stationList, { citycode }, 'GET')), station)
 
 const ask = (action: string, city: string) => askTopicsOnB(action, { city }, 'GET')
 const listIn = (data: unknown) => recordOf(data, { list: {} as object }).list

@@ -1,4 +1,4 @@
-import { counted, listOf, mustList, recordOf, type Counted, type Id } from '@/util/records'
+import { counted, mustList, recordOf, type Counted, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { ask, noMeans, rowsAnswered } from './ask'
 
@@ -42,7 +42,7 @@ const outletRecord: OutletRecord = {
 const rowsOf = (action: string, fields: Fields) => rowsAnswered(request('network.php', { action, ...fields }))
 
 /** An outlet, unless there is none with this id. */
-export const outlet = async (id: Id): Promise<OutletRecord | undefined> => listOf(await rowsOf('service', { id }), outletRecord)[0]
+export const outlet = async (id: Id): Promise<OutletRecord | undefined> => mustList(await rowsOf('service', { id }), outletRecord)[0]
 
 /** What a search looks at: the names of outlets, what they do, or the class that an entry names. */
 export type OutletSearch = 1 | 2 | 3
@@ -70,7 +70,7 @@ export async function searchOutlets({ region: [provice, city, county], ...query 
 
 /** What people look for; `type` is "网点" or "业务". */
 export const hotOutletWords = async (citycode: string, type: string): Promise<string[]> =>
-  listOf(await rowsOf('hot', { citycode: citycode || 'sz', type }), { ci: '' }).flatMap(({ ci }) => ci || [])
+  mustList(await rowsOf('hot', { citycode: citycode || 'sz', type }), { ci: '' }).flatMap(({ ci }) => ci || [])
 
 const guideRow = { sname: '', arr: { id: '', type: '', citycode: '' }, path: '' }
 /** A guide to a service: an article, else a web address. */
@@ -78,4 +78,4 @@ type GuideRow = typeof guideRow
 
 /** The guides to one kind of service in a city. */
 export const serviceGuides = async (classname: string, citycode: string): Promise<GuideRow[]> =>
-  listOf(await rowsOf('child', { classname, citycode }), guideRow)
+  mustList(await rowsOf('child', { classname, citycode }), guideRow)

@@ -238,7 +238,7 @@ const questions: Record<string, () => Promise<unknown>> = {
   'what is on in malls': async () => (await mallActivities('sz')).mallActivityList,
   'what a search for the weekend finds': () => searchTour('sz', '周末'),
   'the benefits': () => benefits('深圳'),
-  'a benefit': () => benefit('3205'),
+  'a benefit': async () => (await benefit('3205')) ?? undefined,
   'the prizes': prizes,
   'the basic information of a resume': basicInfo,
   'its schools': async () => {
