@@ -38,7 +38,7 @@ export function useConversation() {
     follow: answer => void (words.defaultReply = answer || words.defaultReply),
   })
 
-  /** The welcome stands from the start. The service's own words and what others ask fill in when they come. */
+  /** The welcome stands as soon as the city has a name. The service's own words and what others ask fill in when they come. */
   async function greet() {
     items.push(
       { target: 'time', time: getCurrentTime(), cityname: place.cityname },
@@ -49,13 +49,17 @@ export function useConversation() {
     await Promise.all([guessed.ask(), general.ask()])
   }
 
-  onLoad(async ({ title = '' }) => {
-    await page.live(place.name().catch(() => {}))
-    statistics.report('new_robot', { cityname: place.cityname })
+  const here = useReply(() => place.name(), {
+    async follow(cityname) {
+      statistics.report('new_robot', { cityname })
+      visit.sendStatistical()
+      await greet()
+      asking.userSend(page.query.title ?? '')
+    },
+  })
+  onLoad(() => {
     submitPath()
-    visit.sendStatistical()
-    await greet()
-    asking.userSend(title)
+    void here.ask()
   })
   onUnload(() => {
     const conversation = history.ofThisVisit()
