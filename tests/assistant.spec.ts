@@ -84,6 +84,13 @@ test('Whoever wants to hear later is led through login and permission, and comes
   expect(await backend.asked('robot_new.php', { option: 'subscription' })).toMatchObject([
     { fields: { citycode: 'sz', unknown_id: expect.stringMatching(/^[1-9]/) } },
   ])
+
+  await backend.rule({ path: 'robot_new.php', fields: { option: 'unsubscription' }, body: { state: 0, message: '现在不能取消', data: [] } })
+  const cancel = app.top.getByRole('button', { name: '取消订阅' })
+  await app.top.getByRole('button', { name: '更多工具' }).click()
+  await cancel.click()
+  await expect(page.getByText('现在不能取消')).toBeVisible()
+  await expect(cancel).toBeVisible()
 })
 
 test('A question without an answer can be sent again, also while others follow', async ({ app, backend }) => {

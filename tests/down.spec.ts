@@ -2,7 +2,9 @@ import { expect, signedIn, test } from './journey'
 
 /** Pages, and something that each of them shows while all is well. */
 const PAGES = {
+  'pages/vtl/vtl': '大家都在看',
   'pages/city/city': '佛山',
+  'pages/article/channel/channel?id=11&type=news&city=sz': '民生新闻',
   'pages/search/search': '热门专题',
   'pages/search/moredata?keywords=社保&name=服务': '一键进入',
   'pages/tools/allServices/allServices': '身份证',
