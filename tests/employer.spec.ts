@@ -106,7 +106,7 @@ test('a refused company reads why, and goes through its papers from the start; t
   const regions = await app.hold(SERVICE, { action: 'qy_option', option: 'province' })
   await button(app, '重新提交审核').click()
   await expect(app.top.getByLabel('企业全称')).toHaveValue('深圳云栈科技有限公司')
-  await expect(button(app, /^企业所在地/)).toContainText('加载中')
+  await expect(button(app, /^企业所在地/)).toContainText('还没有加载出来')
   await button(app, '下一步').click()
   await regions.release()
   expect((await backend.asked(SERVICE, { action: 'update_qy_info' }))[0]!.fields.com_addr_text).toMatch(/^广东省\/深圳市\/.+区$/)
@@ -121,6 +121,23 @@ test('a refused company reads why, and goes through its papers from the start; t
   await expect.poll(app.path).toBe(`${AREA}/result/index`)
   const [sent] = await backend.asked(SERVICE, { action: 'update_qy_info', auth_type: 0 })
   expect(sent!.fields.proxy_img).toMatch(/^papers\/\d+\/proxy_img/)
+})
+
+test('an address of the company and its code outlast a session that ends as they are sent', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: `${AREA}/certification/index` })
+  await button(app, '营业执照 + 企业邮箱认证').click()
+  await app.top.getByLabel('企业邮箱').fill('he@qingchuan.cn')
+  await app.top.getByPlaceholder('请输入验证码').fill('286401')
+  const refusal = { state: 0, message: '登录已失效', data: { status: 1002 } }
+  await backend.rule({ path: SERVICE, fields: { action: 'update_qy_info' }, times: 1, body: refusal })
+  await button(app, '提交审核').click()
+  const login = app.page.getByRole('button', { name: '微信登录' })
+  await expect(login).toBeVisible()
+  await app.top.getByRole('checkbox').click()
+  await login.click()
+  await expect(app.top.getByLabel('企业邮箱')).toHaveValue('he@qingchuan.cn')
+  await button(app, '提交审核').click()
+  await expect(app.top.getByRole('heading', { name: '审核中' })).toBeVisible()
 })
 
 test('whoever has a question finds the consultant of their city', async ({ app }) => {

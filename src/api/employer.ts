@@ -68,7 +68,11 @@ export const employerRecord = async <T extends object>(action: string, fields: F
 export const CERTIFICATION = { none: '1003', review: '1004', certified: '1005', refused: '1006', begun: '1007' }
 
 /** `status` is one of `CERTIFICATION`; a refusal has its reason. */
-export const certification = () => employerRecord('qy_certified_status', {}, { status: '', audit_description: '' })
+export async function certification() {
+  const verdict = await employerRecord('qy_certified_status', {}, { status: '', audit_description: '' })
+  if (!verdict.status) throw new Error('the service has not said')
+  return verdict
+}
 
 // ---- the company ----
 

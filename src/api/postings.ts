@@ -2,7 +2,7 @@ import { settings } from '@/app/settings'
 import { formEncode } from '@/platform'
 import { counted, mustList, same, type Id } from '@/util/records'
 import { requestWx, type Fields } from '@/util/request'
-import { answerOf, outcomeOf } from './ask'
+import { answerOf, BUSY, outcomeOf } from './ask'
 import { askAsEmployer, beEmployer, employerRecord } from './employer'
 
 /** A job as its employer keeps it. Codes and numbers come as texts. */
@@ -143,7 +143,13 @@ export const sendMailboxCode = (email: string) =>
       answerOf(requestWx('qywx/recruitment.php', { action: 'send_email_yzm', email, qy_user_id }, 'POST')),
     ),
   )
-export const addMailbox = (email: string, yzm: string) => outcomeOf(askAsEmployer('add_position_email', { email, yzm }, 'POST', requestWx))
+/** Adds a mailbox; one that is there although no answer has come is added all the same. */
+export async function addMailbox(email: string, yzm: string) {
+  const outcome = await outcomeOf(askAsEmployer('add_position_email', { email, yzm }, 'POST', requestWx))
+  if (outcome.message !== BUSY) return outcome
+  const latest: Mailbox[] = await mailboxes(1).catch(() => [])
+  return { ...outcome, done: latest.some(mailbox => mailbox.email === email) }
+}
 
 // ---- who would fit ----
 

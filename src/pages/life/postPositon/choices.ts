@@ -8,7 +8,7 @@ export const ageChoice = nameChoice('年龄要求', AGES)
 
 const lowest = createSalary(1)
 const months = Array.from({ length: 13 }, (_, at) => `${at + 12}个月`)
-const numberOf = (text = '') => String(parseInt(text))
+const numberOf = (text = '') => text.match(/\d+/)?.[0] ?? ''
 
 /** What a salary picker's answer says: "8k - 12k • 13个月" is 8, 12 and 13. */
 export function payIn(answer: string) {
@@ -16,7 +16,7 @@ export function payIn(answer: string) {
   return { min_salary: min_salary!, max_salary: max_salary!, monthly_salary: monthly_salary! }
 }
 
-export const payText = (min: string, max: string, months: string) => (min && max ? `${min}k - ${max}k • ${months}个月` : '')
+export const payText = (min: string, max: string, months: string) => (min && max ? `${min}k - ${max}k${months && ` • ${months}个月`}` : '')
 
 /** The lowest and the highest pay of a month, and how many months are paid. */
 export const payChoice: Choice = {

@@ -32,7 +32,9 @@ export async function nextPage(): Promise<Target | undefined> {
     await openEmployerSession()
     words = '服务器出错，请稍后重试'
     const { status } = await certification()
-    return status === CERTIFICATION.none ? await firstSteps() : PAGES[status]
+    if (status === CERTIFICATION.none) return await firstSteps()
+    if (!PAGES[status]) toast('暂时没有查到企业的认证进度，请稍后再试')
+    return PAGES[status]
   } catch (failure) {
     if (failure instanceof SessionEnded) return
     if (!(failure instanceof Refusal)) throw failure
