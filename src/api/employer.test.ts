@@ -6,6 +6,7 @@ import { startBackend } from '../../tests/backend'
 import { requestLogin } from '@/util/otherServices'
 import { keepInput, SessionEnded, signOut } from '@/util/session'
 import { askAsEmployer, certification, companyWords, employer, isNameFree, ownCompany, placeNames, regions, storeCompany } from './employer'
+import { positionTree } from './recruiting'
 
 const opened = vi.hoisted(() => ({ pages: [] as string[], top: {} as Page }))
 vi.mock('@/platform', async load => ({
@@ -50,6 +51,22 @@ async function refusedOn(at: Page) {
   await expect(askAsEmployer('personal_center')).rejects.toThrow(SessionEnded)
   await Promise.resolve()
 }
+
+test('a tree stays one where a branch has ended', async () => {
+  const branches = (name: string) => [
+    { id: 1, [name]: '台湾省', sub: null },
+    { id: 2, [name]: '广东省', sub: [{ id: 21, [name]: '深圳市', sub: null }] },
+  ]
+  await backend.rule({
+    path: SERVICE,
+    fields: { action: 'qy_option' },
+    times: 1,
+    body: { state: 1, message: '', data: branches('cityname') },
+  })
+  expect(placeNames(await regions(), 21)).toEqual(['广东省', '深圳市'])
+  await backend.rule({ path: 'qywx/recruitment.php', times: 1, body: { state: 1, message: '', data: branches('name') } })
+  expect((await positionTree()).flatMap(({ sub = [] }) => sub.flatMap(({ sub = [] }) => sub))).toEqual([])
+})
 
 test('a refused session leads to the entry, back to it where it lies below; a form stays and sends again after a login', async () => {
   await refusedOn(page('pages/life/jobListPage/jobListPage'))

@@ -3,7 +3,7 @@ import { formEncode } from '@/platform'
 import { counted, mustList, same, type Id } from '@/util/records'
 import { requestWx, type Fields } from '@/util/request'
 import { answerOf, BUSY, outcomeOf } from './ask'
-import { askAsEmployer, beEmployer, employerRecord } from './employer'
+import { askAsEmployer, beEmployer, employerRecord, toLogin } from './employer'
 
 /** A job as its employer keeps it. Codes and numbers come as texts. */
 export interface PositionRecord {
@@ -140,7 +140,7 @@ export const dropMailbox = (id: Id) =>
 export const sendMailboxCode = (email: string) =>
   outcomeOf(
     beEmployer().then(({ qy_user_id }) =>
-      answerOf(requestWx('qywx/recruitment.php', { action: 'send_email_yzm', email, qy_user_id }, 'POST')),
+      answerOf(requestWx('qywx/recruitment.php', { action: 'send_email_yzm', email, qy_user_id }, 'POST')).catch(toLogin()),
     ),
   )
 /** Adds a mailbox; one that is there although no answer has come is added all the same. */

@@ -61,8 +61,9 @@ export interface Category {
   sub?: Category[]
 }
 
+/** A branch may end early. */
 const categoriesOf = (value: unknown): Category[] =>
-  listOf<Category>(value, { id: '', name: '' }).map(node => (node.sub ? { ...node, sub: categoriesOf(node.sub) } : node))
+  listOf<Category>(value, { id: '', name: '' }).map(({ sub, ...node }) => (sub ? { ...node, sub: categoriesOf(sub) } : node))
 
 async function tree(model: 'qy_industry' | 'job_post') {
   const { data } = await askRecruiting('post_industry', { model })
