@@ -66,7 +66,7 @@ export function useGuide() {
   /** Goes to another city, if that has the guide. */
   async function move(city: CityRef) {
     const found = await send(() => guideOf(city.citycode, wanted))
-    if (found === undefined) return toast('网络似乎出问题啦')
+    if (found === undefined) return
     if (!found) return toast(NOT_HERE, { duration: 1000 })
     visit.send()
     chosen.value = 0
