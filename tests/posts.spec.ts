@@ -194,4 +194,9 @@ test('a like that is refused says so; whoever signs in sees what they like, and 
   await app.top.getByRole('button', { name: '修改' }).click()
   await late.release()
   await expect(app.top.getByRole('button', { name: /^图片\d$/ })).toHaveCount(rejected.images.length)
+
+  await app.top.getByRole('textbox').first().fill('换一个标题')
+  await app.back()
+  await app.page.getByRole('button', { name: '取消' }).last().click()
+  await expect(app.top.getByRole('textbox').first()).toHaveValue('换一个标题')
 })

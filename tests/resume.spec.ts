@@ -200,7 +200,7 @@ test('every part of the resume opens at a tap: its head adds an entry, an entry 
     await row.click()
     await expect(top.getByLabel(first)).not.toHaveValue('')
     await app.back()
-    if (part !== '资格证书') await page.getByRole('button', { name: '确定' }).click()
+    await page.getByRole('button', { name: '确定' }).click()
     await expect.poll(app.path).toBe('pages/life/onlineResume/index/index')
   }
 })

@@ -59,7 +59,6 @@ export function useEntry({
   id,
   mode,
   incomplete = '信息填写不完整',
-  guarded = true,
   read = entry => entry,
   written = entry => entry,
 }: EntryOptions) {
@@ -79,7 +78,7 @@ export function useEntry({
   const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
   let done = false
   const isFilled = () => Object.values(form.value).some(value => String(value ?? '') !== '')
-  const { settle, leave } = useInput(() => form.value, { asks: () => guarded && !done && isFilled() })
+  const { settle, leave } = useInput(() => form.value, { asks: () => !done && isFilled() })
 
   async function save() {
     if (!complete()) return toast(incomplete)
