@@ -34,6 +34,21 @@ test('who signs out as a job seeker leaves the company, too: nothing leads back 
   expect([await app.stored('qy_token'), await app.stored('qy_user_id')]).toEqual(['', ''])
 })
 
+test("who signs out as an employer goes back to a seekers' centre that is signed out, too, and asks for no login", async ({ app }) => {
+  await app.start({ storage: signedIn, at: 'pages/zpMine/index/index' })
+  const { top } = app
+  await expect(top.getByText('林小南')).toBeVisible()
+  await top.getByRole('button', { name: /我要招人/ }).click()
+  await top.getByRole('button', { name: '前往招聘' }).click()
+  await top.getByRole('button', { name: '个人中心' }).click()
+  await top.getByRole('button', { name: '退出登录' }).click()
+  await expect.poll(app.path).toBe('pages/life/companyCertification/index/index')
+  await app.back()
+  await expect(top.getByText('点击登录/注册')).toBeVisible()
+  await app.settled()
+  expect(await app.path()).toBe('pages/zpMine/index/index')
+})
+
 test('an account ends only when the service says so; then nothing of it is left on the phone', async ({ app, backend }) => {
   await app.start({ storage: employer, at: centre })
   await backend.rule({ path: 'user.php', fields: { action: 'logout' }, times: 1, body: { state: 0, message: '请稍后再试', data: [] } })

@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { deliveries } from '@/api/applications'
 import { keptCompanies } from '@/api/companies'
 import { keptJobs, viewedJobs } from '@/api/jobs'
-import { seekerProfile } from '@/api/seeker'
+import { hasSession, seekerProfile } from '@/api/seeker'
 import { useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onShow } from '@/platform'
@@ -32,7 +32,7 @@ export function useAccount() {
   const ofSeeker = <T>(ask: () => Promise<T>) =>
     useReply(
       () => (isLogin.value ? me.id : ''),
-      async id => (id ? ask() : undefined),
+      async id => (id && hasSession() ? ask() : undefined), // whoever has signed out as an employer has left here, too
     )
   const profile = ofSeeker(seekerProfile)
   const counters = COUNTERS.map(({ count, ...counter }) => ({ ...counter, ...ofSeeker(count) }))
