@@ -8,6 +8,8 @@ interface Question {
   error: MaybeRef<unknown>
   loading: MaybeRef<boolean>
   ask: () => unknown
+  /** Nobody misses the answer: its failure alone is not told. */
+  quiet?: boolean
 }
 
 /** A block that speaks of failures by itself. */
@@ -69,6 +71,7 @@ export function lacksUnseen(page: Page) {
   const spoken = [...notices]
   if (isRefused(page) || spoken.some(({ offers }) => offers)) return false
   const all = [...asked]
-  const isUnseen = (question: Question) => hasFailed(question) && !spoken.some(({ error }) => error === unref(question.error))
+  const isUnseen = (question: Question) =>
+    !question.quiet && hasFailed(question) && !spoken.some(({ error }) => error === unref(question.error))
   return !all.some(({ loading }) => unref(loading)) && all.some(isUnseen)
 }

@@ -27,6 +27,8 @@ interface Following<T> {
    * `await ask()` is lost with a question that fails.
    */
   follow?: (data: T) => unknown
+  /** Nobody misses the answer, such as the words in an empty field: it comes with the page's next try, and its failure alone is not told. */
+  quiet?: boolean
 }
 
 /** Questions to a service: only the latest one counts, and `again` runs when the key of what has been asked changes. */
@@ -74,7 +76,7 @@ export function useReply<T>(...given: any[]): Reply<T> {
   return typeof given[1] === 'function' ? useKeyed(given[0], given[1], given[2]) : useKeyed(() => undefined, given[0], given[1])
 }
 
-function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow }: Following<T> = {}): Reply<T> {
+function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow, quiet }: Following<T> = {}): Reply<T> {
   const data = ref() as Ref<T | undefined>
   const { loading, error, put } = useQuestion(key, () => {
     data.value = undefined
@@ -88,7 +90,7 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow }: F
         void follow?.(reply)
       },
     )
-  joinPage({ data, error, loading, ask: run })
+  joinPage({ data, error, loading, ask: run, quiet })
   return { data, error, loading, ask: run }
 }
 
@@ -140,7 +142,7 @@ export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 export function useList<K, R>(
   key: () => K,
   ask: (key: K, page: number) => Promise<R[]>,
-  { size = 10, ended = reply => reply.length < size, follow }: Paging<R> & Following<R[]> = {},
+  { size = 10, ended = reply => reply.length < size, follow, quiet }: Paging<R> & Following<R[]> = {},
 ) {
   const rows = shallowRef<R[]>([])
   const finished = ref(false)
@@ -182,6 +184,6 @@ export function useList<K, R>(
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
   /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
   const data = computed(() => (answered.value ? rows.value : undefined))
-  joinPage({ data, error, loading, ask: more })
+  joinPage({ data, error, loading, ask: more, quiet })
   return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, drop }
 }

@@ -104,6 +104,7 @@ export function useHome(arrived: (cities: City[]) => void) {
   }
 
   const words = useReply(() => cityConfig(city.citycode), {
+    quiet: true,
     follow({ search_words, robot_words }) {
       city.searchWords = search_words || city.searchWords
       city.robotWords = robot_words || city.robotWords
