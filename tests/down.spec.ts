@@ -71,3 +71,16 @@ test('what nobody would see fail is offered at the foot of the page', async ({ a
   await expect(app.top.getByRole('button', { name: /切换城市.*广东.*深圳/ })).toBeVisible()
   await expect(note).toBeHidden()
 })
+
+test('a page whose code has not come says so where it is seen, and begins at its top at the next try', async ({ app }) => {
+  await app.start({ storage: here })
+  const tile = app.top.getByRole('button', { name: '找工作' }).first()
+  await expect(tile).toBeVisible()
+  await app.page.context().setOffline(true)
+  await tile.click()
+  const again = app.top.getByRole('button', { name: '再试一次' })
+  await expect(again).toBeInViewport({ ratio: 1 })
+  await app.page.context().setOffline(false)
+  await again.click()
+  await expect(app.top.getByRole('button', { name: '招聘会', exact: true })).toBeInViewport()
+})
