@@ -106,6 +106,25 @@ test('a search is narrowed by trade, position and kind of company, and each choi
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
+test('a search goes on in another city, and back from there lead its jobs and the home page', async ({ app, backend }) => {
+  await app.start({ at: home })
+  await app.top.getByRole('searchbox').fill('司机')
+  await app.top.getByRole('searchbox').press('Enter')
+  await expect.poll(app.path).toBe('pages/life/search/index')
+  await button(app, '深圳').click()
+  await button(app, '广州').first().click()
+  await expect(app.top.getByText('Korvena广州招聘')).toBeVisible()
+  await expect(app.top.getByRole('searchbox')).toHaveValue('司机')
+  await expect(app.top.locator('.job-card')).toHaveCount(2)
+  expect((await backend.asked('index.php', { action: 'getPosition', citycode: 'gz' })).map(({ fields }) => fields.keywords)).toEqual([
+    '司机',
+  ])
+  await button(app, '返回').click()
+  await expect(app.top.getByText('广州招聘', { exact: true })).toBeVisible()
+  await button(app, '返回').click()
+  await expect.poll(app.path).toBe('pages/index/index')
+})
+
 test('word of new jobs of one kind comes where the city offers it', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/search/index?city=zh&id=5', storage: signedIn })
   await button(app, '去订阅').click()

@@ -22,7 +22,8 @@ const GUIDES = 'pages/vtl/vtl'
 /** What becomes of a chosen city: the app shows it from then on, and whoever opened the page gets it. */
 export function useChoice() {
   const page = usePage()
-  const { pagetype = '' } = page.query
+  /** What was searched for when the search opened the page goes on in the chosen city. */
+  const { pagetype = '', keywords } = page.query
   const form = FORMS.get(pagetype)
   const areaChoose = Boolean(form && page.query.chooseArea)
   const { usualData, remember, onDelusualCity } = useRecent()
@@ -45,7 +46,7 @@ export function useChoice() {
     } else if (pagetype === 'desired') {
       storage.set('cityFlag', true)
       back()
-    } else void relaunch(PAGES.get(pagetype) ?? GUIDES, { city: city.citycode })
+    } else void relaunch(PAGES.get(pagetype) ?? GUIDES, { city: city.citycode, ...(keywords && { keywords }) })
   }
 
   /** Nothing is chosen when the districts don't come, or when the user closes the popup before or taps another city. */
