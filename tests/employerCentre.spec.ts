@@ -18,7 +18,7 @@ test('an employer reads what is new, and the centre no longer counts it', async 
 })
 
 test('who signs out as a job seeker leaves the company, too: nothing leads back to it', async ({ app }) => {
-  await app.start({ storage: signedIn, at: 'pages/life/companyCertification/index/index' })
+  await app.start({ storage: { ...signedIn, showZhaopinTip: 1 }, at: 'pages/life/companyCertification/index/index' })
   const { top } = app
   await top.getByRole('button', { name: '前往招聘' }).click()
   await top.getByRole('button', { name: '个人中心' }).click()

@@ -7,6 +7,7 @@ test('the guide tab shows what the current city has, and leads to its lists and 
   await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: tab })
   const { top } = app
   await expect(top.getByRole('heading', { name: '户籍证件' })).toBeVisible()
+  await app.settled()
   expect(await backend.asked('index.php', { action: 'sitelist' })).toMatchObject([{ fields: { citycode: 'vtl', vtl: '1', pagesize: '4' } }])
   expect(await backend.asked('service.php', { action: 'index' })).toMatchObject([{ fields: { city: '深圳', citycode: 'sz' } }])
   expect(await backend.asked('service.php', { action: 'lunbo', block: '办事攻略' })).toHaveLength(1)
@@ -71,6 +72,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
   await expect(top.getByRole('heading', { name: '广州公租房办理指南' })).toBeVisible()
   await expect(top.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
   expect(await app.stored('citycode')).toBe('sz')
+  await app.settled()
   expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([
     { fields: { type: '办事专题', cityname: '深圳', title: '深圳公租房办理指南', cid: 'cid-desk-0001' } },
   ])

@@ -138,7 +138,7 @@ test('word of new jobs of one kind comes where the city offers it', async ({ app
 })
 
 test('whoever came by a shared template goes on to the jobs, and from there home', async ({ app }) => {
-  await app.start({ at: 'pages/life/resumeModel/resumeModel?s=1' })
+  await app.start({ storage: { closeDataJob: { count: 1, lastClose: Date.now() } }, at: 'pages/life/resumeModel/resumeModel?s=1' })
   await button(app, '返回').click()
   await expect.poll(app.path).toBe('pages/life/jobj/jobj')
   await button(app, '返回').click()

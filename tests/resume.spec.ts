@@ -285,6 +285,7 @@ test('the resume is seen as employers do: in another look, under its own name, l
   await app.top.getByRole('button', { name: '修改样式' }).click()
   await page.getByRole('button', { name: '模板2' }).click()
   await expect(page.getByRole('button', { name: '模板2' })).toContainText('使用中')
+  await app.settled()
   await backend.rule({
     path: RECRUITING,
     fields: { action: 'edit_online_resume_template' },

@@ -16,6 +16,7 @@ test('what was searched for can be searched again, and deleted one by one or all
   for (const word of ['公租房', '居住证', '灯光秀']) {
     await searchFor(app, word)
     await expect(found(app, `${word}-`).first()).toBeVisible()
+    await app.settled()
   }
   await app.back()
   await app.page.evaluate(() => window.phone.launch('korvena:///pages/search/search'))

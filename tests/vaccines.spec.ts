@@ -62,6 +62,7 @@ test("the topic leads on for the city that it shows, whichever is the app's", as
   await on('查看广州防疫政策', 'pages/webview/webview', 'm.gz.korvena.com/news/gelizhengce/all.php')
   await on('加强针查询', 'pages/webview/ztwebview', 'm.gz.korvena.com/news/zhuantixinguanyimiaojiaqiangzhen/')
 
+  await app.settled()
   const sites = { path: 'zhuanti.php', fields: { action: 'xinguanjiezhong' }, times: 1 }
   await backend.rule({ ...sites, status: 500 })
   await button('接种点查询').click()

@@ -13,9 +13,13 @@ export interface EmployerNotice {
   read: string
 }
 
+/** A notice is being marked: only then does the service know how many are left. */
+let marking: Promise<unknown> | undefined
+
 export async function employerNotices() {
+  await marking
   const { list, not_read } = await employerRecord('notice', {}, { list: undefined as unknown, not_read: 0 })
   return { notices: mustList<EmployerNotice>(list, { id: '', title: '', content: '', created_at: 0, read: '1' }), unread: not_read }
 }
 
-export const readNotice = (notice_id: string) => outcomeOf(askAsEmployer('notice_read', { notice_id }, 'POST'))
+export const readNotice = (notice_id: string) => (marking = outcomeOf(askAsEmployer('notice_read', { notice_id }, 'POST')))

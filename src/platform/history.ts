@@ -8,6 +8,8 @@ import type { Page } from './pages'
 let at = 0
 let walking = false
 let arrived: (() => void) | undefined
+/** The walk under way leads forward, back to a page that has kept a press for itself. */
+let returning = false
 /** Which page each entry was written for. */
 const written: number[] = []
 
@@ -33,7 +35,8 @@ export function hearHistory({ press, back, typed }: Listener) {
     at = to
     if (arrived) {
       arrived()
-      return
+      // A second press overtakes the walk.
+      if (!returning || steps < 1) return
     }
     if (steps === 1) press()
     else if (steps > 1) back(steps)
@@ -82,6 +85,7 @@ function walk(steps: number) {
       arrived = undefined
       done()
     }
+    returning = steps > 0
     history.go(steps)
   })
 }
