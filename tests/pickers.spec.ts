@@ -36,6 +36,7 @@ test('so are the districts of the malls', async ({ app, backend }) => {
   await backend.rule({ path: '/tour/openapi/api/v1/leisure/pageBaseData', times: 2, status: 500 })
   await app.start({ at: 'pages/topicality2/tour/mallactivity/index/index?citycode=sz' })
   await top.getByRole('tab', { name: '推荐商场' }).click()
+  await app.settled()
   await top.getByRole('button', { name: '全城' }).click()
   await expect(page.getByText('列表没有打开，请再试一次')).toBeVisible()
   await expect(top.locator('.districts')).toBeHidden()

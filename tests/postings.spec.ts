@@ -176,6 +176,7 @@ test('an employer finds candidates for each job, reads a resume and takes down t
   await button(app, '打电话').click()
   await confirm(app)
   await expect.poll(() => app.acts('clipboard')).toHaveLength(1)
+  await app.settled()
   expect(await backend.asked(SERVICE, { action: 'view_resume_log' })).toHaveLength(1)
   expect(await backend.asked(SERVICE, { action: 'add_log', type: 2 })).toHaveLength(1)
 })
