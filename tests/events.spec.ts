@@ -12,6 +12,7 @@ test('what is on is found by month, kind and name, with all that a visit takes',
   await top.getByRole('tab', { name: /月$/ }).nth(1).click()
   await expect(top.getByRole('heading', { name: '最新活动' })).toBeHidden()
   await top.getByRole('tab', { name: '展览' }).click()
+  await app.settled()
   await top.getByRole('searchbox').fill('恐龙')
   await expect(titles).toHaveText(['恐龙来了：化石与复原骨架特展'])
   expect((await backend.asked('huodong.php')).at(-1)!.fields).toMatchObject({
@@ -25,7 +26,7 @@ test('what is on is found by month, kind and name, with all that a visit takes',
   await top.getByRole('button', { name: '预约', exact: true }).click()
   await page.getByRole('button', { name: /咨询电话/ }).click()
   expect(await app.acts('clipboard')).toEqual([{ text: '12345' }])
-  await page.goBack()
+  await app.back()
   await expect(page.getByRole('button', { name: '取消' })).toBeHidden()
   expect(await app.path()).toBe(events)
 

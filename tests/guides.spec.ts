@@ -28,7 +28,7 @@ test('the guides of another city make it the current one; offline they wait for 
   await app.page.evaluate(() => window.phone.set({ network: 'wifi' }))
   await app.top.getByText('刷新一下').click()
   await expect(app.top.getByText('广州居住证指南').first()).toBeVisible()
-  expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
+  await expect.poll(async () => [await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
 })
 
 test('who begins with the guides is offered the city where they are', async ({ app }) => {
@@ -99,6 +99,7 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
   })
   await kept.click()
   await expect.poll(() => backend.asked('user.php', { option: 'del' })).toHaveLength(1)
+  await app.settled()
   await expect(kept).toBeVisible()
   await kept.click()
   await expect(top.getByRole('button', { name: '收藏', exact: true })).toBeVisible()

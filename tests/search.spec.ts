@@ -46,6 +46,7 @@ test('what was searched for can be searched again, and deleted one by one or all
 
 test('a large city has ranked lists and no guides among its results, and only the last search counts', async ({ app, backend }) => {
   const { top } = app
+  const news = await app.hold('phb.php')
   await app.start({ at: `${SEARCH}?keywords=周末去哪儿` })
   const recommended = top
     .locator('.hot-entry')
@@ -53,6 +54,7 @@ test('a large city has ranked lists and no guides among its results, and only th
     .last()
   const title = await recommended.locator('.one-line').innerText()
   await recommended.click()
+  await news.release()
   const hotNews: { id: number; title: string }[] = await (
     await fetch(`${backend.origin}/@app.korvena.com/smartprogram/phb.php?citycode=sz`)
   ).json()

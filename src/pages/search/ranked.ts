@@ -1,7 +1,7 @@
 import { computed, reactive } from 'vue'
 import { hotNews, type ArticleItem } from '@/api/articles'
 import { ranking, type RankedRow } from '@/api/search'
-import { useReply } from '@/composables/reply'
+import { needed, useReply } from '@/composables/reply'
 import type { SearchedCity } from './kinds'
 
 export type RankedEntry = Partial<RankedRow & ArticleItem>
@@ -14,7 +14,7 @@ export function useRankedLists({ city, citycode }: SearchedCity) {
       async () => (await find()).slice(0, 10),
     )
     void reply.ask()
-    return reactive({ name, ...reply })
+    return reactive({ name, ...reply, rows: () => needed(reply) })
   }
   const recommended = list('热门推荐', () => ranking(city, 'tuijian'))
   const news = list('热门资讯', () => hotNews(citycode))
