@@ -43,8 +43,6 @@ export interface EntryOptions {
   mode?: 'add' | 'edit'
   /** What is said when something is missing. */
   incomplete?: string
-  /** Whether going back from a filled form needs a yes, changed or not. */
-  guarded?: boolean
   /** Completes a record as it comes, and one that is about to be sent. */
   read?: (entry: Entry) => Entry
   written?: (entry: Entry) => object
@@ -77,6 +75,7 @@ export function useEntry({
   const required = computed(() => fields.filter(field => !('optional' in field && field.optional)).flatMap(namesOf))
   const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
   let done = false
+  /** Going back from a filled form needs a yes, changed or not. */
   const isFilled = () => Object.values(form.value).some(value => String(value ?? '') !== '')
   const { settle, leave } = useInput(() => form.value, { asks: () => !done && isFilled() })
 
