@@ -37,3 +37,9 @@ export const guidesOf = (place: TourPlace, kind: 'mall' | 'merchant') =>
     ['购物', place.shoppingInfotabList],
     ['美食', place.meishiInfotabList],
   ])
+
+/** Whether a place has nothing but its name and address. */
+export const isBare = (place: TourPlace, kind: 'mall' | 'merchant') =>
+  !offersOf(place).length &&
+  !guidesOf(place, kind).length &&
+  (kind === 'merchant' || (!place.mallActivityList.length && !tenantsOf(place).length))
