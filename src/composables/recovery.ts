@@ -59,10 +59,11 @@ export function speakOf(failure: () => unknown, offers = true) {
   )
 }
 
-/** Whether the page has had an answer, or needs none. */
+/** Whether the page has what it asked for first, or needs nothing. Others may have an answer of their own until then. */
 export function hasAnswer(page: Page) {
-  const all = [...questionsOf(page).asked]
-  return !all.length || all.some(({ data }) => unref(data) !== undefined)
+  const all = [...questionsOf(page).asked].filter(({ data }) => data)
+  const first = all.find(question => unref(question.loading) || hasFailed(question) || unref(question.data) !== undefined)
+  return !all.length || unref(first?.data) !== undefined
 }
 
 /** Whether the page lacks something of which no block speaks. */
