@@ -4,7 +4,7 @@ import { row } from '../articles/record.ts'
 import { search } from '../articles/search.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { mobileSite, placeOf, type Place } from './cities.ts'
-import { ENTRIES, FREE, HOURS, NOTES, PRICES, sightsOf, type Sight } from '../content/tourism.ts'
+import { ENTRIES, FREE, hoursOf, NOTES, PRICES, sightsOf, type Sight } from '../content/tourism.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import { provinceTree } from '../places/provinces.ts'
@@ -81,7 +81,7 @@ function detail({ citycode, jdyy_id }: Record<string, string>) {
     com_name: sight.name,
     com_addr: sight.address,
     com_tel: '12345（旅游咨询请按6）',
-    com_yytime: sight.kind ? HOURS.venue : sight.price ? HOURS.ticket : HOURS.open,
+    com_yytime: hoursOf(sight),
     com_price: sight.price ? filled(PRICES, sight) : FREE,
     kfxq: article(place, '景点几点去人最少'),
     mpxq: sight.price ? article(place, '门票有哪些优惠') : NO_ARTICLE,

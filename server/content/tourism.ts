@@ -55,11 +55,14 @@ export const sightsOf = (citycode: string): Sight[] =>
 /** What the lists say about the way in. */
 export const ENTRIES: Record<Entry, string> = { f: '免费，无需预约', r: '免费，需要预约', p: '购票即预约', n: '无需预约', y: '需要预约' }
 
-export const HOURS = {
+const HOURS = {
   venue: '周二至周日 9:00—17:00（16:00停止入馆）\n周一闭馆，遇法定节假日照常开放',
   ticket: '4月至10月 8:00—18:00\n11月至次年3月 8:30—17:00\n闭园前一小时停止入园',
   open: '全天开放\n夜间景观灯22:00熄灭',
 }
+
+/** When a sight is open; the first line is enough for a list. */
+export const hoursOf = ({ kind, price }: Sight) => (kind ? HOURS.venue : price ? HOURS.ticket : HOURS.open)
 
 export const FREE = '免费参观'
 /** "{price}" and "{half}" stand for the full price and half of it. */

@@ -2,7 +2,7 @@ import type { TourCoupon, TourEntry } from '../../src/api/tour.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { localise, type Place } from '../answers/cities.ts'
 import { DEALS, EVENT_PRICES, SIGHT_HINTS, STUDY_TOURS, VENUE_KINDS, type TENANTS } from '../content/tour.ts'
-import { ENTRIES, sightsOf } from '../content/tourism.ts'
+import { hoursOf, sightsOf } from '../content/tourism.ts'
 import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
 import { avatar, scene } from '../drawing/pictures.ts'
@@ -33,15 +33,15 @@ export const events = (place: Place): Entry[] =>
 
 /** Sights have pages of their own on the mobile site. */
 export const sights = (place: Place): Entry[] =>
-  sightsOf(place.citycode).map(({ name, address, entry, kind, price }, at) => ({
+  sightsOf(place.citycode).map((sight, at) => ({
     infoId: 0,
     url: `/tour/jingdian/${at + 1}.htm`,
     infoType: '景点',
-    infoName: name,
-    image: scene(kind ? 'culture' : 'park', name, at % 3 === 0),
-    heighlight: VENUE_KINDS[kind ?? '']?.[1] ?? SIGHT_HINTS[at % SIGHT_HINTS.length],
-    time: price ? `票价${price}元` : ENTRIES[entry],
-    jingdianInfo: { comAddr: address, km: `${dice(name).between(8, 240) / 10}km` },
+    infoName: sight.name,
+    image: scene(sight.kind ? 'culture' : 'park', sight.name, at % 3 === 0),
+    heighlight: VENUE_KINDS[sight.kind ?? '']?.[1] ?? SIGHT_HINTS[at % SIGHT_HINTS.length],
+    time: hoursOf(sight).split('\n')[0],
+    jingdianInfo: { comAddr: sight.address, km: `${dice(sight.name).between(8, 240) / 10}km` },
   }))
 
 /** What the mobile site sells in a city. */
