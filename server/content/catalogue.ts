@@ -55,7 +55,7 @@ export const catalogue: Record<string, Service[]> = {
     ['育儿补贴', '{city}育儿补贴计算器', 'baby', '算一算每年能领多少', '/pages/project/yuerbutie/yuerbutie'],
     ['招聘者实名', '招聘者实名信息', 'briefcase', '为单位招人的同事在这里登记', 'pages/life/completeInfo/index/index'],
     ['公租房', '{city}公共租赁住房申请', 'office-building', '轮候库与认租公告', 'pages/work-strategy/index/index?name=公租房&citycode={code}'],
-    ['消费券', '{city}消费券领取', 'admission-tickets', '餐饮、家电与文旅', 'pages/project/xiaofeiquan/xiaofeiquan'],
+    ['消费券', '{city}消费券领取', 'admission-tickets', '餐饮、家电与文旅', 'pages/topicality/subtopic/subtopic?id=109&city={code}'],
     ['水费缴纳', '{city}水费缴纳', 'droplet', '账单与用水量', '/shenghuo/shuifei/'],
     ['电费缴纳', '{city}电费缴纳', 'light-bulb', '账单与用电量', '/shenghuo/dianfei/'],
     ['燃气缴费', '{city}燃气缴费', 'fire', '抄表、缴费与安检预约', '/shenghuo/ranqi/'],

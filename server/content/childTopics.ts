@@ -138,7 +138,7 @@ export const parentTopics: ParentPlan[] = [
     classid: 0,
     type: '',
     children: [
-      { id: 109, sname: '消费券', name: '{city}消费券', tools: '消费券', tabs: [['领券消息', '资讯', '消费券 优惠'], ['去哪里花', '资讯', '早餐 夜宵 老街']] },
+      { id: 109, sname: '消费券', name: '{city}消费券', tools: '生活频道 周末去哪儿 今日油价', tabs: [['领券消息', '资讯', '消费券 优惠'], ['去哪里花', '资讯', '早餐 夜宵 老街']] },
       { id: 81, sname: '以旧换新', name: '{city}以旧换新', tools: '消费券 垃圾分类', tabs: [['补贴标准', '资讯', '以旧换新 适老化'], ['旧物回收', '资讯', '旧物回收']] },
     ],
   },

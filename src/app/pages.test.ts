@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest'
 import { pages } from './pages'
 
-/** Pages of mini programs, of later versions of the app, and beginnings of paths. */
+/** Pages of mini programs, and beginnings of paths. */
 const elsewhere = [
   'pages/goodsDetail/goodsDetail',
   'pages/hospital/list',
   'pages/mine/collect/share/share',
-  'pages/project/xiaofeiquan/xiaofeiquan',
   'pages/tools/work-strategy/work-strategy',
   'pages/project',
   'pages/life',
