@@ -36,12 +36,15 @@ test('a page that cannot be drawn keeps its title bar and offers another try', a
   await expect(app.top.getByText('咨询')).toBeVisible()
 })
 
-test('the second of two quick taps does not reach the page that has come', async ({ app }) => {
+test('the second of two quick taps does not reach the page or the layer that has come', async ({ app }) => {
   await app.start({ at: SETTINGS })
   await app.page.getByText('关于我们').dblclick()
   await expect.poll(app.path).toBe('pages/mine/aboutWe/aboutWe')
   await app.top.getByRole('button', { name: '返回' }).dblclick()
   await expect.poll(app.path).toBe(SETTINGS)
+  await app.page.getByText('字体').dblclick()
+  await app.page.getByRole('button', { name: '大', exact: true }).click()
+  await expect.poll(() => app.stored('sizetype')).toBe('l')
 })
 
 test('the title bar leaves a web page at once, however far the user has read on in it', async ({ app }) => {

@@ -119,7 +119,10 @@ test('results come with what to know about them; texts about tests are asked of 
   await top.getByRole('button', { name: '查结果之前先看' }).click()
   const notes = page.locator('.van-popup', { hasText: '查结果之前先看' })
   await expect(notes.getByText('超过24小时还没有结果')).toBeVisible()
-  await page.mouse.click(195, 60)
+  await page
+    .locator('.van-overlay')
+    .filter({ visible: true })
+    .click({ position: { x: 195, y: 60 } })
   await expect(notes).toBeVisible()
   await notes.getByRole('button').click()
   await expect(notes).toBeHidden()

@@ -28,7 +28,7 @@ test('a question over the app answers once, and the back key closes nothing else
   await modal.getByRole('button', { name: '确认' }).click()
 
   await ask('点击遮罩')
-  await page.mouse.click(10, 700)
+  await page.locator('.app-modal').click({ position: { x: 10, y: 700 } })
   await expect(modal).toBeHidden()
   await expect(answers).toHaveText('确认拒绝 cancel确认拒绝 cover')
   expect(await app.path()).toBe('tests/pages/modal')

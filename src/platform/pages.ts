@@ -1,4 +1,4 @@
-import { inject, onScopeDispose, shallowReactive, type Component, type InjectionKey } from 'vue'
+import { inject, onScopeDispose, ref, shallowReactive, type Component, type InjectionKey } from 'vue'
 import { decode } from './decode'
 import { followHistory, hearHistory } from './history'
 
@@ -287,11 +287,14 @@ export function pressTitle() {
 }
 
 const holders: { page: Page | undefined; press: () => void }[] = []
+/** How many layers have come over pages so far. */
+export const layers = ref(0)
 
 /** What stands over a page takes the back key until the returned function is called. Without a page it stands over all of them. */
 export function holdBack(press: () => void, page?: Page) {
   const holder = { page, press }
   holders.push(holder)
+  layers.value++
   return () => {
     const at = holders.indexOf(holder)
     if (at >= 0) holders.splice(at, 1)
