@@ -37,9 +37,12 @@ export interface DialogOptions {
   showCancel?: boolean
 }
 
+/** For parts of the app that are fetched when somebody needs them: where one doesn't come, nothing is answered, and whoever has tapped hears why. */
+export const onDemand = <T>(part: Promise<T>) => part.catch(() => void toast('网络似乎出问题啦'))
+
 /** The system's own question: yes or no, or nothing when the back key or another question has closed it. */
-export const systemDialog = async (options: DialogOptions) => (await import('./dialogs')).ask(options)
+export const systemDialog = async (options: DialogOptions) => (await onDemand(import('./dialogs')))?.ask(options)
 
 /** Choices in a sheet from the bottom; gives the position of the chosen one, or -1. */
 export const actionSheet = async (choices: string[], title = '', color?: string) =>
-  (await import('./dialogs')).choose(choices, title, color)
+  (await onDemand(import('./dialogs')))?.choose(choices, title, color) ?? -1

@@ -1,4 +1,4 @@
-import { jpegOf, pictures, systemDialog, toast } from '@/platform'
+import { jpegOf, onDemand, pictures, systemDialog, toast } from '@/platform'
 
 /** What a long press on a previewed picture offers. */
 export interface LongPressActions {
@@ -40,7 +40,7 @@ export const imagePreviewLongPressTap = (urls: string[]): LongPressActions => ({
 
 /** Shows pictures on the whole screen, beginning with one of them; a long press offers to save it. */
 export async function previewPictures(urls: string[], start = 0) {
-  if (urls.some(Boolean)) (await import('./preview')).showPreview(urls, start, imagePreviewLongPressTap(urls))
+  if (urls.some(Boolean)) (await onDemand(import('./preview')))?.showPreview(urls, start, imagePreviewLongPressTap(urls))
 }
 
 /** Beyond these a phone gives an empty picture without a word: pixels in all, and in height. */
