@@ -73,6 +73,12 @@ test('a large city has ranked lists and no guides among its results, and only th
   await expect(found(app, '周末去哪儿-资讯')).toBeVisible()
   await late.release()
   await expect(found(app, '周末去哪儿-资讯')).toBeVisible()
+
+  const byTime = app.page.getByRole('button', { name: '时间排序' })
+  await top.getByRole('button', { name: '排序' }).first().dblclick()
+  await expect(byTime).toBeVisible()
+  await app.back()
+  await expect(byTime).toBeHidden()
   await expect(tab(app, '指南')).toHaveCount(0)
   await tab(app, '资讯').click()
   const articles = top.locator('.article-row')

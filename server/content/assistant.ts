@@ -63,7 +63,6 @@ export const guesses = [
   '换工作断了一个月社保，有影响吗？',
   '驾照到期了怎么换？',
   '孩子晚上发烧去哪看？',
-  '电动车怎么上牌？',
 ]
 export const examples = guesses.slice(0, 3)
 

@@ -1,4 +1,4 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref, watch, type Ref } from 'vue'
 import { BUSY, Refusal, type Outcome } from '@/api/ask'
 import { back, hideLoading, holdBack, network, onPullDownRefresh, onShow, onUnload, showLoading, toast, topPage, usePage } from '@/platform'
 import { isRefused, sending, SessionEnded } from '@/util/session'
@@ -54,6 +54,12 @@ export function useLater() {
 export function wasDone(outcome: Outcome | undefined): outcome is Outcome {
   if (outcome && !outcome.done) toast(outcome.message)
   return Boolean(outcome?.done)
+}
+
+/** What stands or folds out over the page while `show` is true: the back key closes it before anything else. */
+export function useLayer(show: Ref<boolean>) {
+  const page = usePage()
+  watch(show, (open, _, onCleanup) => open && onCleanup(holdBack(() => (show.value = false), page)), { immediate: true })
 }
 
 /** Goes on when the page shows: at once, or when whatever covers it has gone. */
