@@ -28,9 +28,9 @@ export function vaccinesInHub(place: Place): Omit<HubVaccines, 'tongzhi'> & { to
           },
         ],
     // The national platform can be used in its own app only.
-    jiezhong: PLATFORMS.map((plat, at) => ({
-      plat: localise(plat, place).replace('{province}', place.province),
-      url: at ? address('/shenghuo/yimiao/') : '',
+    jiezhong: PLATFORMS.map(name => localise(name, place).replace('{province}', place.province)).map((plat, at) => ({
+      plat,
+      url: at ? address(`/news/jiezhongjilu/chaxun/?plat=${encodeURIComponent(plat)}`) : '',
       arr: guide('接种记录'),
     })),
     jiezhong_all: nationalDoses(),

@@ -7,7 +7,7 @@ import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { epidemicPages, travelCard } from './sites/epidemic.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
-import { askForm, complaint, healthCode, help, survey, thankFor, visit } from './sites/forms.ts'
+import { askForm, complaint, healthCode, help, survey, thankFor, vaccination, visit } from './sites/forms.ts'
 import { homeTest } from './sites/housing.ts'
 import { employer, work } from './sites/jobs.ts'
 import { hpvPages } from './sites/hpv.ts'
@@ -22,7 +22,7 @@ import { subsidyNotice } from './sites/subsidy.ts'
 import { testingPages } from './sites/testing.ts'
 import { testingGuides } from './sites/testingGuides.ts'
 import { outing } from './sites/tour.ts'
-import { journeys, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
+import { journeys, lastTrains, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
 
 /** Pages of the maker's sites by their path; every city's site has them. */
 const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
@@ -40,6 +40,10 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/yifenyiduanchaxun/': scoreRanks,
   '/lvyou/yuyue/': (_, { name = '参观预约', visitor }) => (visitor === undefined ? askForm : thankFor)(visit(name)),
   '/news/goufangzige/': homeTest,
+  '/shenghuo/yimiao/': ({ cityname }, { person }) =>
+    (person === undefined ? askForm : thankFor)(
+      vaccination('新冠疫苗预约', `${cityname}新冠疫苗接种`, ['灭活疫苗', '重组蛋白疫苗', '腺病毒载体疫苗']),
+    ),
   ...epidemicPages,
   ...hpvPages,
   '/news/jiankangma/shenling/': (city, { resident }) => (resident === undefined ? askForm : thankFor)(healthCode(city)),
@@ -48,6 +52,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/jiezhongjilu/chaxun/': recordQuery,
   '/news/xianxingchaxun/': restrictions,
   '/news/ditiegongjiao/': transit,
+  '/jiaotong/shoumoban/': lastTrains,
   '/news/jichang/': journeys,
   '/news/gaotieguihua/': railPlans,
   '/news/ditieguihua/': metroPlans,

@@ -152,8 +152,9 @@ export const metro: Answers = {
   'zhuanti.php metro_zhuanti': ({ city }) => ok({ list: topicOf(placeOf(city)) }),
   'zhuanti.php zixundata': ({ citycode, keywords = '' }) => {
     const place = placeOf(citycode)
+    // Articles call the card by what it is used for.
     return ok(
-      newsAbout(place, keywords).map(article => ({
+      newsAbout(place, keywords.replace('交通卡', '公交卡')).map(article => ({
         title: article.title,
         publictime: row(article).publictime,
         arr: { id: article.id, citycode: place.citycode, type: article.sections[0]!.pagetype },

@@ -65,7 +65,10 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
   const words = wordsOf(keywords)
   if (type === 'search') {
     const all = app_type === '专题' ? topicsIn(place) : [...entries(named('找工作'), place), ...servicesIn(place)]
-    const found = all.filter(({ title }) => words.every(word => title!.includes(word)))
+    const by = (name: 'title' | 'stitle') => all.filter(entry => words.every(word => entry[name]!.includes(word)))
+    // Somebody may know a service by its label only.
+    const titled = by('title')
+    const found = titled.length ? titled : by('stitle')
     return page ? found.slice((page - 1) * size, page * size) : found
   }
   if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)

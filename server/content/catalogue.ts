@@ -214,3 +214,23 @@ export const topics: Service[] = [
   ['地铁规划专题', '{city}地铁规划专题：新线路与开通时间', 'metro', '站点与换乘', 'pages/project/ditieguihua/ditieguihua?citycode={code}&city={city}'],
   ['以旧换新专题', '{city}"以旧换新"专题：家电 & 汽车补贴 15% 起 #附入口', 'recycling-symbol', '标准、时间与申请方法', '/shenghuo/yijiuhuanxin/'],
 ]
+
+/** Web pages to which pages and banners lead, though no list of services names them. */
+export const linked: Service[] = [
+  ['票价查询', '{city}地铁票价查询', 'ticket', '坐多远，付多少', '/jiaotong/piaojia/'],
+  ['失物招领', '{city}地铁失物招领', 'handbag', '东西落在车上了，这样找', '/jiaotong/shiwu/'],
+  ['无障碍出行', '{city}地铁无障碍出行', 'wheelchair-symbol', '轮椅、婴儿车都能走', '/jiaotong/wuzhangai/'],
+  ['余额查询', '{city}交通卡余额查询', 'credit-card', '手机贴一下就知道', '/jiaotong/yue/'],
+  ['服务网点', '{city}交通卡服务网点', 'round-pushpin', '办卡、退卡、换卡', '/jiaotong/kawangdian/'],
+  ['电子发票', '{city}交通卡电子发票', 'receipt', '充值和乘车都能开', '/jiaotong/fapiao/'],
+  ['敬老优惠', '{city}老人乘车优惠', 'older-adult', '满65岁就能办', '/jiaotong/jinglao/'],
+  ['学开公交', '{city}公交驾驶员招生', 'bus', '学费全免，包分配', '/job/gongjiao/'],
+  ['求职防骗', '求职防骗', 'shield', '先交钱的都别信', '/job/fangpian/'],
+  ['公租房认租', '{city}公租房认租公告', 'office-building', '新一批房源怎么选', '/banshi/gongzufang/'],
+  ['街坊美食节', '{city}街坊美食节', 'steaming-bowl', '逛吃三天不重样', '/shenghuo/meishijie/'],
+  ['探店', '{city}街坊探店', 'steaming-bowl', '店名、人均和排队时间都写清楚', '/shenghuo/tandian/'],
+  ['优惠券', '{city}优惠券', 'admission-tickets', '领券之前先看这几条', '/shenghuo/youhui/'],
+  ['家政保洁', '{city}家政保洁', 'broom', '请人之前先问清楚', '/shenghuo/jiazheng/'],
+  ['搬家', '{city}搬家', 'delivery-truck', '一口价里有什么', '/shenghuo/banjia/'],
+  ['宠物', '{city}养宠办证与就医', 'dog', '办证、打疫苗、夜间急诊', '/shenghuo/chongwu/'],
+]

@@ -2,7 +2,7 @@ import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { search } from '../articles/search.ts'
 import { localise, mobileSite, placeOf, places, type Place } from '../answers/cities.ts'
-import { catalogue, topics, type Service } from '../content/catalogue.ts'
+import { catalogue, homeGrids, linked, topics, type Service } from '../content/catalogue.ts'
 import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -12,7 +12,7 @@ import { articlesIn, storyList, storyText } from './stories.ts'
 /** The city of a host such as "m.gz.korvena.com"; the site of 深圳 has no label. */
 export const cityOf = (host: string) => placeOf(host.split('.').find(label => places.some(({ citycode }) => citycode === label)))
 
-const services = [...Object.values(catalogue).flat(), ...topics]
+const services = [...Object.values(catalogue).flat(), ...topics, ...Object.values(homeGrids).flat(), ...linked]
 const named = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)
 
 const tile = (city: Place, [name, , symbol, , path]: Service) => link(mobileSite(city.citycode, path), picture(icon(symbol)) + name)
@@ -54,7 +54,7 @@ function lookup(city: Place, service: Service) {
   return text && toHtml(filler(city, namesOf(city), service[4], new Date())(text), '', () => undefined).content
 }
 
-/** The page of one of the services that the app lists, if the path is one: what a lookup tells, the city's guide to it, or else what always helps. */
+/** The page of one of the services that the app lists or that its pages lead to, if the path is one: what a lookup tells, the city's guide to it, or else what always helps. */
 export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
   if (!found) return

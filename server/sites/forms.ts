@@ -85,12 +85,12 @@ export const visit = (name: string): Form => ({
   thanks: '预约已经提交，结果会以短信通知。去不了的话，请提前一天取消，把名额留给别人。',
 })
 
-/** Books a vaccination against HPV at a health centre. */
-export const vaccination = (name: string): Form => ({
-  title: 'HPV疫苗预约',
+/** Books a vaccination at a health centre. */
+export const vaccination = (title: string, name: string, kinds: string[]): Form => ({
+  title,
   head: intro(escapeHtml(name), '预约成功后会收到短信，请按时到场。'),
   questions: [
-    { name: 'kind', label: '打哪一种？', choices: ['九价', '四价', '二价', '国产二价'] },
+    { name: 'kind', label: '打哪一种？', choices: kinds },
     { name: 'turn', label: '第几针？', choices: ['第一针', '第二针', '第三针'] },
     { name: 'day', label: '哪一天来？', choices: ['明天上午', '明天下午', '本周六上午', '下周一上午'] },
     { name: 'person', label: '接种人姓名', hint: '现场核对身份证' },

@@ -13,5 +13,6 @@ export const hpvPages: Record<string, (city: Place, fields: Record<string, strin
 ${storyList('最新情报', hpvNews(city, '九价疫苗'))}
 ${storyList('九价资讯', hpvNews(city, '九价HPV').slice(0, 5))}`,
   }),
-  '/news/jiujiayimiao/yuyue/': (_, { name = 'HPV疫苗接种', person }) => (person === undefined ? askForm : thankFor)(vaccination(name)),
+  '/news/jiujiayimiao/yuyue/': (_, { name = 'HPV疫苗接种', person }) =>
+    (person === undefined ? askForm : thankFor)(vaccination('HPV疫苗预约', name, ['九价', '四价', '二价', '国产二价'])),
 }

@@ -1,6 +1,8 @@
+import { toHtml } from '../articles/markup.ts'
 import { mobileSite, type Place } from '../answers/cities.ts'
 import { limits } from '../content/restrictions.ts'
 import { factsOf } from '../content/facts.ts'
+import { metroLines } from '../metroLines.ts'
 import { plansOf } from '../content/plans.ts'
 import { scene } from '../drawing/pictures.ts'
 import { hero, link, prose, type Site } from './page.ts'
@@ -41,6 +43,24 @@ export function transit(city: Place): Site {
 <section class="card">${link(mobileSite(city.citycode, '/jiaotong/gongjiao/'), '公交实时到站 ›', 'row')}</section>
 <article class="card prose">${prose(text)}</article>
 ${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,
+  }
+}
+
+/** The first and last trains from both ends of each line. */
+export function lastTrains(city: Place): Site {
+  const rows = metroLines(city).flatMap(({ name, onward, backward, stations }) =>
+    [
+      [stations[0], ...onward],
+      [stations.at(-1), ...backward],
+    ].map(([from, first, last], at) => `| ${at ? '' : name} | ${from} | ${first || '—'} | ${last || '—'} |`),
+  )
+  const text = rows.length
+    ? `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
+    : `${city.cityname}还没有地铁。`
+  return {
+    title: `${city.cityname}地铁首末班车`,
+    body: `<article class="card prose"><h1>${city.cityname}地铁首末班车</h1>${toHtml(text, '', () => undefined).content}</article>
+${storyList('相关消息', about(city, /地铁|末班车/))}`,
   }
 }
 
