@@ -49,6 +49,20 @@ test('every refusal says why; only who has joined before counts as joined', asyn
   await expect(top.getByRole('button', { name: '已参与' })).toBeDisabled()
 })
 
+test('who signs up with a session that has ended is led to the login', async ({ app }) => {
+  await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/detail/detail?id=3203&${SZ}` })
+  const { top, page } = app
+  await top.getByRole('button', { name: '我要参与' }).click()
+  const sheet = page.locator('.join')
+  await sheet.getByRole('checkbox').click()
+  await page.evaluate(() => localStorage.setItem('token', '"ended"'))
+  await sheet.getByRole('button', { name: '我要参与' }).click()
+  await page.getByRole('button', { name: '我知道了' }).click()
+  await expect(sheet).toBeHidden()
+  await top.getByRole('button', { name: '登录参与福利' }).click()
+  expect(await app.path()).toBe(`${TOUR}/login_temp/login_temp`)
+})
+
 test('a stranger signs in and hears of the prize, once; its code is for the counter', async ({ app, backend }) => {
   await app.start({ storage: city, at: `${TOUR}/detail/detail?id=${WON}&${SZ}` })
   const { top, page } = app
