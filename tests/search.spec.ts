@@ -75,7 +75,8 @@ test('a large city has ranked lists and no guides among its results, and only th
   await expect(found(app, '周末去哪儿-资讯')).toBeVisible()
 
   const byTime = app.page.getByRole('button', { name: '时间排序' })
-  await top.getByRole('button', { name: '排序' }).first().dblclick()
+  const { x, y } = (await top.getByRole('button', { name: '排序' }).first().boundingBox())!
+  for (let taps = 0; taps < 2; taps++) await app.page.touchscreen.tap(x + 9, y + 9)
   await expect(byTime).toBeVisible()
   await app.back()
   await expect(byTime).toBeHidden()
