@@ -287,14 +287,16 @@ export function pressTitle() {
 }
 
 const holders: { page: Page | undefined; press: () => void }[] = []
-/** How many layers have come over pages so far. */
-export const layers = ref(0)
+/** How often something has come under the user's finger without a new page. */
+export const arrivals = ref(0)
+/** Where a tap puts something else under the finger, such as more rows in the place of their button: a second quick tap isn't meant for it. */
+export const guardTaps = () => void arrivals.value++
 
 /** What stands over a page takes the back key until the returned function is called. Without a page it stands over all of them. */
 export function holdBack(press: () => void, page?: Page) {
   const holder = { page, press }
   holders.push(holder)
-  layers.value++
+  guardTaps()
   return () => {
     const at = holders.indexOf(holder)
     if (at >= 0) holders.splice(at, 1)
