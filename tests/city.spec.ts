@@ -67,6 +67,7 @@ test('a city without districts completes a form at once, and only cities with jo
   await city(app, '东莞', '搜索结果').click()
   await expect.poll(app.path).toBe(HOME)
   expect(await storedAll(app, 'city', 'station_city', 'station_area', 'station_city_flag')).toEqual(['东莞', '东莞', '', true])
+  await app.settled()
   const asked = await backend.asked('city.php')
   expect(asked.filter(({ fields }) => ['list', 'hot'].includes(fields.action!) && fields.filter === '1')).toHaveLength(4)
   expect(asked.filter(({ fields }) => fields.action === 'city_area')).toMatchObject([

@@ -11,7 +11,8 @@ test('what a resident writes reaches the makers once, and stays when it does not
   await expect(page.getByText('请输入具体问题')).toBeVisible()
 
   await top.getByRole('radio', { name: '产品体验' }).click()
-  await text.pressSequentially('字'.repeat(101))
+  await text.fill('字'.repeat(98))
+  await text.pressSequentially('字字字')
   await submit.click()
   await expect.poll(async () => (await backend.asked(api)).length).toBe(1)
   await expect(text).toHaveValue('字'.repeat(100))

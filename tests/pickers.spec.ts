@@ -24,6 +24,7 @@ test('a list that did not come is asked for again by the tap that needs it, with
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'get_city' }, times: 2, status: 500 })
   await app.start({ at: 'pages/project/shequdianhua/shequdianhua?citycode=gz' })
   await expect(top.getByText('全部区县')).toBeVisible()
+  await app.settled()
   await top.getByRole('button', { name: '切换城市' }).click()
   await expect(page.getByText('列表没有打开，请再试一次')).toBeVisible()
   await expect(app.picker).toBeHidden()

@@ -19,7 +19,7 @@ test('a file becomes a resume: consent once, its kind and size, the way there, i
   await expect(app.page.getByText('文件超过20MB')).toBeVisible()
 
   // A refusal says why, and the next try starts from nothing.
-  await backend.rule({ path: 'user.php', times: 1, body: { state: 0, message: '文件已损坏' } })
+  await backend.rule({ path: 'user.php', fields: { action: 'upload_file' }, times: 1, body: { state: 0, message: '文件已损坏' } })
   await choose.click()
   await expect(app.page.getByText('文件已损坏')).toBeVisible()
   await expect.poll(() => backend.asked(RECRUITING, { action: 'error_log', site: 1, status: 200 })).toHaveLength(1)

@@ -6,8 +6,10 @@ test('a region that was chosen first of all stays while its weather fails', asyn
   await app.top.getByText('选一个地区，看看那里的天气').locator('..').getByRole('button', { name: '选择地区' }).click()
   await app.pick('广东省', '深圳市', '罗湖区')
   await expect(app.top.getByText('深圳市 罗湖区')).toBeVisible()
+  const again = app.top.getByRole('button', { name: '再试一次' })
+  await expect(again).toBeVisible()
   await backend.reset()
-  await app.top.getByRole('button', { name: '再试一次' }).click()
+  await again.click()
   await expect(app.top.getByText('天气指数')).toBeVisible()
 })
 
