@@ -15,6 +15,7 @@ test('what a resident writes reaches the makers once, and stays when it does not
   await text.pressSequentially('字字字')
   await submit.click()
   await expect.poll(async () => (await backend.asked(api)).length).toBe(1)
+  await app.settled()
   await expect(text).toHaveValue('字'.repeat(100))
   const late = await app.hold(api)
   await submit.dblclick()

@@ -1,4 +1,4 @@
-import { expect, signedIn, test, type App } from './journey'
+import { expect, newcomer, signedIn, test, type App } from './journey'
 
 const RECRUITING = 'qywx/recruitment.php'
 const row = (app: App, name: string) => app.top.locator('.form-row').filter({ hasText: name })
@@ -72,21 +72,13 @@ test('an entry is changed: an emptied text is gone, leaving asks first, and a de
   expect(await backend.asked(RECRUITING, { mod: 'delete', id: 301 })).toHaveLength(1)
 })
 
-test('a new seeker writes a whole resume by taps: a portrait on its way is waited for, and the identity says how far the search is', async ({
+test('a new seeker gives the basic information: a portrait on its way is waited for, and the identity says how far the search is', async ({
   app,
   backend,
 }) => {
   const dot = 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA='
-  // Somebody whom the services don't know yet.
-  const { data } = await (
-    await fetch(`${backend.origin}/@app.korvena.com/ucenter/api/v1/login/appLogin`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ openId: 'o-new' }),
-    })
-  ).json()
   await app.start({
-    storage: { ...signedIn, ...data, user_id: data.uid, openid: 'o-new' },
+    storage: await newcomer(backend),
     phone: { nextFiles: [{ name: 'me.gif', type: 'image/gif', content: dot }] },
     at: 'pages/life/basic/basic?type=hasNext',
   })
@@ -129,8 +121,31 @@ test('a new seeker writes a whole resume by taps: a portrait on its way is waite
   })
   expect(await backend.asked(RECRUITING, { action: 'update_job_status', job_status: 3 })).toHaveLength(1)
   await expect.poll(app.path).toBe('pages/life/onlineResume/index/index')
+})
 
-  // What is still missing is named, one after the other, until the resume can be seen.
+test('what a resume still lacks is named, one after the other, until it can be seen', async ({ app, backend }) => {
+  const storage = await newcomer(backend)
+  const basics = {
+    name: '周雨',
+    sex: '2',
+    identity: '学生',
+    date_birth: '2004-05',
+    city: '广州',
+    area: '天河区',
+    education: '5',
+    email: 'yu@example.com',
+  }
+  for (const known of [
+    { action: 'update_base_info', date_work: '', head_img: '', ...basics },
+    { action: 'update_job_status', job_status: 3 },
+  ])
+    await fetch(`${backend.origin}/@app.korvena.com/smartprogram/${RECRUITING}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ token: storage.token, ...known }),
+    })
+  await app.start({ storage, at: 'pages/life/onlineResume/index/index' })
+  const { page } = app
   const part = (name: string) => app.top.getByRole('button', { name, exact: true })
   const save = async () => {
     await app.top.getByRole('button', { name: '保存' }).click()
