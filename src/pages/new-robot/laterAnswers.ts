@@ -3,7 +3,6 @@ import { hearLater, hearNoMore, hearsLater } from '@/api/robot'
 import type AuthorityMask from '@/components/AuthorityMask.vue'
 import { useSend, wasDone } from '@/composables/page'
 import type { usePageCity } from '@/composables/pageCity'
-import { speakOf } from '@/composables/recovery'
 import { useReply } from '@/composables/reply'
 import { onLoad, onShow, storage, toast, usePage } from '@/platform'
 import { notificationsAllowed } from '@/util/notifications'
@@ -45,8 +44,10 @@ export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: Ch
     toast('订阅取消', { duration: 1000 })
   }
 
-  const kept = useReply(async () => hearsLater(await user()), { follow: hears => void (isSubscribe.value = hears) })
-  speakOf(() => kept.error.value, false) // the offer stands there all the same
+  const kept = useReply(async () => hearsLater(await user()), {
+    follow: hears => void (isSubscribe.value = hears),
+    quiet: true, // the offer stands there all the same
+  })
   onLoad(() => {
     storage.set(TRIGGER, false)
     if (loggedIn()) void kept.ask()

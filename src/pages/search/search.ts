@@ -6,7 +6,7 @@ import { KINDS, type SearchedCity, type Kind } from './kinds'
 
 /** One search: what it finds of every kind, and what the city says about its words. Answers that come after its view has gone are dropped. */
 export function useSearch(keywords: string, place: SearchedCity, lcitycode: string) {
-  const words = useReply(() => keywords, highlightWords)
+  const words = useReply(() => keywords, highlightWords, { quiet: true }) // nobody misses the marks in the titles
   const epidemic = useReply(
     () => keywords,
     () => isEpidemicKeyword(lcitycode, keywords),
