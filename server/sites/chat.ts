@@ -13,9 +13,9 @@ html,body{height:100%}
 main{height:100%;padding:0;gap:0;grid-template-rows:1fr auto}
 #talk{overflow:auto;padding:18px 14px;display:flex;flex-direction:column;gap:12px}
 #talk p{max-width:80%;padding:10px 14px;border-radius:4px 18px 18px;background:#fff;align-self:start;overflow-wrap:anywhere}
-#talk p.mine{align-self:end;border-radius:18px 4px 18px 18px;color:#fff;background:var(--accent)}
+#talk p.mine{align-self:end;border-radius:18px 4px 18px 18px;color:var(--on-accent);background:var(--accent)}
 #quick{display:flex;gap:8px;flex-wrap:wrap}
-#quick button{min-height:44px;padding:0 16px;border:1px solid #ffc9a1;border-radius:22px;font:inherit;font-size:14px;color:var(--accent);background:#fff}
+#quick button{min-height:44px;padding:0 16px;border:1px solid #ffc9a1;border-radius:22px;font:inherit;font-size:14px;color:var(--accent-ink);background:#fff}
 form{grid-template-columns:1fr auto;gap:8px;padding:10px 12px;background:#fff}
 form .button{width:auto;min-height:46px;padding:0 20px}`
 

@@ -66,5 +66,5 @@ ${sdks
 <tr><th>提供方</th><td>${provider}</td></tr><tr><th>隐私政策</th><td>${link(privacy, '查看', 'more')}</td></tr></table></section>`,
   )
   .join('')}`,
-  css: '.more{color:var(--accent)}',
+  css: '.more{color:var(--accent-ink)}',
 })

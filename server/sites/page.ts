@@ -30,7 +30,7 @@ export const prose = (text: string) =>
 
 const style = `
 *{box-sizing:border-box;margin:0;-webkit-tap-highlight-color:transparent}
-:root{--accent:#ff7f2a;--soft:#fff1e6;--text:#23242a;--faint:#7b7d88;--line:#ecebf0}
+:root{--accent:#ff7f2a;--accent-ink:#c24600;--on-accent:#3d1a00;--soft:#fff1e6;--text:#23242a;--faint:#6b6d78;--line:#ecebf0}
 body{font:16px/1.75 -apple-system,'PingFang SC','HarmonyOS Sans SC','MiSans','Noto Sans CJK SC','Microsoft YaHei',sans-serif;color:var(--text);background:#f6f5f8;-webkit-text-size-adjust:100%}
 main{max-width:720px;margin:0 auto;padding:16px 14px 40px;display:grid;gap:14px}
 main>*{min-width:0}
@@ -55,21 +55,21 @@ h2{font-size:17px;line-height:1.5}
 .prose img{width:100%;border-radius:12px}
 .prose ul,.prose ol{display:grid;gap:6px;padding-left:22px}
 .prose li::marker{color:var(--accent)}
-.prose a,.policy a{color:var(--accent)}
+.prose a,.policy a{color:var(--accent-ink)}
 figcaption{color:var(--faint);font-size:13px;text-align:center}
 .item{padding-left:16px;position:relative}
 .item::before{content:'';position:absolute;left:2px;top:.78em;width:6px;height:6px;border-radius:50%;background:var(--accent)}
 table{width:100%;border-collapse:collapse;font-size:14px;line-height:1.6}
 th,td{padding:10px 8px;border:1px solid var(--line);text-align:left;vertical-align:top}
 th{background:var(--soft);font-weight:600;white-space:nowrap}
-.button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:#fff;background:linear-gradient(90deg,#ff9a4d,var(--accent));box-shadow:0 6px 16px rgb(255 127 42/28%)}
+.button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:var(--on-accent);background:linear-gradient(90deg,#ff9a4d,var(--accent));box-shadow:0 6px 16px rgb(255 127 42/28%)}
 .button:active{opacity:.8}
 form{display:grid;gap:14px}
 fieldset{min-width:0;padding:0;border:0;display:flex;flex-wrap:wrap;gap:8px}
 legend{float:left;width:100%;margin-bottom:4px;padding:0;font-size:17px;font-weight:600}
 .choice{position:relative;min-height:44px;padding:8px 16px;border-radius:22px;background:#f6f5f8;cursor:pointer}
 .choice input{position:absolute;opacity:0}
-.choice:has(:checked){color:var(--accent);background:var(--soft);box-shadow:inset 0 0 0 1px var(--accent)}
+.choice:has(:checked){color:var(--accent-ink);background:var(--soft);box-shadow:inset 0 0 0 1px var(--accent)}
 .choice:has(:focus-visible){outline:2px solid var(--accent)}
 input[type=text],input[type=tel],input[type=number],textarea{width:100%;padding:11px 14px;border:1px solid var(--line);border-radius:12px;font:inherit;color:inherit;background:#fbfafc}
 textarea{min-height:110px;resize:vertical}

@@ -46,7 +46,7 @@ function queue(city: Place, { site = '核酸检测' }: Fields): Site {
   return {
     title: '排队实时情况',
     body: `<section class="card">${heading(site, `${now} 更新`)}<p class="wait"><b>${waiting}</b>人在排队</p><p>开放${windows}个采样窗口，大约要等${Math.ceil(waiting / windows / 2) + 1}分钟。</p></section>${news(city)}`,
-    css: '.wait{margin:16px 0 4px}.wait b{margin-right:6px;font-size:44px;line-height:1.2;color:var(--accent)}',
+    css: '.wait{margin:16px 0 4px}.wait b{margin-right:6px;font-size:44px;line-height:1.2;color:var(--accent-ink)}',
   }
 }
 
