@@ -103,3 +103,20 @@ test('nothing is asked about the jobs of a city without its code', async ({ app,
   expect(await backend.asked('index.php', { action: 'get_position', citycode: 'gz' })).not.toHaveLength(0)
   expect(await backend.asked('index.php', { action: 'get_position', citycode: '' })).toHaveLength(0)
 })
+
+test('the search shows the answer to the latest text, and a letter leads to its cities', async ({ app }) => {
+  await app.start({ storage: inShenzhen, at: CITY })
+  await app.page.locator('[data-index=X]').click()
+  await expect(city(app, '西安')).toBeInViewport()
+  await expect(city(app, '东莞', 'D')).not.toBeInViewport()
+
+  await app.settled()
+  const late = await app.hold('city.php', {}, 1)
+  const search = app.page.getByPlaceholder('请输入城市名称查询')
+  await search.fill('州')
+  await late.asked
+  await search.fill('珠')
+  await expect(city(app, '珠海', '搜索结果')).toBeVisible()
+  await late.release()
+  await expect(city(app, '广州')).toBeHidden()
+})

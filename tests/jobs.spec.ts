@@ -144,3 +144,20 @@ test('whoever came by a shared template goes on to the jobs, and from there home
   await button(app, '返回').click()
   await expect.poll(app.path).toBe('pages/index/index')
 })
+
+test('a long page offers the way back to its top', async ({ app }) => {
+  await app.start({ at: 'pages/life/jobj/jobj?city=sz&noHomeTipsPop=1' })
+  await expect(app.top.locator('.job-card').nth(9)).toBeAttached()
+  const toTop = button(app, '回到顶部')
+  const scroller = app.top.locator('.page-scroller')
+  for (const [far, offered] of [
+    [1001, true],
+    [1000, false],
+    [1300, true],
+  ] as const) {
+    await scroller.evaluate((element, far) => element.scrollTo(0, far), far)
+    await expect(toTop).toBeVisible({ visible: offered })
+  }
+  await toTop.click()
+  await expect.poll(() => scroller.evaluate(element => element.scrollTop)).toBe(0)
+})

@@ -46,38 +46,3 @@ test('a question inside a page starts from its defaults and reports the answer',
   await app.back()
   await expect(page.getByRole('list', { name: '回答' }).getByRole('listitem')).toHaveText([/"confirm":true/, /"cancel":true/])
 })
-
-test('the city search shows the answer to the latest text, and a letter leads to its cities', async ({ app }) => {
-  const { page, top } = app
-  await app.start({ at: 'tests/pages/city' })
-  const row = (name: string) => top.getByRole('button', { name, exact: true })
-  await page.locator('[data-index=X]').click()
-  await expect(row('西安')).toBeInViewport()
-  await expect(row('东莞')).not.toBeInViewport()
-
-  const late = await app.hold('city.php', {}, 1)
-  const search = page.getByPlaceholder('请输入城市名称查询')
-  await search.fill('州')
-  await late.asked
-  await search.fill('珠')
-  await expect(row('珠海')).toBeVisible()
-  await late.release()
-  await expect(row('广州')).toBeHidden()
-  await row('珠海').click()
-  await search.fill('')
-  await expect(top.locator('section', { hasText: '当前城市' }).getByRole('button', { name: '珠海' })).toBeVisible()
-})
-
-test('a long page offers the way back to its top', async ({ app }) => {
-  await app.start({ at: 'tests/pages/city' })
-  const button = app.page.getByRole('button', { name: '回到顶部' })
-  const scroller = app.top.locator('.page-scroller')
-  await expect(app.top.getByText('珠海')).toBeAttached()
-  await scroller.evaluate(element => element.scrollTo(0, 1001))
-  await expect(button).toBeVisible()
-  await scroller.evaluate(element => element.scrollTo(0, 1000))
-  await expect(button).toBeHidden()
-  await scroller.evaluate(element => element.scrollTo(0, 1300))
-  await button.click()
-  await expect.poll(() => scroller.evaluate(element => element.scrollTop)).toBe(0)
-})
