@@ -39,6 +39,18 @@ test('every address that the app opens has its page, shut off from what the app 
   }
 })
 
+test('the web pages behind the tiles of a topic and of the life channel are about what the tiles name', async () => {
+  const api = async (query: string) => (await open(`https://app.korvena.com/smartprogram/${query}`)).json()
+  const { fuwu } = (await api('zhuanti.php?action=metro_zhuanti&city=广州')).data.list
+  const { info } = (await api('qywx/information_platform.php?action=banner_info&type=1&city=gz')).data
+  const tiles = [
+    ...[...fuwu.ditie, ...fuwu.gongjiao].map(({ stitle, arr }) => [stitle, arr.path]),
+    ...info.map(({ title, url }: Record<string, string>) => [title, url]).filter(([, url]: string[]) => url!.startsWith('http')),
+  ]
+  expect(tiles.length).toBeGreaterThan(12)
+  for (const [name, address] of tiles) expect((await (await open(address)).text()).match(/<title>(.+)<\/title>/)?.[1]).toContain(name)
+})
+
 test('a lookup tells what belongs to it, for the city asked', async () => {
   const textOf = async (path: string) => (await open(`https://m.fs.korvena.com${path}`)).text()
   expect(await textOf('/shenghuo/youjia/')).toMatch(/95号汽油<\/td><td>7\.[6-8]\d元/)
