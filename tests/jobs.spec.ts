@@ -2,6 +2,8 @@ import { expect, signedIn, test, type App } from './journey'
 
 const home = 'pages/life/jobj/jobj?city=sz&noHomeTipsPop=1'
 const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
+/** Who has closed the question what they look for. */
+const askedBefore = { closeDataJob: { count: 1, lastClose: Date.now() } }
 /** A choice in a sheet. */
 const option = ({ top }: App, name: string) => top.locator('[aria-pressed]', { hasText: name })
 
@@ -107,7 +109,7 @@ test('a search is narrowed by trade, position and kind of company, and each choi
 })
 
 test('a search goes on in another city, and back from there lead its jobs and the home page', async ({ app, backend }) => {
-  await app.start({ at: home })
+  await app.start({ at: home, storage: askedBefore })
   await app.top.getByRole('searchbox').fill('司机')
   await app.top.getByRole('searchbox').press('Enter')
   await expect.poll(app.path).toBe('pages/life/search/index')
@@ -138,7 +140,7 @@ test('word of new jobs of one kind comes where the city offers it', async ({ app
 })
 
 test('whoever came by a shared template goes on to the jobs, and from there home', async ({ app }) => {
-  await app.start({ storage: { closeDataJob: { count: 1, lastClose: Date.now() } }, at: 'pages/life/resumeModel/resumeModel?s=1' })
+  await app.start({ storage: askedBefore, at: 'pages/life/resumeModel/resumeModel?s=1' })
   await button(app, '返回').click()
   await expect.poll(app.path).toBe('pages/life/jobj/jobj')
   await button(app, '返回').click()

@@ -32,6 +32,7 @@ test('recommended articles go on from the page that failed', async ({ app, backe
   await app.start({ at: MAIN })
   const rows = app.top.locator('.article-row')
   await expect(rows).toHaveCount(15)
+  await app.settled()
   await backend.rule({ path: 'index.php', fields: { page: 2 }, times: 1, drop: true })
   const scroller = app.top.locator('.page-scroller')
   await scroller.evaluate(element => element.scrollTo(0, element.scrollHeight))

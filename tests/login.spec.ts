@@ -25,6 +25,7 @@ test('the messenger signs in who has agreed, and leads back to the page before',
   expect(await sessionOf(app)).toEqual([true, expect.any(String), true])
   expect(await app.stored('user_id')).toBe(await app.stored('uid'))
 
+  await app.settled()
   const [login] = await backend.asked(APP_LOGIN)
   expect(login!.fields).toMatchObject({ openId: 'o-desk-0001', busiCode: 'krv2' })
   expect((await backend.asked('user.php', { action: 'upt_cid' }))[0]!.fields).toMatchObject({ cid: 'cid-desk-0001', openid: 'o-desk-0001' })
