@@ -71,10 +71,12 @@ export function useUploads({ most = 1, megabytes, send }: Rules) {
     /** Puts pictures there that the service keeps already; `src` is where they can be looked at. */
     begin: (kept: { url: string; src?: string }[]) =>
       void (all.value = kept.map(({ url, src = url }) => ({ src, url, percent: 100, failed: false }))),
-    /** Waits for what is on its way; tells whether all of them have arrived. */
+    /** Waits for what is on its way; tells whether all of them have arrived. Where one hasn't, the user hears of it. */
     async arrived() {
       while (underWay.size) await page.live(Promise.all(underWay))
-      return all.value.every(({ url }) => url)
+      const isWhole = all.value.every(({ url }) => url)
+      if (!isWhole) toast('图片没有上传成功，请重新上传')
+      return isWhole
     },
   }
 }

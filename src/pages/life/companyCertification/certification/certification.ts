@@ -54,9 +54,9 @@ export function useCertification(fromStart: boolean) {
     areaid: '',
   })
   const papers = { idCardFir: usePaper(), idCardSec: usePaper(), yingye: usePaper(), entrust: usePaper() }
-  /** What the user has answered, without the names that follow from it. */
   /** An address of the company's own, and the code that was sent there. */
   const mail = reactive({ address: '', code: '' })
+  /** What the user has answered, without the names that follow from it. */
   const { settle } = useInput(() => [
     { ...com, com_addr_text: '' },
     mail,
@@ -74,9 +74,8 @@ export function useCertification(fromStart: boolean) {
 
   storage.setAll({ station_city_flag: false, com_city_flag: false, industry_flag: false })
   onShow(() => {
-    const found = storage.get('industry_flag') && storage.get('qy_industry')
-    if (!found) return
-    com.industry_id = String(found.industry_id)
+    const found = storage.take('industry_flag') && storage.get('qy_industry')
+    if (found) com.industry_id = String(found.industry_id)
   })
 
   // ---- what is on file ----
@@ -153,13 +152,12 @@ export function useCertification(fromStart: boolean) {
     return Boolean(reply?.done)
   }
 
-  /** Waits for pictures on their way; says why the step can't be left. */
+  /** Whether these papers are there. Pictures on their way are waited for; the user hears what is missing. */
   async function have(needed: [paper: keyof typeof papers, missing: string][]) {
     for (const [paper, missing] of needed) {
       const { all, arrived } = papers[paper]
-      const problem = !all.value.length ? missing : (await send(arrived, '上传中')) ? '' : '图片没有上传成功，请重新上传'
-      if (!problem) continue
-      say(problem)
+      if (!all.value.length) say(missing)
+      else if (await send(arrived, '上传中')) continue
       return false
     }
     return true
