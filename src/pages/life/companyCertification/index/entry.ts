@@ -6,6 +6,7 @@ import { SEEKER_LOGIN, SessionEnded } from '@/util/session'
 
 const FORM = 'pages/life/companyCertification/certification/index'
 const RESULT = 'pages/life/companyCertification/result/index'
+const FAILED = '服务器出错，请稍后重试'
 
 type Target = [path: string, query?: Record<string, unknown>]
 
@@ -24,20 +25,20 @@ async function firstSteps(): Promise<Target> {
   return [count > 0 ? FORM : 'pages/life/postPositon/postPositon']
 }
 
-/** Opens an employer's session and finds the page that comes next; nothing where there is none, or where the login is open already. */
+/** Opens an employer's session and finds the page that comes next; nothing where there is none, which the user hears, or where the login is open already. */
 export async function nextPage(): Promise<Target | undefined> {
   if (!mayAct() || !storage.get('isAuth_phone')) return [SEEKER_LOGIN]
   let words = '登录企业端失败'
   try {
     await openEmployerSession()
-    words = '服务器出错，请稍后重试'
+    words = FAILED
     const { status } = await certification()
     if (status === CERTIFICATION.none) return await firstSteps()
     if (!PAGES[status]) toast('暂时没有查到企业的认证进度，请稍后再试')
     return PAGES[status]
   } catch (failure) {
     if (failure instanceof SessionEnded) return
-    if (!(failure instanceof Refusal)) throw failure
+    if (!(failure instanceof Refusal)) return void toast(FAILED)
     toast(words, { icon: 'fail' })
     return [SEEKER_LOGIN]
   }
