@@ -29,7 +29,7 @@ export function useKeptCompany(id: () => string) {
   }
   /** Whoever has signed in for the star keeps the company. */
   async function keepNow() {
-    if ((await kept.ask()) === false) await collect()
+    if ((await send(() => needed(kept))) === false) await collect()
   }
   return { isCollect: computed(() => Boolean(kept.data.value)), collect, asksLogin, keepNow }
 }
