@@ -45,5 +45,5 @@ export function useJobFilters(citycode: () => string, given: Record<string, stri
     void cities.ask()
     void districts.ask()
   }
-  return { cities, groups, choices, count, areaGroups, areaChoice, fields, selectOptions, ask }
+  return { cities, groups, choices, count, areaGroups, areaChoice, fields, ask }
 }

@@ -68,9 +68,7 @@ export function useJobs(place: ReturnType<typeof usePageCity>, keyword: string, 
   }
   onShow(() => {
     void wanted.ask()
-    if (!storage.get('showTuijian')) return
-    storage.remove('showTuijian')
-    choose(RECOMMENDED)
+    if (storage.take('showTuijian')) choose(RECOMMENDED)
   })
 
   function ask() {

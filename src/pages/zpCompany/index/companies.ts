@@ -67,11 +67,7 @@ export function useCompanies(place: ReturnType<typeof usePageCity>) {
     if (at >= 0) choices.value = { ...choices.value, tag_id: [at + 1] }
     named.value = ''
   }
-  const left = () => {
-    const id = storage.get('zpCompanyId')
-    storage.remove('zpCompanyId')
-    return String(id ?? '')
-  }
+  const left = () => String(storage.take('zpCompanyId') ?? '')
   onLoad(() => {
     const kept = left()
     named.value = page.query.id || kept
