@@ -44,6 +44,21 @@ test('what was searched for can be searched again, and deleted one by one or all
   await expect(found(app, '消费券-专题')).toBeVisible()
 })
 
+test('a word that is not forgotten comes back, with a reason', async ({ app, backend }) => {
+  await app.start({ storage: signedIn, at: SEARCH })
+  await searchFor(app, '公租房')
+  await expect(found(app, '公租房-').first()).toBeVisible()
+  await app.settled()
+  await app.back()
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/search/search'))
+  const history = app.top.locator('section').filter({ hasText: '搜索历史' })
+  await history.getByRole('button', { name: '删除历史' }).click()
+  await backend.rule({ path: 'user.php', fields: { option: 'del_one' }, times: 1, status: 500 })
+  await history.getByRole('button', { name: '公租房' }).click()
+  await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await expect(history.getByRole('button', { name: '公租房' })).toBeVisible()
+})
+
 test('a large city has ranked lists and no guides among its results, and only the last search counts', async ({ app, backend }) => {
   const { top } = app
   const news = await app.hold('phb.php')
