@@ -68,6 +68,7 @@ test('the test for home buyers opens nothing until its address has come, and ask
   await app.start({ at: 'pages/project/goufangchaxunqi/goufangchaxunqi', storage: { city: '兰州', citycode: 'lz' } })
   await expect(app.top.getByText('在北京，我能买房吗？')).toBeVisible()
   await expect.poll(async () => (await backend.asked('zhuanti.php', { action: 'gfzg_info' })).length).toBe(1)
+  await app.settled()
   await app.top.getByRole('button', { name: '开始测试' }).click()
   await expect.poll(app.path).toBe('pages/webview/webview')
   expect(decodeURIComponent(app.page.url())).toContain('m.bj.')
