@@ -1,9 +1,8 @@
-import { computed, reactive } from 'vue'
+import { reactive } from 'vue'
 import { postOf, type ExperiencePost } from '@/api/posts'
 import { useList, useReply } from '@/composables/reply'
 import { useUser } from '@/composables/user'
 import { onShow, open } from '@/platform'
-import type { Id } from '@/util/records'
 
 /** How much of a text a card shows; a line break counts as four characters. */
 const SHORT = 52
@@ -19,15 +18,13 @@ export function usePosts<K>(key: () => K, ask: (key: K, page: number) => Promise
     () => [key(), user.value] as const,
     async ([of], at) => (await ask(of, at)).map(post => reactive(post)),
   )
-  const gone = reactive(new Set<Id>())
-  const rows = computed(() => list.rows.value.filter(({ id }) => !gone.has(id)))
 
   let opened: ExperiencePost | undefined
   const anew = useReply(async () => ({ post: opened!, now: await postOf(opened!.id) }), {
     follow({ post, now }) {
       if (opened === post) opened = undefined
       if (now) Object.assign(post, now)
-      else gone.add(post.id)
+      else list.drop(post)
     },
   })
   onShow(() => void (opened && anew.ask()))
@@ -36,5 +33,5 @@ export function usePosts<K>(key: () => K, ask: (key: K, page: number) => Promise
     opened = post
     void open(path, query)
   }
-  return { list, rows, openFrom, leaveOut: ({ id }: ExperiencePost) => void gone.add(id) }
+  return { list, openFrom }
 }
