@@ -8,7 +8,7 @@ import { together, useReply } from '@/composables/reply'
 import { onLoad, onShow, relaunch, storage, usePage } from '@/platform'
 import { cityIn, setCity } from '@/util/city'
 import { Geolocation } from '@/util/location'
-import { showModal } from '@/util/modal'
+import { agrees } from '@/util/modal'
 import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 
@@ -47,10 +47,8 @@ export function useGuides() {
     const found = cityIn(city, allcity)
     if (!found || city.includes(await place.name())) return
     await shown()
-    showModal({ concent: '当前城市与您定位城市不一样，是否切换城市？' }).then(
-      () => relaunch('pages/index/index', { city: found.citycode }),
-      () => {},
-    )
+    const goes = await page.live(agrees({ concent: '当前城市与您定位城市不一样，是否切换城市？' }))
+    if (goes) void relaunch('pages/index/index', { city: found.citycode })
   }
 
   onLoad(() => {
