@@ -22,14 +22,9 @@ export function useArticle() {
   /** The name of the article's city; empty until the city list has answered. */
   const cityname = computed(() => cities.data.value && (found.value?.cityname ?? currentCity().city))
 
-  const content = useReply(() => asked, articleContent, {
-    follow(reply) {
-      if (reply) page.after(50, () => drawn.value++)
-      else deleted.value = true
-    },
-  })
+  const content = useReply(() => asked, articleContent, { follow: reply => reply && page.after(50, () => drawn.value++) })
   const article = computed(() => content.data.value ?? undefined)
-  const deleted = ref(false)
+  const deleted = computed(() => content.data.value === null)
   /** How often an answer has been drawn. The text comes first: everything else waits for it. */
   const drawn = ref(0)
 
