@@ -38,7 +38,7 @@ export function useTopicFavourite(topicId: () => Id, topic: () => Situation | nu
       toast('取消收藏')
     } else {
       const added = await send(async () => addTopic({ name: shown.name, zt_id: shown.id, ...(await place.known()) }))
-      if (!added || !wasDone(added)) return
+      if (!wasDone(added)) return
       settle(shown.id, added.id)
       statistics.report('collect', { cityname: place.cityname })
       toast('收藏成功，可在我的-我的收藏中查看')
