@@ -1,9 +1,9 @@
 import { storage, topPage, type Reply } from '@/platform'
 import { listOf, membersOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
 import { newrequest, request, requestApp, type Envelope, type Fields } from '@/util/request'
-import { actOn, clearSession, lackSession, sessionLasts, SessionEnded, toEmployerEntry } from '@/util/session'
+import { actOn, lackSession, sessionLasts, toEmployerEntry } from '@/util/session'
 import { answerOf, ask, noMeans, outcomeOf, Refusal } from './ask'
-import { askAsSeeker, hasSession, seeker } from './seeker'
+import { askAsSeeker, hasSession, seeker, toLogin } from './seeker'
 
 const SERVICE = 'qywx/enterprise_side.php'
 type Method = 'GET' | 'POST'
@@ -60,18 +60,6 @@ export async function askAsEmployer(action: string, fields: Fields = {}, method:
       if (failure instanceof Refusal && failure.message === '请先认证企业！') void toEmployerEntry(page)
       throw failure
     })
-}
-
-/** Host A leaves it to whoever asks what becomes of a session that has ended; one that has begun since is not meant. */
-export function toLogin() {
-  const { token } = seeker()
-  return (failure: unknown): never => {
-    if (failure instanceof SessionEnded && token && seeker().token === token) {
-      clearSession()
-      lackSession()
-    }
-    throw failure
-  }
 }
 
 /** What the service has in `data`. */

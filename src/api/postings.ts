@@ -3,7 +3,8 @@ import { formEncode } from '@/platform'
 import { counted, mustList, same, type Id } from '@/util/records'
 import { requestWx, type Fields } from '@/util/request'
 import { answerOf, BUSY, outcomeOf } from './ask'
-import { askAsEmployer, beEmployer, employerRecord, toLogin } from './employer'
+import { askAsEmployer, beEmployer, employerRecord } from './employer'
+import { toLogin } from './seeker'
 
 /** A job as its employer keeps it. Codes and numbers come as texts. */
 export interface PositionRecord {

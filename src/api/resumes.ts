@@ -1,11 +1,11 @@
 import { formEncode, storage } from '@/platform'
 import { mustHold, mustList, mustRecord, recordOf } from '@/util/records'
 import { request, requestApp, type Envelope, type Fields } from '@/util/request'
-import { clearSession, lackSession, SessionEnded } from '@/util/session'
+import { lackSession } from '@/util/session'
 import { answerOf, outcomeOf, Refusal } from './ask'
 import { basicInfo } from './onlineResume'
 import { askRecruiting, isDone as saysSuccess } from './recruiting'
-import { askAsSeeker, seeker } from './seeker'
+import { askAsSeeker, hasSession, seeker, toLogin } from './seeker'
 
 /** A file that a seeker has uploaded as a resume. */
 export interface ResumeAttachment {
@@ -103,18 +103,11 @@ export async function onlineResume(): Promise<OnlineResume> {
 /** The address to which employers write; empty as long as the seeker has given none. */
 export const seekerEmail = async () => (await basicInfo()).email
 
-/** These questions go to host A, which leaves it to whoever asks what becomes of a session that has ended. */
-const aboutEmail = (action: string, fields: Fields, isDone?: typeof saysSuccess) =>
-  outcomeOf(
-    answerOf(requestApp('qywx/recruitment.php', { action, ...fields }, 'POST')).catch(failure => {
-      if (!(failure instanceof SessionEnded)) throw failure
-      clearSession()
-      return lackSession()
-    }),
-    isDone,
-  )
+const askAboutEmail = async (action: string, fields: Fields) =>
+  hasSession() ? answerOf(requestApp('qywx/recruitment.php', { action, ...fields }, 'POST')).catch(toLogin()) : lackSession()
 
 /** Has a code sent to an address. */
-export const sendEmailCode = (email: string) => aboutEmail('send_email_yzm', { email, user_id: seeker().user_id })
+export const sendEmailCode = (email: string) => outcomeOf(askAboutEmail('send_email_yzm', { email, user_id: seeker().user_id }))
 /** Keeps the address, once its code has been given. */
-export const saveEmail = (email: string, yzm: string) => aboutEmail('update_base_email', { ...seeker(), email, yzm }, saysSuccess)
+export const saveEmail = (email: string, yzm: string) =>
+  outcomeOf(askAboutEmail('update_base_email', { ...seeker(), email, yzm }), saysSuccess)

@@ -1,7 +1,7 @@
 import { address, download, storage } from '@/platform'
 import { mustRecord, recordOf } from '@/util/records'
 import { getUrl, type Fields } from '@/util/request'
-import { lackSession, SessionEnded } from '@/util/session'
+import { clearSession, lackSession, SessionEnded } from '@/util/session'
 import { noMeans } from './ask'
 import { askRecruiting } from './recruiting'
 
@@ -19,6 +19,18 @@ export function hasSession() {
  */
 export const askAsSeeker = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
   hasSession() ? askRecruiting<T>(action, { ...seeker(), t: Date.now(), ...fields }, method) : lackSession()
+
+/** Host A leaves it to whoever asks what becomes of a session that has ended; one that has begun since is not meant. */
+export function toLogin() {
+  const { token } = seeker()
+  return (failure: unknown): never => {
+    if (failure instanceof SessionEnded && token && seeker().token === token) {
+      clearSession()
+      lackSession()
+    }
+    throw failure
+  }
+}
 
 /** What the service answers to such a question. */
 export const ownRecord = async <T extends object>(action: string, fields: Fields, defaults: T) =>
