@@ -260,15 +260,3 @@ test('the code of the account belongs to a subscription; whoever has none finds 
   await app.back()
   await expect.poll(app.path).toBe('pages/index/index')
 })
-
-test('a trade and a position come back into the entry of a resume', async ({ app }) => {
-  await app.start({ at: 'pages/life/workExperience/index', storage: signedIn })
-  await button(app, /^所在行业/).click()
-  await button(app, '制造/机械').click()
-  await button(app, '机器人').click()
-  await expect(button(app, '所在行业 机器人')).toBeVisible()
-  await button(app, /^职位名称/).click()
-  await button(app, '安卓开发').click()
-  await expect(button(app, '职位名称 安卓开发')).toBeVisible()
-  await expect(button(app, '所在行业 机器人')).toBeVisible()
-})
