@@ -1,4 +1,4 @@
-import { computed, reactive, watch } from 'vue'
+import { computed, reactive } from 'vue'
 import { intention, intentionOf, jobTypes, saveIntention, tellStaff, type IntentionRecord } from '@/api/intention'
 import { basicInfo, saveJobStatus, statusOf } from '@/api/onlineResume'
 import type { ChosenPosition } from '@/api/recruiting'
@@ -66,8 +66,8 @@ export function useIntention(formOnline: boolean) {
   const record = useReply(
     () => me.id,
     async id => ({ found: given ?? (id ? await intention() : undefined) }),
+    { follow: ({ found }) => take(found) },
   )
-  watch(record.data, answer => answer && take(answer.found), { flush: 'sync' })
   void record.ask()
 
   /** Whatever has been filled in stays. */
@@ -103,13 +103,11 @@ export function useIntention(formOnline: boolean) {
   )
   void isNew.ask()
 
-  const needed = () => {
+  const asked = (Object.keys(missing) as Needed[]).filter(name => !formOnline || !BASIC.includes(name))
+  const { lacks, complete } = useRequired(() => {
     const values = { ...form, jobText: jobText.value }
-    return Object.fromEntries(
-      (Object.keys(missing) as Needed[]).filter(name => !formOnline || !BASIC.includes(name)).map(name => [name, values[name]]),
-    )
-  }
-  const { lacks, complete } = useRequired(needed)
+    return Object.fromEntries(asked.map(name => [name, values[name]]))
+  })
 
   const toPositions = () => {
     storage.set('post_arr', form.positions)
@@ -119,11 +117,11 @@ export function useIntention(formOnline: boolean) {
   /** A new identity says how far the search is. */
   async function followIdentity(identity: string) {
     if (!identity || (identity === temp_identity && !isNew.data.value)) return
-    await page.live(saveJobStatus(statusOf[identity]!))
+    await saveJobStatus(statusOf[identity]!)
   }
 
   async function submit() {
-    if (!complete()) return toast(missing[(Object.keys(missing) as Needed[]).find(lacks)!])
+    if (!complete()) return toast(missing[asked.find(lacks)!])
     const { sex, identity, education, city, position, positions, salary } = form
     const post = positions.flatMap(({ id, name }) => (id ? [] : name)).join(',')
     const post_arr = positions.flatMap(({ id }) => id || []).join(',')
@@ -136,9 +134,7 @@ export function useIntention(formOnline: boolean) {
     tellStaff()
     if (!saved.done) return toast(saved.message, { icon: 'fail' })
 
-    temp_identity = identity
     settle()
-    isNew.data.value = false
     toast('提交成功', { icon: 'success' })
     if (formOnline) return leave()
     await page.shown()
