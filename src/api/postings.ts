@@ -89,6 +89,7 @@ export interface Coded {
   code: string
   text: string
 }
+export const textOf = (code: string, answers: Coded[] = []) => answers.find(answer => same(answer.code, code))?.text ?? ''
 const codesOf = (labels: unknown): Coded[] =>
   Object.entries(labels ?? {}).flatMap(([code, text]) => (text || text === 0 ? { code, text: String(text) } : []))
 

@@ -14,6 +14,13 @@ export interface Choice {
   accept?: (values: string[]) => boolean
 }
 
+/** What seekers are asked about themselves. */
+export const SEXES = [
+  { value: '1', text: '男' },
+  { value: '2', text: '女' },
+]
+export const IDENTITIES = ['在职', '离职', '学生'].map(text => ({ value: text, text }))
+
 /** The highest education, by its code less one. */
 export const EDUCATIONS = ['初中及以下', '中专/中技', '高中', '大专', '本科', '硕士', '博士']
 

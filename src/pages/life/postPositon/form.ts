@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { BUSY } from '@/api/ask'
 import { certification, CERTIFICATION, placeIn, placeNames, regions, type PlaceNode } from '@/api/employer'
-import { isPosted, posting, postingOptions, savePosting, type Coded, type PositionRecord } from '@/api/postings'
+import { isPosted, posting, postingOptions, savePosting, textOf, type PositionRecord } from '@/api/postings'
 import { positionTree, type Category } from '@/api/recruiting'
 import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
@@ -38,8 +38,6 @@ interface Chosen {
   text: string
 }
 const PAY = { min_salary: '', max_salary: '', monthly_salary: '' }
-
-const nameOf = (code: string, answers: Coded[]) => answers.find(answer => same(answer.code, code))?.text ?? ''
 
 /** The names on the way to a position: "技术/后端开发/Java". */
 function categoryName(tree: Category[], path = '') {
@@ -121,8 +119,8 @@ export function usePosting(id?: string) {
   const texts = computed(() => {
     const { education, experience, age, path, work_cityid, work_areaid, cityid, min_salary, max_salary, monthly_salary } = form.value
     return {
-      education: named(education, options.data.value, ({ educations }) => nameOf(education, educations)),
-      experience: named(experience, options.data.value, ({ experiences }) => nameOf(experience, experiences)),
+      education: named(education, options.data.value, ({ educations }) => textOf(education, educations)),
+      experience: named(experience, options.data.value, ({ experiences }) => textOf(experience, experiences)),
       age: AGES[Number(age) - 1] ?? '',
       category: picked.value.category || named(path ?? '', categories.data.value, tree => categoryName(tree, path)),
       work: picked.value.work || placeText(countryTree.value, work_cityid, work_areaid),
