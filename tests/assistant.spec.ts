@@ -165,6 +165,17 @@ test('An opinion belongs to the question that was answered; the form that asks f
   await expect(list(app).getByText('抱歉，给您带来不好的体验')).toBeInViewport()
 })
 
+test('An opinion that does not arrive is said to be lost, and can be given again', async ({ app, backend }) => {
+  await backend.rule({ path: 'robot_new.php', fields: { action: 'fankui' }, times: 1, status: 500 })
+  await app.start({ at: PAGE })
+  await ask(app, '公积金怎么提取？')
+  const useless = list(app).getByRole('button', { name: '没有帮助' })
+  await useless.click()
+  await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await useless.click()
+  await expect(list(app).getByRole('button', { name: '提交' })).toBeVisible()
+})
+
 test('Suggestions fit what is typed, and a tap on one counts; a word that is still being composed is not sent', async ({
   app,
   backend,

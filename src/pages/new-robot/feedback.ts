@@ -1,6 +1,5 @@
 import { explainAnswer, sendOpinion } from '@/api/robot'
 import { useSend, wasDone } from '@/composables/page'
-import { usePage } from '@/platform'
 import { getCurrentTime } from '@/util/time'
 import { card, type Card, type ChatItem, type FeedBack } from './items'
 import type { useStatistics } from './statistics'
@@ -16,7 +15,6 @@ export function useFeedback(
   items: ChatItem[],
   { record, feedBackList, sendStatistical }: ReturnType<typeof useStatistics>,
 ) {
-  const page = usePage()
   const send = useSend()
 
   async function rate(rated: RatedCard, answer_res: '满意' | '不满意') {
@@ -33,8 +31,8 @@ export function useFeedback(
   }
 
   async function attitudeDown(rated: RatedCard) {
-    const feedbackId = await page.live(rate(rated, '不满意').catch(() => undefined))
-    if (feedbackId === undefined) return
+    const feedbackId = await send(() => rate(rated, '不满意'))
+    if (feedbackId === undefined) return void (rated.attitude = '无')
     items.push(card('say', { content: '抱歉，给您带来不好的体验,我会继续改进,下次为您提供更好的服务。' }), {
       target: 'feedback',
       feedBack: { feedbackId, reasonIndex: -1, content: '', time: getCurrentTime() },
