@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, type Ref } from 'vue'
-import { device, permissions, pictures, runtime, systemDialog, toast, usePage, type LocalFile } from '@/platform'
+import { device, permissions, pictures, systemDialog, toast, usePage, type LocalFile } from '@/platform'
+import { openAppSettings } from '@/util/notifications'
 
 export interface PictureRules {
   /** How many there may be. */
@@ -16,11 +17,6 @@ export interface PictureRules {
 
 export type Adding = ReturnType<typeof usePictures>
 type Source = 'album' | 'camera'
-
-function openAppSettings() {
-  if (device.platform === 'ios') runtime.openSettings('app-settings:')
-  else runtime.openSettings('android.settings.APPLICATION_DETAILS_SETTINGS', {}, `package:${runtime.packageName}`)
-}
 
 /** Pictures that the user adds to a form. `images` holds the addresses of those that have arrived. */
 export function usePictures(images: Ref<string[]>, { most, send, hint, cameraName, explains }: PictureRules) {
