@@ -1,6 +1,5 @@
-import type { ArticleItem } from './articles'
-import { articleRow } from './articles'
 import { listOf, recordOf, type Id } from '@/util/records'
+import { articleRow, type ArticleItem } from './articles'
 import { askTopics } from './ask'
 import { mustHoldProvinces } from './cities'
 

@@ -62,19 +62,15 @@ export function useLayer(show: Ref<boolean>) {
   watch(show, (open, _, onCleanup) => open && onCleanup(holdBack(() => (show.value = false), page)), { immediate: true })
 }
 
-/** Goes on when the page shows: at once, or when whatever covers it has gone. */
-export const useShown = () => usePage().shown
-
 /**
  * Leads back once a page has done its work. A page that was opened above it meanwhile stays, and this one closes when it
  * shows again. On request the page below starts a refresh.
  */
 export function useLeave() {
   const page = usePage()
-  const shown = useShown()
 
   return async (refreshBelow = false) => {
-    await shown()
+    await page.shown()
     if (page.gone) return
     back()
     if (refreshBelow) topPage()?.refresh()

@@ -1,13 +1,11 @@
 import { ref, shallowRef } from 'vue'
 import { usePage } from '@/platform'
 import type { Step } from './install'
-import { useShown } from '@/composables/page'
 import { same } from '@/util/records'
 
 /** Whether there is a newer app, the offer of it, and how far the installation of its package is. */
 export function useUpdate() {
   const page = usePage()
-  const shown = useShown()
   const isNew = ref(false)
   const step = shallowRef<Step>()
   const rules = () => page.live(import('./update'))
@@ -25,7 +23,7 @@ export function useUpdate() {
     const update = await ask()
     if (!update) return
     const { offerUpdate } = await rules()
-    await shown()
+    await page.shown()
     return offerUpdate(update, now => (step.value = now))
   }
   return { isNew, step, look, check }

@@ -3,7 +3,6 @@ import { capital, type City } from '@/api/cities'
 import { postOnline, type Located } from '@/api/statistics'
 import { globalData } from '@/app/settings'
 import { useStore } from '@/app/store'
-import { useShown } from '@/composables/page'
 import { device, permissions, onReady, onUnload, relaunch, storage, usePage } from '@/platform'
 import { currentCity, setCity, type CityRef } from '@/util/city'
 import { Geolocation } from '@/util/location'
@@ -27,11 +26,10 @@ export interface NotServed {
 export function useLocation() {
   const page = usePage()
   const store = useStore()
-  const shown = useShown()
   const notServed = ref<NotServed>()
 
   async function ask(options: ModalOptions) {
-    await shown()
+    await page.shown()
     return page.live(agrees(options))
   }
 
@@ -73,7 +71,7 @@ export function useLocation() {
   /** The first city after the user's consent is taken without a question, unless one was chosen by hand; a "no" holds for two days. */
   async function offer(place: string, province: string, match?: City) {
     if (storage.get('localFirstFlag') === 1) {
-      if (match) await shown()
+      if (match) await page.shown()
       storage.set('localFirstFlag', 0)
       if (match) return moveTo(match)
       reportOnline(place)

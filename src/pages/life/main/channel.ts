@@ -2,7 +2,6 @@ import { lifeArticles } from '@/api/articles'
 import { cityList, type City } from '@/api/cities'
 import { lifeBanners, lifeEntries, type LifeEntry } from '@/api/life'
 import { settings } from '@/app/settings'
-import { useShown } from '@/composables/page'
 import { usePageCity } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
 import { onLoad, relaunch, systemDialog, usePage } from '@/platform'
@@ -24,7 +23,6 @@ const openEntry = ({ path }: ServiceEntry) => (isOurs(path) ? navMethod({ path }
 /** What the life channel shows of a city: the one that the page was opened with, else the current one. It becomes the current one. */
 export function useChannel() {
   const page = usePage()
-  const shown = useShown()
   const place = usePageCity()
   const city = useReply(() => place.key, place.known, { follow: setCity })
   const about = <T>(ask: (cityname: string) => Promise<T>) =>
@@ -55,7 +53,7 @@ export function useChannel() {
     if (!located || located.includes(currentCity().city)) return
     const found = cityIn(located, cities)
     if (!found) return
-    await shown()
+    await page.shown()
     const agreed = await page.live(systemDialog({ title: '温馨提醒', content: '当前城市与您定位城市不一样，是否切换城市？' }))
     if (agreed) void relaunch('pages/life/main/main', { city: found.citycode })
   }
