@@ -1,9 +1,9 @@
 import { computed, reactive } from 'vue'
 import type { Outcome } from '@/api/ask'
 import { ADDED, subscribeToChanges, toldOfChanges, unsubscribeFromChanges, type BlockSubject } from '@/api/blockSubscriptions'
-import { device, onShow, storage, systemDialog, toast, usePage } from '@/platform'
+import { device, guardTaps, onShow, storage, systemDialog, toast, usePage } from '@/platform'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
-import { useSend } from './page'
+import { useSend, wasDone } from './page'
 import { needed, useReply, type Reply } from './reply'
 import { askLogin, loggedIn } from '@/util/session'
 
@@ -63,11 +63,11 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   /** Sends a change, says why it hasn't been made, and keeps what holds now, unless the page has gone on to another subject. */
   async function change(ask: (wanted: BlockSubject) => Promise<Outcome>, wanted: BlockSubject, after: boolean) {
     const outcome = await send(() => ask(wanted))
-    if (outcome && !outcome.done && outcome.message) toast(outcome.message)
-    if (!outcome?.done) return
+    if (!wasDone(outcome)) return
     if (JSON.stringify(wanted) === JSON.stringify(subject())) {
       turn++
       state.data.value = after
+      guardTaps() // the second of two quick taps doesn't take it back
     }
     return outcome
   }
@@ -127,7 +127,9 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     if (!loggedIn()) return void askLogin({ page: 'autoSubscribe' })
     if (!subject().city_name) return toast('请选择城市')
     // Nobody is asked for anything while the service is down.
-    if ((await send(() => needed(state))) !== false) return
+    const known = await send(() => needed(state))
+    if (known) return guardTaps() // the tap came before that was known
+    if (known === undefined) return
     if (!(await agrees())) return
     if (await page.live(notificationsAllowed())) return void add()
     if (typeid) storage.setAll({ typeid, cityname: subject().city_name })

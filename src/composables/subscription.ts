@@ -1,13 +1,12 @@
 import { computed, reactive } from 'vue'
 import { newsOffer, newsSubscription, subscribeToNews, unsubscribe, type NewsSubject } from '@/api/subscriptions'
-import { device, onShow, open, storage, systemDialog, toast, usePage } from '@/platform'
+import { device, guardTaps, onShow, open, storage, systemDialog, toast, usePage } from '@/platform'
 import { agrees, type ModalOptions } from '@/util/modal'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
 import { useSend, wasDone } from './page'
 import { needed, useReply } from './reply'
-import { SEEKER_LOGIN } from '@/util/session'
 import { ensureLogin } from './seeker'
-import { loggedIn, LOGIN } from '@/util/session'
+import { loggedIn, LOGIN, SEEKER_LOGIN } from '@/util/session'
 import type { Id } from '@/util/records'
 
 /** How a page asks before the first subscription, and what differs from page to page. */
@@ -153,12 +152,18 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     storage.set('subCancelClick', true)
   }
 
+  /** Keeps what a tap has changed. Its button means the opposite from then on: the second of two quick taps doesn't take it back. */
+  function keep(offer: Offered['offer'], mine?: Offered['mine']) {
+    if (data.value?.offer.id !== offer.id) return
+    data.value = { offer, mine }
+    guardTaps()
+  }
+
   async function add() {
     const wanted = subject()
     const offer = data.value?.offer
     if (!wanted || !offer) return
-    const done = wasDone(await send(() => subscribeToNews(wanted, offer.id)))
-    if (done && data.value?.offer.id === offer.id) data.value = { offer, mine: { subscribed: true, id: '' } }
+    if (wasDone(await send(() => subscribeToNews(wanted, offer.id)))) keep(offer, { subscribed: true, id: '' })
   }
 
   async function subscribe() {
@@ -166,7 +171,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     // Nobody is asked for anything while the service is down.
     const known = await send(() => needed(news))
     if (!known) return
-    if (known.mine?.subscribed) return // the tap came before that was known
+    if (known.mine?.subscribed) return guardTaps() // the tap came before that was known
     if (!known.offer.offered) return toast('当前城市暂未开通订阅')
     // News of jobs ask whether the session still holds; where it doesn't, the login page is open already.
     if (style.login && loggedIn() && !(await page.live(ensureLogin(style.login)))) return
@@ -201,8 +206,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     if (!wanted || !offer) return
     /** Whoever has just subscribed doesn't know the subscription's id yet. */
     const known = async (id?: Id) => id || (await newsSubscription(wanted, offer.id)).id
-    const gone = wasDone(await send(async () => unsubscribe(await known(data.value?.mine?.id))))
-    if (gone && data.value?.offer.id === offer.id) data.value = { offer, mine: undefined }
+    if (wasDone(await send(async () => unsubscribe(await known(data.value?.mine?.id))))) keep(offer)
   }
 
   return reactive({

@@ -79,7 +79,7 @@ export class Page {
   after(ms: number, run: () => void) {
     const timer = setTimeout(() => {
       this.timers.delete(timer)
-      run()
+      if (!this.gone) run() // it may have been asked for after that
     }, ms)
     this.timers.add(timer)
     return timer
