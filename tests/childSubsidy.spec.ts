@@ -63,7 +63,8 @@ test('news of the application: the other offer counts only without the first one
   await app.page.getByRole('button', { name: '微信登录' }).click()
   await answer(app, '接受').click()
   await expect(button(app, '已订阅')).toBeVisible()
-  await button(app, '已订阅').click()
+  await button(app, '已订阅').dblclick({ delay: 100 }) // the second tap doesn't take it back
+  await app.settled()
   await expect(button(app, '订阅最新消息')).toBeVisible()
 
   await backend.rule({ path: api, fields: { action: 'check_show', name: '育儿补贴' }, body: { state: 1, data: { show: false } } })
