@@ -1,4 +1,4 @@
-import { expect, test } from './journey'
+import { expect, test, type App, type Backend } from './journey'
 
 const HOME = 'pages/index/index'
 const DAY = 24 * 3600_000
@@ -189,34 +189,32 @@ test('a city never keeps the services of another, whether its own come late or n
   expect(await app.stored('hotvtlData')).toEqual([])
 })
 
-test('the home page follows to the city that another page has led to', async ({ app, backend }) => {
+/** An article of another city makes that the current one; the way back leads to the home page. */
+async function readInGuangzhou(app: App, backend: Backend) {
   await backend.rule({
     path: 'index.php',
     fields: { action: 'content' },
     body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] },
   })
-  await app.start({ storage: inShenzhen })
-  await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
   await app.page.evaluate(() => window.phone.launch('korvena:///pages/article/detail/detail?id=501&type=news&city=gz'))
   await expect.poll(() => app.stored('citycode')).toBe('gz')
   await app.back()
+}
+
+test('the home page follows to the city that another page has led to', async ({ app, backend }) => {
+  await app.start({ storage: inShenzhen })
+  await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
+  await readInGuangzhou(app, backend)
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
 })
 
 test('the home page follows to another city also when its own is still on the way', async ({ app, backend }) => {
-  await backend.rule({
-    path: 'index.php',
-    fields: { action: 'content' },
-    body: { id: 501, title: '广州入户', content: [{ content: '<p>先看条件。</p>', links: [] }] },
-  })
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
   const late = await app.hold('network.php', {}, 1)
   await app.page.reload()
   await late.asked
-  await app.page.evaluate(() => window.phone.launch('korvena:///pages/article/detail/detail?id=501&type=news&city=gz'))
-  await expect.poll(() => app.stored('citycode')).toBe('gz')
-  await app.back()
+  await readInGuangzhou(app, backend)
   await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
   await late.release()
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
