@@ -29,7 +29,7 @@ export function usePapers({ mail, have, identity, referenceOf, keep, say }: Cert
           ? ''
           : NOT_OWN
     if (problem) return void warn(problem)
-    return sendCompanyCode(mail.address).then(outcome => {
+    return page.live(sendCompanyCode(mail.address)).then(outcome => {
       if (outcome.done) toast('验证码已发送，请注意查收')
       return outcome
     })
