@@ -66,10 +66,12 @@ export async function positionSubscription(): Promise<PositionSubscription> {
   return recordOf(reply.data, { sub_id: '', status: 0 })
 }
 
-/** The id of a new subscription, or nothing when it could not be made. */
-export async function subscribeToPositions(): Promise<string | undefined> {
+/** Subscribes, and gives the subscription's id. */
+export async function subscribeToPositions() {
   const reply = await askRecruiting('position_sub', { ...seeker(), t: Date.now() }).catch(noMeans(undefined))
-  return reply && recordOf(reply.data, { id: '' }).id
+  const { id } = recordOf(reply?.data, { id: '' })
+  if (!id) throw new Error('there is no subscription')
+  return id
 }
 
 /** The picture of the code by which a seeker follows the account that sends these news. */

@@ -1,11 +1,10 @@
 import { computed } from 'vue'
-import { BUSY } from '@/api/ask'
 import { wantedPositions } from '@/api/intention'
 import { hasSession, positionSubscription, subscribeToPositions } from '@/api/seeker'
 import { useSend } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { ensureLogin, useSeeker } from '@/composables/seeker'
-import { onShow, open, systemDialog, toast, usePage } from '@/platform'
+import { onShow, open, systemDialog, usePage } from '@/platform'
 import { same } from '@/util/records'
 
 const SUBSCRIBED = 2
@@ -36,7 +35,6 @@ export function useJobPush() {
     }
     const id = sub_id && !same(sub_id, 0) ? sub_id : await send(subscribeToPositions)
     if (id) void open('pages/life/subscribeCode/isubscribeCode', { sub_id: id })
-    else toast(BUSY)
   }
   return { offered: computed(() => state.data.value && !same(state.data.value.status, SUBSCRIBED)), afterLoginSubscribe }
 }
