@@ -7,10 +7,9 @@ export const notificationsAllowed = () => push.allowed()
 export function openNotificationSettings() {
   const { packageName, userId } = runtime
   const screen = 'android.settings.APP_NOTIFICATION_SETTINGS'
-  if (device.platform === 'ios') runtime.openSettings('app-settings:')
-  else if (device.apiLevel >= 26) runtime.openSettings(screen, { 'android.provider.extra.APP_PACKAGE': packageName })
-  else if (device.apiLevel >= 21) runtime.openSettings(screen, { app_package: packageName, app_uid: userId })
-  else openAppSettings()
+  if (device.platform === 'ios' || device.apiLevel < 21) openAppSettings()
+  else if (device.apiLevel < 26) runtime.openSettings(screen, { app_package: packageName, app_uid: userId })
+  else runtime.openSettings(screen, { 'android.provider.extra.APP_PACKAGE': packageName })
 }
 
 /** Opens what the system lets the app do. */
