@@ -64,7 +64,7 @@ export interface Month {
   month: number
 }
 
-export interface EventQuery {
+interface EventQuery {
   citycode: string
   /** Empty for all months. */
   mon: string
@@ -91,7 +91,7 @@ export async function cityEvents(query: EventQuery) {
   }
 }
 
-export interface SightQuery {
+interface SightQuery {
   citycode: string
   huodong: string
   /** The ids of a district and of a class; empty for all. */

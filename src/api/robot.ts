@@ -178,7 +178,7 @@ export const explainFlow = ({ fankui_id, ...reason }: Reason) =>
   outcomeOf(assistant('fankui_text', { fankui_id, type: 'tuwen', ...reason }, 'POST'), succeeded)
 
 /** One visit in figures. */
-export interface Visit {
+interface Visit {
   cityname: string
   platform: 'app'
   /** Empty until the first record has been answered. */

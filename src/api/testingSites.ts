@@ -47,7 +47,7 @@ export interface Position {
 /** What the sites can be narrowed to, any of it together. */
 export const shaiList = ['免费检测', '全天可做核酸', '6小时可出结果', '临时检测'] as const
 
-export interface SiteQuery {
+interface SiteQuery {
   citycode: string
   /** How many sites are wanted, from the first one on. */
   limit: number

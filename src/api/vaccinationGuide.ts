@@ -19,7 +19,7 @@ const channel = {
 }
 export type AppointmentChannel = typeof channel
 
-export interface VaccinationGuideRecord {
+interface VaccinationGuideRecord {
   question: VaccineItem[]
   /** The ways to book, each missing where the city doesn't offer it. */
   yuyue_online?: AppointmentChannel[]

@@ -66,7 +66,7 @@ export interface DoseKind {
   entries: DistrictDoseEntry[]
 }
 
-export interface ArrivalNoticeBoard {
+interface ArrivalNoticeBoard {
   notices: ArrivalNote[]
   districts: { name: string; kinds: DoseKind[] }[]
 }

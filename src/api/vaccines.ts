@@ -42,7 +42,7 @@ const topic = {
 export type DoseStatistics = typeof doses
 
 /** The article of a notice, by the shot that it is about. */
-export interface ShotNotice {
+interface ShotNotice {
   shot: string
   article: VaccineItem
 }

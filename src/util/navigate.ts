@@ -24,7 +24,7 @@ export interface ArticleRef {
   city: string
 }
 
-const HOME = 'pages/index/index'
+export const HOME = 'pages/index/index'
 /** Leads back to the home page as it lies below; where none does, a new one opens. */
 export function toHome() {
   const at = stack.findLastIndex(({ path }) => path === HOME)

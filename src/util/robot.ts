@@ -1,13 +1,11 @@
 import { settings } from '@/app/settings'
 import { useStore } from '@/app/store'
 import { back, open, relaunch, stack } from '@/platform'
-import { rememberContact, rooted } from './navigate'
+import { HOME, rememberContact, rooted } from './navigate'
 import { previewPictures } from './pictures'
 
 /** These cities have the new chat assistant; the others the older keyword robot. */
 export const hasNewRobot = (cityname: string) => ['北京', '上海', '深圳', '广州'].includes(cityname)
-
-const HOME = 'pages/index/index'
 
 /** A conversation always ends on the home page. */
 export function leaveRobot() {
