@@ -29,6 +29,7 @@ test('job fairs are found by district and words, and word of new ones is offered
   const { top } = app
   await expect(top.locator('.job-card')).toHaveCount(10)
   await top.getByRole('tab', { name: '越秀区' }).click()
+  await app.settled()
   await top.getByRole('searchbox').fill('制造')
   await top.getByRole('button', { name: '搜索', exact: true }).click()
   await expect

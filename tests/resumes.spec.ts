@@ -132,6 +132,7 @@ test('a form that is sent without a session opens the login alone, once, and sta
   await app.start({ storage: signedIn, at: 'pages/life/basic/basic' })
   await app.top.getByLabel('姓名').fill('林小北')
   await app.top.getByRole('radio', { name: '离职' }).click()
+  await app.settled()
   await backend.rule(ended)
   await app.top.getByRole('button', { name: '保存' }).click()
   await expect.poll(app.path).toBe(login)

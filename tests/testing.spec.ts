@@ -135,7 +135,8 @@ test('results come with what to know about them; texts about tests are asked of 
 
 test('another try of one section is one for all', async ({ app, backend }) => {
   const { top } = app
-  for (const action of ['hesuanshuju', 'hesuan']) await backend.rule({ path: 'zhuanti.php', fields: { action }, times: 1, status: 500 })
+  for (const fields of [{ action: 'hesuanshuju' }, { action: 'hesuan', type: 'city' }])
+    await backend.rule({ path: 'zhuanti.php', fields, times: 1, status: 500 })
   await app.start({ at, storage: stored })
   const booking = top.locator('.testing-card', { hasText: '核酸检测预约' })
   const again = booking.getByRole('button', { name: '再试一次' })
