@@ -197,7 +197,6 @@ export async function companyWords() {
     scale: words('scale_arr'),
     financing: words('financing_arr'),
     restTime: words('restTime_arr'),
-    overtime: words('overtime_arr'),
   }
 }
 
