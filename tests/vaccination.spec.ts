@@ -33,7 +33,7 @@ test('the sites of the city in the address come page by page; a page that failed
 
   await top.getByRole('searchbox').fill('天河区')
   await top.getByRole('button', { name: '搜索' }).click()
-  await expect(cards).toHaveCount(3)
+  await expect(cards).toHaveCount(4)
   await expect(top.getByRole('button', { name: '查看更多' })).toBeHidden()
   await top.getByRole('searchbox').fill('')
   await expect(cards).toHaveText([/城南门诊/, /接种车/])

@@ -4,19 +4,21 @@ import { placeOf, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from './epidemic.ts'
 import { phoneOf } from '../places/phones.ts'
-import { riskAreasOf, STREETS } from '../places/riskAreas.ts'
+import { streetsOf } from '../content/outlets.ts'
+import { riskAreasOf } from '../places/riskAreas.ts'
 
 /** Cities that publish articles in place of a directory; those without districts have neither. */
 const ARTICLES_ONLY = ['zh', 'huizhou']
 
 /** The streets of a district, first those with areas at risk. */
-function streetsOf(place: Place, district: string) {
-  const quiet = dice(`streets ${place.citycode} ${district}`).shuffle(STREETS).slice(0, 3)
+function streetsIn(place: Place, district: string) {
+  const key = `${place.citycode} ${district}`
+  const quiet = dice(`streets ${key}`).shuffle(streetsOf(key)).slice(0, 3)
   return [...new Set([...riskAreasOf(place, district).map(({ street }) => street), ...quiet.map(name => `${name}街道`)])]
 }
 
 const directoryOf = (place: Place) =>
-  ARTICLES_ONLY.includes(place.citycode) ? [] : place.districts.map(name => ({ name, streets: streetsOf(place, name) }))
+  ARTICLES_ONLY.includes(place.citycode) ? [] : place.districts.map(name => ({ name, streets: streetsIn(place, name) }))
 
 interface Office extends CommunityPhone {
   district: string
@@ -32,7 +34,7 @@ const officesOf = (place: Place): Office[] =>
       type,
       name,
       notes,
-      telephone: phoneOf(place, district + name),
+      telephone: phoneOf(place, name, district),
     })
     return [
       office('报备电话', '', `${district}疫情防控热线`, '24小时有人接听'),

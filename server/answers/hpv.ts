@@ -6,6 +6,7 @@ import { shelfOf, type Article } from '../articles/shelf.ts'
 import { mobileSite, placeOf, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
 import { outletsOf } from './outlets.ts'
+import { addressOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
 
@@ -39,17 +40,21 @@ const WAYS: Record<Channel, { times: string[]; numbers: string[]; conditions: st
   },
 }
 
-const NOWHERE = { name: '', addr: '', wd: '', jd: '' }
-/** Health centres stand in the streets of a city, each with a house number of its own; their places are in GCJ-02. */
+const NOWHERE = { name: '', addr: '', tel: '12345', wd: '', jd: '' }
+/** Health centres stand in the streets of a city; their places are in GCJ-02. */
 function centresOf(place: Place) {
-  const { shuffle, between } = dice(`hpv ${place.citycode}`)
+  const { shuffle } = dice(`hpv ${place.citycode}`)
   return shuffle(outletsOf(place).filter(({ outlet }) => outlet.classname === '街道办')).map(
-    ({ outlet: { com_name, com_addr, com_wd, com_jd } }) => ({
-      name: com_name.replace('街道办事处', '社区卫生服务中心'),
-      addr: com_addr.replace(/\d+号$/, `${between(2, 260)}号`),
-      wd: (Number(com_wd) - 0.006).toFixed(6),
-      jd: (Number(com_jd) - 0.0065).toFixed(6),
-    }),
+    ({ district, outlet: { com_name, com_wd, com_jd } }) => {
+      const name = com_name.replace('街道办事处', '社区卫生服务中心')
+      return {
+        name,
+        addr: addressOf(place, district, name),
+        tel: phoneOf(place, name, district),
+        wd: (Number(com_wd) - 0.006).toFixed(6),
+        jd: (Number(com_jd) - 0.0065).toFixed(6),
+      }
+    },
   )
 }
 
@@ -66,7 +71,6 @@ function channelsOf(place: Place): Record<Channel, { place: AppointmentPlace[] }
       const centre = kind === 'calldata' && at && at === count - 1 ? NOWHERE : (centres.pop() ?? NOWHERE)
       return {
         ...centre,
-        tel: centre.name ? phoneOf(place, centre.name) : '12345',
         platform: online ? `${place.cityname}疾控服务号` : '',
         yy_time: times[at % times.length] || '0000-00-00 00:00:00',
         minge: pick(numbers),

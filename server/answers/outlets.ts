@@ -3,10 +3,11 @@ import { same, type Id } from '../../src/util/records.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { search } from '../articles/search.ts'
 import { shelfOf } from '../articles/shelf.ts'
+import { addressOf } from '../places/addresses.ts'
 import { centreOf } from '../places/centres.ts'
+import { phoneOf } from '../places/phones.ts'
 import { mobileSite, placeOf, places, type Place } from './cities.ts'
-import { factsOf } from '../content/facts.ts'
-import { estatesOf, hotWords, isKnown, outletClasses, roadsOf, streetsOf, type OutletClass } from '../content/outlets.ts'
+import { estatesOf, hotWords, isKnown, outletClasses, streetsOf, type OutletClass } from '../content/outlets.ts'
 import { dice } from '../dice.ts'
 import { companyRows } from './jobs.ts'
 
@@ -81,7 +82,7 @@ const offices = rows.map(([com_name, com_addr, classname, com_wd, com_jd, work, 
     com_name,
     com_addr,
     classname,
-    com_tel: '0755-12345',
+    com_tel: phoneOf(placeOf('sz'), com_name),
     com_yytime: '周一至周五 9:00-12:00，14:00-17:45',
     com_wd,
     com_jd,
@@ -126,11 +127,10 @@ function build(place: Place): Standing[] {
   const districts = place.districts.length ? place.districts : [place.fullname]
   const found = districts.flatMap(district => {
     const [longitude, latitude] = middleOf(place, district)
-    const roads = roadsOf(`${place.citycode} ${district}`) ?? factsOf(place.citycode).road!
     const short = district.length > 2 ? district.replace(/[区县市]$/, '') : district
     return outletClasses.flatMap(kind =>
       namesFor(kind, place, district).map((name, at) => {
-        const { between, pick } = dice(place.citycode + district + kind.classname + name)
+        const { between } = dice(place.citycode + district + kind.classname + name)
         // The first ones stand in the middle of the district.
         const near = (middle: number) => (middle + (between(-10, 10) * (3 + Math.min(at, 8) * 3)) / 10_000).toFixed(6)
         const write = (text: string) =>
@@ -139,11 +139,12 @@ function build(place: Place): Standing[] {
             .replace('{short}', short)
             .replace('{district}', district)
             .replace(/\{(street|estate)\}/, name)
+        const com_name = write(kind.name)
         const outlet: Omit<OutletRecord, 'id'> = {
-          com_name: write(kind.name),
-          com_addr: `${district}${kind.per === 'street' ? `${name}街道` : ''}${pick(roads)}${between(2, 388)}号`,
+          com_name,
+          com_addr: addressOf(place, district, com_name, kind.per === 'street' ? `${name}街道` : ''),
           classname: kind.classname,
-          com_tel: '12345',
+          com_tel: phoneOf(place, com_name, district),
           com_yytime: kind.hours,
           com_wd: near(latitude),
           com_jd: near(longitude),

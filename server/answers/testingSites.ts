@@ -3,12 +3,12 @@ import { ok, type Answers } from '../answer.ts'
 import { namesOf } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { mobileSite, placeOf, places, type Place } from './cities.ts'
-import { roadsOf } from '../content/outlets.ts'
+import { streetsOf } from '../content/outlets.ts'
 import { SITES, type SiteKind } from '../content/testingSites.ts'
 import { dice } from '../dice.ts'
 import { middleOf } from './outlets.ts'
+import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
-import { STREETS } from '../places/riskAreas.ts'
 
 /** A site with all that it offers; its record has words for a part of it. */
 interface Standing {
@@ -31,29 +31,23 @@ const pageOf = ({ citycode }: Place, page: string, site: string) =>
 
 function build(place: Place): Standing[] {
   const { shuffle, between, pick } = dice(`testing ${place.citycode}`)
-  const names = namesOf(place)
-  const districts = shuffle(names.district!)
-  const streets = shuffle(STREETS)
-  const write = (text: string, district: string, street: string) =>
-    text
-      .replace('{city}', place.cityname)
-      .replace('{district}', district)
-      .replace('{street}', street)
-      .replace(/\{([a-z]+)(\d)\}/g, (_, kind: string, turn: string) => names[kind]![(Number(turn) - 1) % names[kind]!.length]!)
+  const districts = shuffle(namesOf(place).district!)
+  const hospitals = hospitalsOf(place)
 
   return SITES.map(({ name, offers, hours, phone, booking }: SiteKind, at) => {
-    const district = districts[at % districts.length]!
-    const street = streets[at]!
-    const network = write(name, district, street)
+    const hospital = hospitals[Number(name.match(/hospital(\d)/)?.[1]) - 1]
+    const district = hospital?.district ?? districts[at % districts.length]!
+    const street = pick(streetsOf(`${place.citycode} ${district}`))
+    const network = hospital?.name ?? name.replace('{city}', place.cityname).replace('{district}', district).replace('{street}', street)
     const [longitude, latitude] = middleOf(place, district)
     // The cities' places are in BD-09.
     const near = (middle: number, shift: number) => (middle - shift + between(-120, 120) / 10_000).toFixed(6)
     const site: TestingSite = {
       network,
-      address: `${place.cityname}市${district}${pick(roadsOf(`${place.citycode} ${district}`) ?? names.road!)}${between(2, 388)}号`,
+      address: place.fullname + addressOf(place, district, network).replace(place.fullname, ''),
       lon: near(longitude, 0.0065),
       lat: near(latitude, 0.006),
-      tel: phone.replaceAll('{phone}', phoneOf(place, network)),
+      tel: phone.replaceAll('{phone}', phoneOf(place, network, district)),
       datetime: hours,
       area: place.districts.length ? district : '',
       yuyue: booking && pageOf(place, 'yuyue', network),

@@ -2,8 +2,9 @@ import type { VaccinationSite } from '../../src/api/vaccinationSites.ts'
 import { ok, type Answers } from '../answer.ts'
 import { namesOf } from '../articles/fill.ts'
 import { placeOf, type Place } from './cities.ts'
-import { roadsOf, streetsOf } from '../content/outlets.ts'
+import { streetsOf } from '../content/outlets.ts'
 import { dice } from '../dice.ts'
+import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
 
 /** Cities whose sites stand on the mobile site only. */
@@ -20,23 +21,21 @@ const DAYS = [
 
 /** Where a city vaccinates: its hospitals first, then the health centres near people's homes. */
 export function sitesOf(place: Place): VaccinationSite[] {
-  const { district: districts = [], hospital = [], road = [] } = namesOf(place)
-  const { between, pick, shuffle } = dice(`vaccination ${place.citycode}`)
-  const site = (outpName: string, roads: string[], district = ''): VaccinationSite => ({
+  const { pick, shuffle } = dice(`vaccination ${place.citycode}`)
+  const site = (office: string, district: string, outpName = office): VaccinationSite => ({
     outpName,
     outpDay: pick(DAYS),
-    outpAddress: `${district}${pick(roads)}${between(3, 298)}号`,
-    outpPhone: phoneOf(place, outpName),
+    outpAddress: addressOf(place, district, office),
+    outpPhone: phoneOf(place, office, district),
   })
-  const centres = districts.flatMap(district => {
-    const key = `${place.citycode} ${district}`
-    return shuffle(streetsOf(key))
+  const centres = namesOf(place).district!.flatMap(district =>
+    shuffle(streetsOf(`${place.citycode} ${district}`))
       .slice(0, 3)
-      .map(street => site(`${district}${street}社区卫生服务中心`, roadsOf(key) ?? road, district))
-  })
+      .map(street => site(`${street}社区卫生服务中心`, district, `${district}${street}社区卫生服务中心`)),
+  )
   const [first, second, ...others] = shuffle(centres)
   return [
-    ...hospital.map(name => site(`${name}预防接种门诊`, road)),
+    ...hospitalsOf(place).map(({ name, district }) => site(name, district, `${name}预防接种门诊`)),
     // It has neither a telephone nor days of its own.
     { outpName: `${place.cityname}流动接种车`, outpDay: '', outpAddress: `每天的停靠点见${place.cityname}疾控中心通知`, outpPhone: '' },
     { ...first!, outpDay: '' },

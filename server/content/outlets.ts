@@ -56,7 +56,7 @@ const streets: Record<string, string> = {
   'bj 丰台区': '丰台 太平桥 新村 方庄 东高地 南苑 卢沟桥 马家堡',
 }
 
-/** The roads of these districts; elsewhere an address names one of the city's great roads. */
+/** The roads of these districts; elsewhere streets and roads share their names. */
 const roads: Record<string, string> = {
   'sz 福田区': '福华路 红荔路 彩田路 新洲路 福强路 梅林路 笋岗西路',
   'sz 罗湖区': '人民南路 宝安南路 文锦中路 翠竹路 太白路 深南东路',
@@ -86,7 +86,7 @@ const estates: Record<string, string> = {
 }
 
 export const streetsOf = (district: string) => streets[district]?.split(' ') ?? usualStreets
-export const roadsOf = (district: string) => roads[district]?.split(' ')
+export const roadsOf = (district: string) => roads[district]?.split(' ') ?? usualStreets.map(name => `${name}路`)
 export const estatesOf = (district: string) => estates[district]?.split(' ') ?? usualEstates
 /** Whether the editors know a district's own names; of the usual ones each district has a few. */
 export const isKnown = (district: string) => district in streets

@@ -36,6 +36,6 @@ const AREA_CODES: Record<string, string> = {
   zz: '0371',
 }
 
-/** The telephone of an office, always the same one. */
-export const phoneOf = ({ citycode }: Place, office: string) =>
-  `${AREA_CODES[citycode]}-8${dice(`phone ${citycode} ${office}`).between(1_000_000, 9_999_999)}`
+/** The telephone of an office, always the same one. Where several districts have one of that name, the district tells them apart. */
+export const phoneOf = ({ citycode }: Place, office: string, district = '') =>
+  `${AREA_CODES[citycode]}-8${dice(`phone ${citycode} ${district}${office.replace(district, '')}`).between(1_000_000, 9_999_999)}`

@@ -1,5 +1,6 @@
 import { namesOf } from '../articles/fill.ts'
 import { places, type Place } from '../answers/cities.ts'
+import { streetsOf } from '../content/outlets.ts'
 import { dice } from '../dice.ts'
 
 export type RiskLevel = '高风险' | '中风险' | '低风险'
@@ -33,36 +34,6 @@ const COUNTS: Record<string, number[]> = {
   zh: [0, 0, 0],
 }
 
-export const STREETS = [
-  '新华',
-  '人民路',
-  '建设',
-  '和平',
-  '东风',
-  '解放',
-  '文化路',
-  '长青',
-  '胜利',
-  '光明',
-  '春风',
-  '南园',
-  '北苑',
-  '湖滨',
-  '景山',
-  '翠竹',
-  '康乐',
-  '学府',
-  '永安',
-  '迎宾',
-  '兴业',
-  '园岭',
-  '石桥',
-  '花园',
-  '金桥',
-  '向阳',
-  '清泉',
-  '平安',
-]
 const HOMES = [
   '春晓花园',
   '金桂苑',
@@ -85,7 +56,7 @@ function areasIn(place: Place): RiskArea[] {
   // Around an area of high risk there is always one of medium risk.
   const counts = [high!, middle || Math.min(high!, 1), low!]
   const districts = shuffle(namesOf(place).district!)
-  const streets = shuffle(STREETS)
+  const streets = Object.fromEntries(districts.map(district => [district, shuffle(streetsOf(`${place.citycode} ${district}`))]))
   const unit = place.districts.length ? '街道' : '社区'
   const homes = () => shuffle(HOMES).slice(0, between(1, 3))
   const spotsOf = {
@@ -95,15 +66,20 @@ function areasIn(place: Place): RiskArea[] {
   }
 
   return RISK_LEVELS.flatMap((level, rank) =>
-    Array.from({ length: counts[rank]! }, () => ({
-      place,
+    Array.from({ length: counts[rank]! }, () => {
       // Where there are few cases, they are near one another.
-      district: pick(districts.slice(0, Math.max(2, Math.ceil(counts[0]! / 2)))),
-      street: streets.pop()! + unit,
-      level,
-      change: chance(0.3) ? (level === '低风险' ? '今日调低' : '今日调高') : '',
-      spots: spotsOf[level](),
-    })),
+      const district = pick(districts.slice(0, Math.max(2, Math.ceil(counts[0]! / 2))))
+      const street = streets[district]!.shift()!
+      streets[district]!.push(street)
+      return {
+        place,
+        district,
+        street: street + unit,
+        level,
+        change: chance(0.3) ? (level === '低风险' ? '今日调低' : '今日调高') : '',
+        spots: spotsOf[level](),
+      }
+    }),
   )
 }
 

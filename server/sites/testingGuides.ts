@@ -1,6 +1,6 @@
-import { namesOf } from '../articles/fill.ts'
 import type { Place } from '../answers/cities.ts'
 import { epidemicNews } from '../answers/epidemic.ts'
+import { hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
 import { scene } from '../drawing/pictures.ts'
 import { requirementsOf } from '../answers/testing.ts'
@@ -30,8 +30,8 @@ const requirements = (city: Place): Site => ({
 
 const feverClinics = (city: Place): Site => ({
   title: `${city.cityname}发热门诊名单`,
-  body: `${head(city, '发热门诊', '发热、咳嗽，先来这里')}<section class="card">${namesOf(city)
-    .hospital!.map(name => row(name, `24小时开放　${phoneOf(city, name)}`))
+  body: `${head(city, '发热门诊', '发热、咳嗽，先来这里')}<section class="card">${hospitalsOf(city)
+    .map(({ name, district }) => row(name, `24小时开放　${phoneOf(city, name, district)}`))
     .join('')}</section>${news(city, '疫情')}`,
 })
 

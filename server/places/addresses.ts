@@ -1,0 +1,17 @@
+import type { Place } from '../answers/cities.ts'
+import { factsOf, hospitalDistricts } from '../content/facts.ts'
+import { roadsOf } from '../content/outlets.ts'
+import { dice } from '../dice.ts'
+
+/** Where something stands in a district, or in a city that has none, and perhaps in one of the streets: the same address wherever it is told. */
+export function addressOf({ citycode, fullname }: Place, district: string, name: string, street = '') {
+  const { pick, between } = dice(`address ${citycode} ${district}${name}`)
+  const roads = district === fullname ? factsOf(citycode).road! : roadsOf(`${citycode} ${district}`)
+  return `${district}${street}${pick(roads)}${between(2, 388)}号`
+}
+
+/** A city's hospitals with the district of each; where there are none, that is the city. */
+export function hospitalsOf({ citycode, fullname }: Place) {
+  const districts = hospitalDistricts[citycode]?.split(' ').map(name => `${name}区`) ?? []
+  return factsOf(citycode).hospital!.map((name, at) => ({ name, district: districts[at] ?? fullname }))
+}
