@@ -2,15 +2,27 @@ import type { DeliveryRecord } from '../../src/api/applications.ts'
 import { same } from '../../src/util/records.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { pageOf } from './jobs.ts'
+import { dice } from '../dice.ts'
 import { jobWith } from '../jobs/market.ts'
 import { noticeWith } from '../jobs/notices.ts'
 import { seekerOf, type Application } from '../jobs/seekers.ts'
 import { withSession } from '../users.ts'
 
-/** What an employer has written back, now and then. */
-const remarks = ['', '', '简历已被查看', '', '', '', '对方想了解你的到岗时间，请保持电话畅通', '', '']
+/** Employers read a resume after so long, in ms. */
+const READ_AFTER = 5000
+/** What they make of it: "1" is a yes, "2" a no, "0" neither so far. */
+const outcomes: [status: string, remark: string][] = [
+  ['0', '简历已被查看'],
+  ['0', '简历已被查看'],
+  ['1', '对方想了解你的到岗时间，请保持电话畅通'],
+  ['2', '这个岗位已招到人，对方留下了你的简历'],
+]
+/** An application keeps its outcome, whatever is sent after it. */
+const outcomeOf = ({ job, notice, time }: Application) =>
+  Date.now() - time < READ_AFTER ? ['0', ''] : dice(`application ${job ?? notice}`).pick(outcomes)
 
-function recordOf({ job: id, notice: noticeId, time }: Application, at: number): DeliveryRecord {
+function recordOf(application: Application): DeliveryRecord {
+  const { job: id, notice: noticeId, time } = application
   const job = jobWith(id ?? '')
   const notice = noticeWith(noticeId ?? '')
   return {
@@ -27,7 +39,7 @@ function recordOf({ job: id, notice: noticeId, time }: Application, at: number):
     abbreviation: job?.abbreviation ?? notice?.company?.abbreviation ?? '',
     financing: job?.financing ?? '',
     scale: job?.scale ?? '',
-    remark: remarks[at % remarks.length]!,
+    remark: outcomeOf(application)[1]!,
     position_id: id ?? '0',
     article_id: noticeId ?? '0',
   }
@@ -46,10 +58,8 @@ export const applications: Answers = {
     seeker.applications.unshift({ ...application, time: Date.now() })
     return ok({ msg: '投递成功' })
   }),
-  /** Employers have answered every fourth application with a yes, every sixth with a no. */
   [`${RECRUITING} view_resume_record`]: withSession((user, { status, page, page_size }) => {
-    const all = seekerOf(user).applications.map(recordOf)
-    const found = all.filter((_, at) => same(status, 0) || at % (same(status, 1) ? 4 : 6) === 2)
-    return ok({ data: pageOf(found, page, page_size), count: found.length }, 'success')
+    const found = seekerOf(user).applications.filter(application => same(status, 0) || same(outcomeOf(application)[0], status))
+    return ok({ data: pageOf(found, page, page_size).map(recordOf), count: found.length }, 'success')
   }),
 }

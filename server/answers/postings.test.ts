@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { employerOf } from './employers.ts'
 import { searchJobs } from '../jobs/filters.ts'
-import { end, handIn, postingsOf } from '../jobs/postings.ts'
+import { candidatesFor } from '../jobs/candidates.ts'
+import { newsOf } from '../jobs/employerNews.ts'
+import { end, handIn, postingsOf, type Posting } from '../jobs/postings.ts'
 import { signIn, userWith } from '../users.ts'
 
 const employer = employerOf(userWith({ uid: 100001 })!)
@@ -26,12 +28,16 @@ test('seekers find a job in the city where it is published, from the end of its 
   expect(found('鸿蒙工程师')).toBe(0)
   vi.advanceTimersByTime(6000)
   expect(found('鸿蒙工程师')).toBe(1)
+  expect(newsOf(employer.user)[0]).toMatchObject({ title: '职位“鸿蒙工程师”已通过审核', read: 0 })
+  expect(candidatesFor(postingsOf(employer)[0]!).length).toBeGreaterThan(5)
   end(employer, postingsOf(employer)[0]!, '0')
   expect(found('鸿蒙工程师')).toBe(0)
 
   expect(handIn(employer, { ...job, name: '驳回测试' })).toBeUndefined()
   vi.advanceTimersByTime(6000)
-  expect(postingsOf(employer)[0]).toMatchObject({ status: '3', audit_description: expect.stringMatching(/./) })
+  const [{ status, audit_description }] = postingsOf(employer) as [Posting]
+  expect(status).toBe('3')
+  expect(newsOf(employer.user)[0]!.content).toContain(audit_description)
 })
 
 test('a first job waits for its company, and then names it', () => {
@@ -45,6 +51,13 @@ test('a first job waits for its company, and then names it', () => {
   expect(searchJobs({ citycode: 'gz', keywords: '咖啡师（晴川）', pagesize: 9, page: 1 })).toMatchObject([
     { status: '1', com_id: '10999', com_name: '广州晴川餐饮有限公司' },
   ])
+})
+
+test('what an employer has heard about jobs is about those of the company', () => {
+  const names = postingsOf(employer).map(({ name }) => name)
+  const named = newsOf(employer.user).flatMap(({ title, content }) => [...`${title}${content}`.matchAll(/“(.+?)”(?:未|已通过|收到)/g)])
+  expect(named.length).toBeGreaterThan(3)
+  for (const [, name] of named) expect(names).toContain(name)
 })
 
 test('the company has 25 jobs in every state, each with its place and its category', () => {

@@ -13,14 +13,15 @@ const SEEKERS = 100
 const month = (year: number, month: number) => `${year}-${String(month).padStart(2, '0')}`
 
 /** Somebody who fits a job; always the same for the same number. */
-function candidate({ id, name, job_post_id, max_salary }: Posting, at: number): CandidateCard {
+function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at: number): CandidateCard {
   const { between, pick, chance } = dice(`${id} ${at}`)
   const post = name.replace(/（.*）/, '')
   const now = new Date().getFullYear()
   const years = at % 7 === 3 ? 0 : between(1, 12)
   const group = positionTree.find(group => job_post_id.startsWith(group.id))!.name
-  const subject = pick(people.subjects[group] ?? people.subjects['']!)
-  const [latest, former] = [pick(people.companies), pick(people.companies)]
+  const { companies, schools, subjects } = people.backgrounds[group] ?? people.backgrounds.其他!
+  const subject = pick(subjects)
+  const [latest, former] = [pick(companies), pick(companies)]
   const changed = years > 3 && former !== latest ? now - Math.floor(years / 2) : undefined
   const begun = month(now - years, 7)
   const pay = Number(max_salary) || 10
@@ -44,7 +45,7 @@ function candidate({ id, name, job_post_id, max_salary }: Posting, at: number): 
           ...(changed ? [{ com_name: former, post_name: post, time: `${begun} ${month(changed, 2)}` }] : []),
         ]
       : [],
-    association_activity: [{ school_name: pick(people.schools), subject, time: `${now - years - 4}-${now - years}` }],
+    association_activity: [{ school_name: pick(schools).replace('{city}', cityname), subject, time: `${now - years - 4}-${now - years}` }],
   }
 }
 

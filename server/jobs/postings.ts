@@ -1,10 +1,12 @@
 import type { JobRecord } from '../../src/api/jobs.ts'
 import type { PositionRecord } from '../../src/api/postings.ts'
 import { postings as drafts } from '../content/jobs/postings.ts'
-import { certificationOf, employerOf, reviewOf, type Employer } from '../answers/employers.ts'
+import { certificationOf, employerOf, REVIEW, reviewOf, type Employer } from '../answers/employers.ts'
+import { dice } from '../dice.ts'
 import { recruitingRegions, regionIds, regionOf } from '../places/country.ts'
 import { drop } from '../state.ts'
 import { ofEachUser, resident } from '../users.ts'
+import { reviewed, tell } from './employerNews.ts'
 import { companyWith, idIn, jobWith, marketOf, placeOfId, positionTree, postedBefore, publishJob } from './market.ts'
 
 /** A job as its company keeps it. */
@@ -74,12 +76,20 @@ const posted = ofEachUser<Posting[]>(user => {
 /** A review begins once the company is certified, too. */
 function settle(employer: Employer, posting: Posting) {
   if (!posting.sent || certificationOf(employer) !== '1005') return posting
-  const outcome = reviewOf(Math.max(posting.sent, employer.submitted ?? 0), [posting.name, posting.content])
+  const begun = Math.max(posting.sent, employer.submitted ?? 0)
+  const outcome = reviewOf(begun, [posting.name, posting.content])
   if (outcome === 'review') return posting
-  return Object.assign(posting, {
-    sent: undefined,
-    ...(outcome === 'passed' ? { status: '1' } : { status: '3', audit_description: '职位描述不符合发布规范，请修改后重新提交' }),
-  })
+  const audit_description = outcome === 'passed' ? '' : '职位描述不符合发布规范，请修改后重新提交'
+  tell(
+    employer.user,
+    begun + REVIEW,
+    reviewed(
+      `职位“${posting.name}”`,
+      audit_description,
+      `求职者现在可以看到。\n有${posting.matches}位求职者符合要求，请到“推荐人才”查看他们的简历。`,
+    ),
+  )
+  return Object.assign(posting, { sent: undefined, status: outcome === 'passed' ? '1' : '3', audit_description })
 }
 
 export const postingsOf = (employer: Employer) => posted(employer.user).map(posting => settle(employer, posting))
@@ -183,6 +193,8 @@ function fieldsOf(fields: Record<string, unknown>) {
   return Object.fromEntries(Object.entries(record).map(([field, value]) => [field, String(value ?? '')])) as unknown as PositionRecord
 }
 
+const newPosting = (id: string) => ({ id, matches: dice(id).between(6, 24) }) as Posting
+
 const NEEDED = ['name', 'content', 'job_post_id', 'cityid', 'work_cityid', 'email'] as const
 const FIRST_ID = 600
 
@@ -193,7 +205,7 @@ export function handIn(employer: Employer, fields: Record<string, unknown>, know
   if (!recruitingRegions.some(({ sub }) => sub?.some(({ id }) => id === record.cityid))) return '该城市暂未开放招聘'
   const all = posted(employer.user)
   const { place } = regionOf(record.cityid)
-  const posting = known ?? ({ id: idIn(place, FIRST_ID + ++count), matches: -1 } as Posting)
+  const posting = known ?? newPosting(idIn(place, FIRST_ID + ++count))
   Object.assign(posting, record, {
     path: pathTo(record.job_post_id),
     cityname: shortName(record.work_cityid),

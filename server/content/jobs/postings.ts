@@ -28,13 +28,37 @@ export const postings: [state: State, post: Post, reason?: string, workplace?: s
   ['0', ['测试实习生', '测试工程师', '3-4', '本科 应届生', '执行测试用例；记录并复现问题；整理测试数据', '每周到岗四天，至少三个月', { number: 2, tags: '应届生可投' }]],
 ]
 
+interface Background {
+  companies: string[]
+  schools: string[]
+  subjects: string[]
+}
+
+const FIRMS = '海图软件有限公司 云仓信息技术有限公司 青禾网络科技有限公司 腾风物流科技有限公司 云帆供应链管理有限公司 联程科技有限公司 星河智造有限公司 汇川数据服务有限公司 小麦生活科技有限公司 恒通仓储设备有限公司'.split(' ')
+const UNIVERSITIES = '华南理工大学 深圳大学 中山大学 武汉大学 湖南大学 四川大学 苏州大学 郑州大学 南昌大学 广东工业大学'.split(' ')
+const SCHOOLS = '{city}市第一职业技术学校 {city}市商贸学校 {city}市旅游职业学校 {city}市交通技工学校'.split(' ')
+const TRADES: Background = {
+  companies: '安心生活服务有限公司 和园物业服务有限公司 捷达仓储物流有限公司 宏发制造有限公司 同城汽车服务有限公司'.split(' '),
+  schools: SCHOOLS,
+  subjects: ['机电技术应用', '物流服务与管理', '汽车运用与维修', ''],
+}
+
 /** Out of what the people who look for work are made. */
 export const people = {
   family: [...'陈周黄吴郑林何罗梁张王李赵刘杨谢许邓冯曾彭蔡潘袁'],
   given: '思远 雅文 志强 佳怡 海波 晓彤 俊杰 欣 振宇 子涵 梓轩 雨桐 浩然 嘉欣 文博 静怡 明哲 晓峰 佩珊 宇航 思敏 国栋 慧敏 家豪'.split(' '),
-  companies: '海图软件有限公司 南方云仓信息技术有限公司 青禾网络科技有限公司 腾风物流科技有限公司 云帆供应链管理有限公司 粤联科技有限公司 星河智造有限公司 深港数据服务有限公司 小麦生活科技有限公司 恒通仓储设备有限公司'.split(' '),
-  schools: '华南理工大学 深圳大学 中山大学 广东工业大学 暨南大学 华南师范大学 武汉大学 湖南大学 深圳职业技术大学 南昌大学'.split(' '),
-  /** By the group of the position that they want; the rest has studied anything. */
-  subjects: { 技术: ['软件工程', '计算机科学与技术', '自动化', '通信工程', '电子信息工程', ''], '': ['工商管理', '市场营销', '物流管理', '信息管理', '电子商务', ''] } as Record<string, string[]>,
+  /** By the group of the position that they want: where they have worked, and what they have studied where. */
+  backgrounds: {
+    技术: { companies: FIRMS, schools: UNIVERSITIES, subjects: ['软件工程', '计算机科学与技术', '自动化', '通信工程', '电子信息工程', ''] },
+    餐饮与零售: {
+      companies: '街角便利店 好邻居超市 半日茶铺 阿婆面馆 南风烘焙 小满水果店'.split(' '),
+      schools: SCHOOLS,
+      subjects: ['市场营销', '烹饪', '酒店服务与管理', '电子商务', ''],
+    },
+    生活服务: TRADES,
+    物流与仓储: TRADES,
+    生产与制造: TRADES,
+    其他: { companies: FIRMS, schools: UNIVERSITIES, subjects: ['工商管理', '市场营销', '物流管理', '信息管理', '电子商务', ''] },
+  } as Record<string, Background>,
   statuses: ['离职-随时到岗', '在职-考虑机会', '在职-月底到岗'],
 }
