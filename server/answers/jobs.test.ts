@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { positions } from '../content/jobs/trees.ts'
 import { recruiting } from './cities.ts'
 import { filters } from '../jobs/filters.ts'
-import { companyWith, jobWith, marketOf, placeOfId, positionTree } from '../jobs/market.ts'
+import { companyWith, jobWith, marketOf, placeOfId, positionTree, withDistricts } from '../jobs/market.ts'
 import { noticeArticle, noticesOf } from '../jobs/notices.ts'
 import { jobs } from './jobs.ts'
 import { placeOf } from './cities.ts'
@@ -13,13 +13,34 @@ const search = (fields: Record<string, unknown>) => ask('index.php getPosition',
 test.each(recruiting)('$cityname has its own jobs, companies and notices, with every name put in', ({ citycode }) => {
   const place = placeOf(citycode)
   const { jobs, companies } = marketOf(place)
-  expect([companies.length, jobs.length > 55]).toEqual([25, true])
+  expect([companies.length, jobs.length > 55]).toEqual([26, true])
   expect(JSON.stringify([jobs, companies, noticesOf(place), noticesOf(place).map(({ id }) => noticeArticle(id))])).not.toMatch(
     /undefined|NaN|\{[a-z]|\{\d/,
   )
   expect(jobs.map(({ id }) => jobWith(id))).toEqual(jobs)
   expect(placeOfId(companies[0]!.id)).toBe(place)
   expect(companyWith(jobs[0]!.com_id)?.com_name).toBe(jobs[0]!.com_name)
+})
+
+test('shops and restaurants look for assistants in every district, and those come first', () => {
+  for (const { citycode } of recruiting) {
+    const { districts } = withDistricts(placeOf(citycode))
+    for (const [at, district] of districts.entries()) {
+      const found = search({ citycode, keywords: '店员', work_areaid: at + 1 })
+      expect(found.length, `${citycode} ${district}`).toBeGreaterThan(2)
+      expect(found[0].name).toContain('店员')
+    }
+  }
+})
+
+test('whatever a card says finds it', () => {
+  const announced = (keyword: string) => ask('qywx/announcement.php', { citycode: 'wh', keyword }).data
+  const companies = (keyword: string) => ask('qywx/recruitment.php qy_list', { citycode: 'wh', keyword }).data.com_data
+  const fairs = (name: string) => ask('qywx/zph.php', { city: '武汉', name }).data
+  for (const words of ['护士', '图书馆 古籍修复', '国企央企招聘', '事业单位']) expect(announced(words), words).not.toEqual([])
+  for (const words of ['街坊便利', '餐饮', '店长', '女性友好']) expect(companies(words), words).not.toEqual([])
+  for (const words of ['制造业', '恒川精密', '周六']) expect(fairs(words), words).not.toEqual([])
+  for (const words of ['护士', '本科 Java', '按时发薪 店员']) expect(search({ citycode: 'wh', keywords: words }), words).not.toEqual([])
 })
 
 test('every filter finds something, and some pair of them nothing', () => {
@@ -36,7 +57,9 @@ test('every position of a job has its place in the tree, and every group has job
 })
 
 test('pages hold what they were asked for and go on without a gap', () => {
-  const all = search({}).map(({ id }: { id: string }) => id)
-  const pages = [1, 2, 3, 4, 5, 6, 7, 8].flatMap(page => search({ page, pagesize: 10 }).map(({ id }: { id: string }) => id))
+  const all = search({ pagesize: 200 }).map(({ id }: { id: string }) => id)
+  const pages = Array.from({ length: 12 }, (_, at) => at + 1).flatMap(page =>
+    search({ page, pagesize: 10 }).map(({ id }: { id: string }) => id),
+  )
   expect(pages).toEqual(all)
 })

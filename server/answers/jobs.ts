@@ -22,7 +22,8 @@ import {
   positionOf,
   positionTree,
 } from '../jobs/market.ts'
-import { announced, asArticle, listed, noticesOf, noticeWith } from '../jobs/notices.ts'
+import { announced, asArticle, listed, noticeSays, noticesOf, noticeWith } from '../jobs/notices.ts'
+import { says } from '../jobs/search.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { qrPicture } from '../drawing/pictures.ts'
 import { withSession } from '../users.ts'
@@ -70,36 +71,47 @@ function withOffers({ com_tag: tag, ...company }: CompanyRecord) {
   }
 }
 
+const companySays = (words: unknown, { tag, position_info, ...company }: ReturnType<typeof withOffers>) =>
+  says(
+    words,
+    company.com_name,
+    company.abbreviation,
+    company.industry_name,
+    company.nature,
+    company.classname,
+    ...[...tag, ...position_info].map(({ name }) => name),
+  )
+
 function companies({ citycode, keyword = '', page, page_size, tag_id, first_industry_id, scale, financing }: Fields) {
   const { companies } = marketOf(placeOf(citycode))
-  const found = companies.filter(
-    company =>
-      company.com_check === '1' &&
-      company.com_name.includes(keyword.trim()) &&
-      (!tag_id || company.com_tag.some(({ id }) => same(id, tag_id))) &&
-      (!first_industry_id || isBelow(company.industry_id, first_industry_id)) &&
-      (!scale || company.scale === scale) &&
-      (!financing || company.financing === financing),
-  )
-  const com_data = pageOf(found, page, page_size).map(withOffers)
-  return { com_data, count: found.length }
+  const found = companies
+    .map(withOffers)
+    .filter(
+      company =>
+        company.com_check === '1' &&
+        companySays(keyword, company) &&
+        (!tag_id || company.tag.some(({ id }) => same(id, tag_id))) &&
+        (!first_industry_id || isBelow(company.industry_id, first_industry_id)) &&
+        (!scale || company.scale === scale) &&
+        (!financing || company.financing === financing),
+    )
+  return { com_data: pageOf(found, page, page_size), count: found.length }
 }
 
 function announcements({ citycode, classid = '', keyword = '', page, pagesize }: Fields) {
   const classes = String(classid).split('.')
   const found = noticesOf(placeOf(citycode)).filter(
-    ({ kind, title }) => (!classid || classes.includes(noticeClassOf(kind))) && title.includes(String(keyword).trim()),
+    notice => (!classid || classes.includes(noticeClassOf(notice.kind))) && noticeSays(keyword, notice),
   )
   return { ...ok(pageOf(found, page, pagesize).map(announced)), count: found.length }
 }
 
 function fairs({ city, area, time, name = '', page, size, pagesize }: Fields) {
-  const words = String(name).trim()
   const found = fairsOf(placeOf(city)).filter(
     fair =>
       (!area || fair.area === area) &&
       (!time || fairTimes[time]?.(fair.date)) &&
-      [fair.name, fair.area, fair.addr, fair.zb_company, fair.zp_company].some(text => text.includes(words)),
+      says(name, fair.name, fair.area, fair.addr, fair.date_at, fair.zb_company, fair.zp_company),
   )
   return ok(pageOf(found, page, size || pagesize))
 }
@@ -120,9 +132,7 @@ function findPositions(words: string): FoundPosition[] {
 function articles({ cityname, keyword = '', page, page_size }: Fields) {
   const place = placeOf(cityname)
   const today = new Date().toDateString()
-  const found = shelfOf(place).articles.filter(
-    ({ sections, title }) => sections[1]!.name === '招聘信息' && title.includes(String(keyword).trim()),
-  )
+  const found = shelfOf(place).articles.filter(({ sections, title }) => sections[1]!.name === '招聘信息' && says(keyword, title))
   const rows = found.map((article, at) => {
     const { id, title, publictime, images } = articleRow(article)
     return {

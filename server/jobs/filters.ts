@@ -3,7 +3,8 @@ import { same } from '../../src/util/records.ts'
 import type { Asked } from '../answer.ts'
 import { placeOf } from '../answers/cities.ts'
 import { companyWith, isBelow, marketOf, positionOf, withDistricts } from './market.ts'
-import { listed, noticesOf } from './notices.ts'
+import { listed, noticeSays, noticesOf } from './notices.ts'
+import { says } from './search.ts'
 
 interface Filter {
   title: string
@@ -68,6 +69,22 @@ export const filters: Record<string, Filter> = {
   },
 }
 
+/** Whether a job has the words that somebody searches for. */
+const jobSays = (words: unknown, job: JobRecord) =>
+  says(
+    words,
+    job.name,
+    positionOf(job.job_post_id),
+    job.com_name,
+    job.abbreviation,
+    job.city,
+    job.area,
+    job.education,
+    job.experience,
+    job.content,
+    ...job.com_tag.map(({ name }) => name),
+  )
+
 /** Jobs and, after every fourth, a notice. Whatever only jobs know leaves the notices out. */
 export function searchJobs(fields: Asked['fields']) {
   const { citycode, keywords = '', work_areaid = '', industry_id, tag_id, page, pagesize } = fields
@@ -75,7 +92,7 @@ export function searchJobs(fields: Asked['fields']) {
   const post_id = fields.t ? String(fields.post_id ?? '').slice(0, 4) : fields.post_id
   const place = placeOf(citycode)
   const { jobs } = marketOf(place)
-  const words = String(keywords).trim().toLowerCase()
+  const words = String(keywords).trim()
   const areas = String(work_areaid)
     .split('.')
     .flatMap(id => withDistricts(place).districts[Number(id) - 1] ?? [])
@@ -86,21 +103,20 @@ export function searchJobs(fields: Asked['fields']) {
   const found = jobs.filter(
     job =>
       job.status === '1' &&
-      (!words ||
-        [job.name, positionOf(job.job_post_id), job.com_name, job.abbreviation, job.content].some(text =>
-          text.toLowerCase().includes(words),
-        )) &&
+      jobSays(words, job) &&
       (!areas.length || areas.includes(job.area)) &&
       (!industry_id || isBelow(companyWith(job.com_id)?.industry_id ?? '', industry_id)) &&
       (!post_id || isBelow(job.job_post_id, post_id)) &&
       (!tag_id || job.com_tag.some(({ id }) => same(id, tag_id))) &&
       chosen.every(fits => fits(job)),
   )
+  // What is called so stands before what only mentions it.
+  if (words) found.sort((a, b) => Number(says(words, b.name)) - Number(says(words, a.name)))
   const narrowed = areas.length || industry_id || post_id || tag_id || chosen.length
   const notices = narrowed
     ? []
     : noticesOf(place)
-        .filter(({ title, position }) => !words || `${title}${position}`.toLowerCase().includes(words))
+        .filter(notice => noticeSays(words, notice))
         .map(listed)
   const mixed: unknown[] = [...found]
   notices.forEach((notice, at) => mixed.splice(Math.min(mixed.length, at * 5 + 4), 0, notice))

@@ -55,8 +55,9 @@ export const withDistricts = (place: Place): Place => ({ ...place, districts: na
 
 /** Where a company sits. */
 function addressOf(place: Place, firm: Company, at: number) {
-  const { between, pick } = dice(`${place.citycode} ${firm.short}`)
-  return { area: place.districts[at % place.districts.length]!, road: pick(factsOf(place.citycode).road!), number: between(8, 399) }
+  const area = place.districts[at % place.districts.length]!
+  const { between, pick } = dice(`${area} ${firm.short}`)
+  return { area, road: pick(factsOf(place.citycode).road!), number: between(8, 399) }
 }
 
 function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
@@ -121,7 +122,7 @@ function jobIn(
   return {
     id: idIn(place, at),
     is_job: 1,
-    name,
+    name: write(name),
     status: more.stopped ? '0' : '1',
     min_salary: min,
     max_salary: max,
@@ -160,10 +161,20 @@ function jobIn(
 }
 
 /** Their ids stand apart, so that those of the market never change. */
-const POSTED = 500
+const [BRANCHES, POSTED] = [300, 500]
 /** What the company of the phone's usual user has posted beside the jobs of the market, in every state. */
 export const postedBefore = (company: CompanyRecord) =>
   postings.map(([status, post], at) => ({ ...jobIn(withDistricts(placeOfId(company.id)!), firms[0]!, company, post, POSTED + at), status }))
+
+/** What chains look for in every district, one after the other. */
+function branchJobs(place: Place, companies: CompanyRecord[]) {
+  const posts = place.districts.flatMap(district =>
+    firms.flatMap((firm, at) => (firm.branches ?? []).map(post => ({ district, firm, company: companies[at]!, post }))),
+  )
+  return posts.map(({ district, firm, company, post }, at) =>
+    jobIn({ ...place, districts: [district] }, firm, company, post, BRANCHES + at),
+  )
+}
 
 interface Market {
   companies: CompanyRecord[]
@@ -180,7 +191,11 @@ function open(city: Place): Market {
   const jobs = mixed.map(({ firm, company, post }, at) => jobIn(place, firm, company, post, at))
   return {
     companies,
-    jobs: [...jobs, ...(city.citycode === 'sz' ? postedBefore(companies[0]!).filter(({ status }) => status === '1') : [])],
+    jobs: [
+      ...jobs,
+      ...branchJobs(place, companies),
+      ...(city.citycode === 'sz' ? postedBefore(companies[0]!).filter(({ status }) => status === '1') : []),
+    ],
   }
 }
 

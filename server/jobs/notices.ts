@@ -10,6 +10,7 @@ import { momentOf } from '../answers/feed.ts'
 import { notices as drafts, type Notice } from '../content/jobs/notices.ts'
 import { scene } from '../drawing/pictures.ts'
 import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
+import { says } from './search.ts'
 
 /** Notices are articles, too: their ids begin where those of the articles have ended. */
 const FIRST_ID = 3_000_000
@@ -73,6 +74,17 @@ export function noticeWith(id: Id) {
   const place = placeOfId(Number(id) - FIRST_ID)
   return place && noticesOf(place).find(notice => same(notice.id, id))
 }
+
+/** Whether a notice has the words that somebody searches for. */
+export const noticeSays = (words: unknown, { title, kind, company, card }: Written) =>
+  says(
+    words,
+    title,
+    kind,
+    company?.abbreviation,
+    ...(company?.com_tag ?? []).map(({ name }) => name),
+    ...card.map(({ val }) => String(val)),
+  )
 
 const timeOf = (date: Date) => timestamp(+date / 1000, 'Y-M-D h:m:s')
 

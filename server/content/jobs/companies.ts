@@ -42,6 +42,8 @@ export interface Company {
   /** What all its jobs offer. */
   offers: string
   jobs: Post[]
+  /** What a chain looks for in each district, "{district}". */
+  branches?: Post[]
 }
 
 const OFFICE = { hours: '9:00-18:00', rest: '周末双休', overtime: '偶尔加班' }
@@ -120,15 +122,17 @@ export const companies: Company[] = [
       ['茶饮店员（可兼职）', '咖啡茶饮师', '4-6', '全部 全部', '制作饮品并保持吧台整洁；接待顾客；盘点原料', '年满十八岁；能办健康证；周末和晚上有空的学生也可以', { age: 2, number: 30, tags: '可兼职 应届生可投' }],
       ['门店店长', '店长', '8-12·13', '高中 3-5年', '负责门店业绩、排班和食品安全；培养新店员；处理顾客投诉', '有两年以上餐饮带店经验；会看利润表；自律', { number: 3 }],
     ],
+    branches: [['茶饮店员（{district}）', '咖啡茶饮师', '4-6', '全部 全部', '切水果、做饮品；接待顾客和外卖骑手；打烊前清洗设备', '年满十八岁；能办健康证；没有经验可以带教', { age: 2, number: 3, tags: '应届生可投' }]],
   },
   {
-    name: '{city}灶台记餐饮有限公司', short: '灶台记', logo: 'pot-of-food', industry: '餐饮', financing: '未融资', scale: '20-99人', nature: '民营企业',
+    name: '{city}灶台记餐饮有限公司', short: '灶台记', logo: 'pot-of-food', industry: '餐饮', financing: '未融资', scale: '100-499人', nature: '民营企业',
     tags: '按时发薪', hours: '10:00-14:00，17:00-21:30', rest: '月休四天', overtime: '无', photos: ['food', 0], offers: '包吃 包住',
-    intro: '灶台记是一家开了十四年的家常菜馆，三家店都在老街上。',
+    intro: '灶台记是一家开了十四年的家常菜馆，{city}每个区都有一家店。',
     jobs: [
       ['炒锅师傅', '厨师', '9-13', '全部 5-10年', '负责热菜出品；控制成本和损耗；每季度推出两道新菜', '会做本地家常菜；手脚快；带徒弟有津贴', { age: 4, number: 2 }],
       ['餐厅服务员', '服务员', '5-6', '全部 全部', '点单、上菜和收台；记住熟客的口味；协助收银', '勤快爱笑；有健康证；年龄大一点也欢迎', { age: 4, number: 4, way: ['4', '400-601-7788'] }],
     ],
+    branches: [['餐厅店员（{district}）', '服务员', '5-6', '全部 全部', '迎客、点单和收台；打包外卖；开店前摆好桌椅', '勤快，说话和气；有健康证；住得近的优先', { age: 4, number: 2 }]],
   },
   {
     name: '{city}启点编程培训学校', short: '启点编程', logo: 'books', industry: '素质教育', financing: 'A轮', scale: '20-99人', nature: '民营企业',
@@ -275,5 +279,12 @@ export const companies: Company[] = [
     tags: '高新技术企业', own: true, reviewed: false, ...OFFICE, photos: ['office', 1], offers: '五险一金 周末双休',
     intro: '星途做送餐和消毒机器人，去年搬进新的产业园。',
     jobs: [['算法工程师（导航）', '算法工程师', '25-40·14', '硕士 1-3年', '开发室内定位与路径规划算法；在真机上调参；撰写技术报告', '熟悉 SLAM 和 ROS；C++ 基础扎实；有竞赛或论文优先', { number: 2 }]],
+  },
+  {
+    name: '{city}街坊便利连锁有限公司', short: '街坊便利', logo: 'convenience-store', industry: '超市便利店', financing: 'A轮', scale: '1000-9999人', nature: '民营企业',
+    tags: '按时发薪 女性友好', own: true, hours: '早班 7:00-15:00，晚班 15:00-23:00', rest: '月休六天', overtime: '节假日三倍工资', photos: ['shopping', 3], offers: '五险一金 有培训',
+    intro: '街坊便利在{city}有六十多家门店，卖早餐、日用品和水果，也代收快递。',
+    jobs: [],
+    branches: [['便利店店员（{district}）', '店员', '5-6·13', '全部 全部', '收银和补货；加热早餐；收发快递', '会用手机和收银机；能上早班或晚班；退休返聘也欢迎', { age: 5, number: 2 }]],
   },
 ]

@@ -27,7 +27,7 @@ export interface Notice {
 /** The notices of every recruiting city. */
 export const notices: Notice[] = [
   {
-    title: '{city}市第三人民医院公开招聘护理人员{40-60}名', unit: '市三院', kind: '事业单位', published: 0, time: [0, 12, '17:30'], position: '临床护士', exam: '护理岗位统一笔试', count: 48, pay: '9-13万元/年', education: '大专', experience: '全部',
+    title: '{city}市第三人民医院公开招聘护理人员{count}名', unit: '市三院', kind: '事业单位', published: 0, time: [0, 12, '17:30'], position: '临床护士', exam: '护理岗位统一笔试', count: 48, pay: '9-13万元/年', education: '大专', experience: '全部',
     condition: '1990年1月1日以后出生，已取得护士执业资格或执业考试成绩合格证明', way: '将报名表和学历、资格证扫描件发送至 hr.zhang@sz.gov.cn，邮件标题写“姓名+学校+岗位”', staff: '编外合同制', trade: '医疗卫生', size: '1000人以上',
     text: '笔试内容为基础护理学和急救常识，面试含静脉穿刺等操作。体检在本院进行，费用由医院承担。',
   },
@@ -37,7 +37,7 @@ export const notices: Notice[] = [
     text: '通过资格审查后还要参加实际操作测试，请自带常用工具。',
   },
   {
-    title: '{district}教育局面向应届毕业生招聘教师{120-260}名', unit: '{district}教育局', kind: '政府部门招聘', published: 0, time: [-1, 6, '18:00'], position: '中小学教师', exam: '教师招聘统一考试', count: 186, pay: '按公办教师标准', education: '本科', experience: '应届生',
+    title: '{district}教育局面向应届毕业生招聘教师{count}名', unit: '{district}教育局', kind: '政府部门招聘', published: 0, time: [-1, 6, '18:00'], position: '中小学教师', exam: '教师招聘统一考试', count: 186, pay: '按公办教师标准', education: '本科', experience: '应届生',
     condition: '持相应学段教师资格证，普通话二级乙等以上（语文教师二级甲等）', way: '网上报名：https://www.{code}-edu.example/teacher', staff: '是', trade: '教育', size: '5000人以上',
     text: '各学科岗位表见附件。笔试成绩和试讲成绩各占一半，同分时笔试高者优先。',
   },
@@ -62,7 +62,7 @@ export const notices: Notice[] = [
     text: '管培生在招聘、园区、公寓三个板块各轮岗四个月，由部门负责人一对一带教。',
   },
   {
-    title: '{district}街道办事处招聘社区工作者{30-60}名', unit: '{district}民政局', kind: '社区招聘', published: 5, time: [1, 11], position: '社区专职工作者', exam: '社区工作者招录考试', count: 42, pay: '9-11万元/年', education: '大专', experience: '全部',
+    title: '{district}街道办事处招聘社区工作者{count}名', unit: '{district}民政局', kind: '社区招聘', published: 5, time: [1, 11], position: '社区专职工作者', exam: '社区工作者招录考试', count: 42, pay: '9-11万元/年', education: '大专', experience: '全部',
     condition: '年龄18至40周岁，本区户籍或在本区居住满一年', way: '扫描公告末尾二维码，或登录 https://www.{code}-mz.example/shequ 填写信息', staff: '否', trade: '基层治理', size: '100-499人',
     text: '持社会工作者职业资格证书的笔试加三分，退役军人加五分，两项不累计。',
   },
