@@ -10,7 +10,7 @@ test('an employer reads what is new, and the centre no longer counts it', async 
   await expect(top.getByLabel('2条未读')).toBeVisible()
   await top.getByText('系统通知').click()
   await top.getByRole('button', { name: /未通过审核/ }).click()
-  await expect(top.getByText('岗位描述中写有私人微信号')).toBeVisible()
+  await expect(top.getByText('不能向求职者收取任何费用')).toBeVisible()
   await app.back()
   await expect(top.getByLabel('未读')).toHaveCount(1)
   await app.back()

@@ -3,8 +3,8 @@ import { positions } from '../content/jobs/trees.ts'
 import { recruiting } from './cities.ts'
 import { filters } from '../jobs/filters.ts'
 import { companyWith, jobWith, marketOf, placeOfId, positionTree, withDistricts } from '../jobs/market.ts'
-import { noticeArticle, noticesOf } from '../jobs/notices.ts'
-import { jobs } from './jobs.ts'
+import { noticeArticle, noticesOf, noticeWith } from '../jobs/notices.ts'
+import { jobClasses, jobs } from './jobs.ts'
 import { placeOf } from './cities.ts'
 
 const ask = (name: string, fields: Record<string, unknown>) => jobs[name]!(fields, undefined!) as any
@@ -41,6 +41,16 @@ test('whatever a card says finds it', () => {
   for (const words of ['街坊便利', '餐饮', '店长', '女性友好']) expect(companies(words), words).not.toEqual([])
   for (const words of ['制造业', '恒川精密', '周六']) expect(fairs(words), words).not.toEqual([])
   for (const words of ['护士', '本科 Java', '按时发薪 店员']) expect(search({ citycode: 'wh', keywords: words }), words).not.toEqual([])
+})
+
+test('what is announced to graduates looks for graduates, and a title names as many posts as its text', () => {
+  const [campus] = jobClasses()
+  const rows = ask('qywx/announcement.php', { citycode: 'wh', classid: campus!.id }).data as { infotab_id: string }[]
+  expect(rows.length).toBeGreaterThan(2)
+  for (const { infotab_id } of rows) expect(noticeWith(infotab_id)!.title + noticeWith(infotab_id)!.condition).toMatch(/毕业|校园/)
+  const counted = noticesOf(placeOf('wh')).filter(({ title }) => /\d+[名人]/.test(title))
+  expect(counted.length).toBeGreaterThan(2)
+  for (const { id, title } of counted) expect(JSON.stringify(noticeArticle(id)!.content)).toContain(title.match(/\d+(?=[名人])/)![0])
 })
 
 test('every filter finds something, and some pair of them nothing', () => {

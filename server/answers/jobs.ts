@@ -101,7 +101,7 @@ function companies({ citycode, keyword = '', page, page_size, tag_id, first_indu
 function announcements({ citycode, classid = '', keyword = '', page, pagesize }: Fields) {
   const classes = String(classid).split('.')
   const found = noticesOf(placeOf(citycode)).filter(
-    notice => (!classid || classes.includes(noticeClassOf(notice.kind))) && noticeSays(keyword, notice),
+    notice => (!classid || notice.classes.some(name => classes.includes(noticeClassOf(name)))) && noticeSays(keyword, notice),
   )
   return { ...ok(pageOf(found, page, pagesize).map(announced)), count: found.length }
 }

@@ -7,7 +7,7 @@ import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
 import { momentOf } from '../answers/feed.ts'
-import { notices as drafts, type Notice } from '../content/jobs/notices.ts'
+import { CAMPUS, notices as drafts, type Notice } from '../content/jobs/notices.ts'
 import { scene } from '../drawing/pictures.ts'
 import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
 import { says } from './search.ts'
@@ -24,7 +24,14 @@ const dayAfter = (days: number, time = '') => {
 function write(place: Place, draft: Notice, at: number) {
   const published = momentOf([9, (at * 7) % 60], draft.published)
   const fill = filler(place, namesOf(place), `${place.citycode} ${at}`, published)
-  const local = (text: string) => fill(localise(text.replaceAll('{year}', String(new Date().getFullYear())), withDistricts(place), 16))
+  const local = (text: string) =>
+    fill(
+      localise(
+        text.replaceAll('{year}', String(new Date().getFullYear())).replaceAll('{count}', String(draft.count)),
+        withDistricts(place),
+        16,
+      ),
+    )
   const unit = local(draft.unit)
   const company = marketOf(place).companies.find(({ abbreviation }) => abbreviation === unit)
   const { time, position, exam, count, pay, education = '全部', experience = '全部', staff, trade, size, kind } = draft
@@ -48,7 +55,7 @@ function write(place: Place, draft: Notice, at: number) {
   return {
     id,
     title,
-    kind,
+    classes: experience === '应届生' ? [kind, CAMPUS] : [kind],
     company,
     position,
     count,
@@ -76,11 +83,11 @@ export function noticeWith(id: Id) {
 }
 
 /** Whether a notice has the words that somebody searches for. */
-export const noticeSays = (words: unknown, { title, kind, company, card }: Written) =>
+export const noticeSays = (words: unknown, { title, classes, company, card }: Written) =>
   says(
     words,
     title,
-    kind,
+    ...classes,
     company?.abbreviation,
     ...(company?.com_tag ?? []).map(({ name }) => name),
     ...card.map(({ val }) => String(val)),

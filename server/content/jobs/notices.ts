@@ -1,7 +1,10 @@
-/** Classes of notices; the app asks for the first three by name. */
-export const noticeClasses = ['事业单位', '政府部门招聘', '国企央企招聘', '医院招聘', '社区招聘']
+/** What is for graduates, of whatever kind it is; the app asks for this class by its number. */
+export const CAMPUS = '校园招聘'
+/** Classes of notices; the app finds three of the others by name. */
+export const noticeClasses = [CAMPUS, '事业单位', '政府部门招聘', '国企央企招聘', '医院招聘', '社区招聘']
 
 export interface Notice {
+  /** "{count}" is the number of posts. */
   title: string
   /** The short name of a company, or a unit that has no page. */
   unit: string
@@ -85,5 +88,10 @@ export const notices: Notice[] = [
     title: '{city}图书馆招募周末故事会讲述人', unit: '{city}图书馆', kind: '事业单位', published: 9, position: '故事会讲述人', count: 12, education: '全部', experience: '全部',
     condition: '喜欢孩子，每月能来两次', way: '每场补贴两百元，到馆内少儿部填表，或拨打读者热线', staff: '志愿岗位',
     trade: '公共文化', text: '第一次讲述前有半天培训，绘本由图书馆准备。',
+  },
+  {
+    title: '{city}水务集团面向高校毕业生招聘{count}人', unit: '市水务集团', kind: '国企央企招聘', published: 7, time: [-4, 13], position: '水务工程师', count: 16, pay: '12-16万元/年', education: '本科', experience: '应届生',
+    condition: '给排水、环境工程、自动化专业，{year}年毕业，七月底前取得毕业证和学位证', way: '将简历和成绩单发送至 xiaozhao@{code}-water.example.com，邮件标题写“姓名+学校+专业”', staff: '否', trade: '供水供气', size: '1000-9999人',
+    text: '入职后先在水厂和管网各实习三个月，再按意愿定岗。集团提供两年的青年宿舍。',
   },
 ]
