@@ -11,9 +11,9 @@ const REFUSED = 'OS-PLUG-FILE-0007'
 /** A phone's names have 255 bytes, three of them for a Chinese letter. */
 const LONGEST = 70
 
-/** A name from a server is the name of a file, never a way to another folder. */
+/** A name from a server is the name of a file, never a way to another folder. Android's viewer takes a `%` for an encoded letter. */
 function parts(name: string) {
-  const plain = name.replace(/[/\\:*?"<>|]/g, '_').replace(/^\.+/, '') || 'file'
+  const plain = name.replace(/[/\\:*?"<>|%]/g, '_').replace(/^\.+/, '') || 'file'
   const [, stem = '', ending = ''] = /^(.*?)(\.\w{1,8})?$/s.exec(plain)!
   return { stem: stem.slice(0, LONGEST), ending }
 }

@@ -28,7 +28,8 @@ export const location: Location = {
     if (!(await permissions.ask('android.permission.ACCESS_FINE_LOCATION'))) throw new Error('location refused')
     // Whoever gives only the rough position isn't asked for the exact one again.
     const enableHighAccuracy = (await Geolocation.checkPermissions()).location === 'granted'
-    const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy, timeout: 10_000, maximumAge: 60_000 })
+    // Indoors a phone without Google's services may know only where it was a while ago.
+    const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy, timeout: 10_000, maximumAge: 600_000 })
     const { latitude, longitude } = wgsToGcj(coords.latitude, coords.longitude)
     return { latitude, longitude, address: await addressOf(latitude, longitude) }
   },

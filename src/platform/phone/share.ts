@@ -5,6 +5,7 @@ import type { WechatShareOptions } from '@capgo/capacitor-wechat'
 import { reach } from '../http'
 import type { Share, ShareRecord } from '../services'
 import { dataUrl, toBase64, toJpeg } from './bytes'
+import { ways } from './ways'
 import { askWechat, hasWechat } from './wechat'
 
 const SCENES = { WXSceneSession: 0, WXSceneTimeline: 1 }
@@ -30,7 +31,7 @@ async function toWechat({ scene = 'WXSceneSession', type, href = '', title, summ
   if (type === 0)
     return send({
       type: 'link',
-      link: reach(href),
+      link: ways.reach(href),
       thumbUrl: imageUrl ? await small(imageUrl, BESIDE_LINK).catch(() => undefined) : undefined,
     })
   const { id, path, webUrl } = miniProgram!
@@ -48,23 +49,32 @@ async function toWechat({ scene = 'WXSceneSession', type, href = '', title, summ
 /** QQ has no way in of its own: the system's sheet leads there, and to WeChat where that takes nothing from the app itself. */
 async function withSheet({ type, href, title, summary, imageUrl = '', miniProgram }: ShareRecord) {
   const url = href || miniProgram?.webUrl
-  if (url || type !== 2) return SystemShare.share({ title, text: summary, url: url && reach(url) })
+  if (url || type !== 2) return SystemShare.share({ title, text: summary, url: url && ways.reach(url) })
   const { uri } = await Filesystem.writeFile({ path: 'share.jpg', directory: Directory.Cache, data: await toBase64(await load(imageUrl)) })
   return SystemShare.share({ title, files: [uri] })
 }
 
+/** Whoever closes the sheet or leaves the messenger hears neither of a success nor of a failure. */
+const turnsBack = (error: Error) => /cancel|superseded/i.test(error.message)
+
+async function handOver(record: ShareRecord) {
+  if (record.target !== 'wechat' || !hasWechat()) return withSheet(record)
+  return toWechat(record).catch(error => {
+    if (turnsBack(error) || /denied/i.test(error.message)) throw error
+    return withSheet(record)
+  })
+}
+
 export const share: Share = {
   async send(record) {
-    if (record.target !== 'wechat' || !hasWechat()) return void (await withSheet(record))
-    await toWechat(record).catch(error => {
-      if (/superseded/i.test(error.message)) return new Promise<never>(() => {}) // whoever stays in the messenger leaves no answer
-      if (/cancel|denied/i.test(error.message)) throw error
-      return withSheet(record)
+    await handOver(record).catch(error => {
+      if (turnsBack(error)) return new Promise<never>(() => {})
+      throw error
     })
   },
   async withSystem({ summary, href }) {
-    await SystemShare.share({ text: summary, url: reach(href) }).catch(error => {
-      if (!/cancel/i.test(error.message)) throw error // the user has closed the sheet
+    await SystemShare.share({ text: summary, url: ways.reach(href) }).catch(error => {
+      if (!turnsBack(error)) throw error
     })
   },
   openMiniProgram: ({ id, path }) =>
