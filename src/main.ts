@@ -12,9 +12,9 @@ import { makeRoomForKeyboard } from './platform/keyboard'
 import { pressBack, startPages, toBackground, toForeground } from './platform/pages'
 import { showModal } from './util/modal'
 
-/** Nothing of the app runs on Android before the user has agreed to its terms. */
+/** Nothing of the app runs before the user has agreed to its terms. */
 async function askConsent() {
-  if (device.platform !== 'android' || runtime.consent.given()) return
+  if (runtime.consent.given()) return
   const { default: Consent } = await import('./app/Consent.vue')
   await new Promise<void>(done => {
     const question = createApp(Consent, {
@@ -31,8 +31,9 @@ async function askConsent() {
   })
 }
 
-Object.assign(device, await runtime.start())
+await runtime.start()
 await askConsent()
+Object.assign(device, await runtime.device())
 
 const app = createApp(App).use(createPinia()).component('navBar', NavBar)
 app.config.globalProperties.$showModal = showModal

@@ -35,9 +35,7 @@ test('before the user has agreed, nobody but the app itself is asked', async ({ 
   await expect(terms).toBeVisible()
   await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1) // else the question lies behind the app's picture
   expect(
-    [...new Set(phone.calls.map(({ pluginId }) => pluginId))].filter(
-      name => !['App', 'Device', 'Filesystem', 'SplashScreen'].includes(name),
-    ),
+    [...new Set(phone.calls.map(({ pluginId }) => pluginId))].filter(name => !['App', 'Filesystem', 'SplashScreen'].includes(name)),
   ).toEqual([])
   await terms.click()
   await expect(phone.top.getByRole('tab', { name: '推荐' })).toBeVisible()

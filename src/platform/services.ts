@@ -52,10 +52,12 @@ export interface Device {
 }
 
 export interface Runtime {
-  /** Answers before the app starts, so that every page can read `device` at once. */
-  start(): Promise<Device>
-  /** Whether the user has agreed to the service agreement. Only Android asks. */
+  /** Comes before everything else, even before the user's consent. */
+  start(): Promise<void>
+  /** Whether the user has agreed to the service agreement. Only Android asks: an iPhone's user counts as agreed. */
   consent: { given(): boolean; give(): void }
+  /** Asked once after the consent and before the app starts, so that every page can read `device` at once. */
+  device(): Promise<Device>
   /** Version name of the installed app, "4.0.0", and the channel it came through. */
   installed(): Promise<{ version: string; channel: string }>
   /** The link that started the app, `<scheme>://<page address>`, or the empty text. */

@@ -52,12 +52,14 @@ export function toForeground(start: Start = {}): void {
 export const runtime: Runtime = {
   async start() {
     void import('./screen').then(screen => screen.switchOn())
+  },
+  consent: { given: () => profile.platform === 'ios' || profile.consent, give: () => setProfile({ consent: true }) },
+  async device() {
     const { platform, apiLevel, brand, model, statusBar } = profile
     const isApple = platform === 'ios'
     const system = isApple ? 'iOS 17.2' : `Android ${ANDROID_VERSIONS[apiLevel] ?? apiLevel}`
     return { platform, system, apiLevel: isApple ? 0 : apiLevel, brand, model, statusBar, deviceId: 'desk-0001' }
   },
-  consent: { given: () => profile.consent, give: () => setProfile({ consent: true }) },
   installed,
   launchLink: startedBy.link ?? '',
   onForeground: listener => foregroundListeners.push(listener),

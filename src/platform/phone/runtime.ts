@@ -91,17 +91,12 @@ export const runtime: Runtime = {
   async start() {
     await restoreStorage()
     followUser() // a link that starts the app is heard before the phone's next answer
-    const phone = await thisPhone()
-    const isApple = phone.platform === 'ios'
-    if (isApple || runtime.consent.given()) await lookForApps(phone.platform)
-    return phone
   },
-  consent: {
-    given: browser.consent.given,
-    give() {
-      browser.consent.give()
-      void lookForApps('android')
-    },
+  consent: { given: () => Capacitor.getPlatform() === 'ios' || browser.consent.given(), give: browser.consent.give },
+  async device() {
+    const phone = await thisPhone()
+    await lookForApps(phone.platform)
+    return phone
   },
   async installed() {
     const [, channel = 'common'] = (await App.getInfo()).version.split('-')

@@ -21,8 +21,12 @@ function thisDevice(): Device {
 const MESSENGERS = ['com.tencent.mm', 'weixin://', 'com.tencent.mobileqq', 'mqq://']
 
 export const runtime: Runtime = {
-  start: async () => thisDevice(),
-  consent: { given: () => localStorage.getItem('consent') === 'true', give: () => localStorage.setItem('consent', 'true') },
+  start: async () => {},
+  consent: {
+    given: () => thisDevice().platform === 'ios' || localStorage.getItem('consent') === 'true',
+    give: () => localStorage.setItem('consent', 'true'),
+  },
+  device: async () => thisDevice(),
   installed,
   launchLink: '',
   onForeground: listener => document.addEventListener('visibilitychange', () => document.hidden || listener()),
