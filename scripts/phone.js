@@ -1,7 +1,7 @@
 // Builds the pages for a phone and the projects for Android Studio and Xcode around them, from nothing or up to date:
 // Capacitor's template, with our own files of phone/ laid over it.
 import { execSync } from 'node:child_process'
-import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { build, loadEnv } from 'vite'
 
@@ -45,11 +45,21 @@ function change(file, ...changes) {
   write(file, text)
 }
 
-// The team itself is none of the pages' business.
-process.env.VITE_APPLE_SIGN_IN = settings.APPLE_TEAM ? 'true' : ''
 await build({ mode: 'phone' })
-copyFileSync('phone/unsupported.html', 'dist-phone/unsupported.html')
-copyFileSync('phone/capacitor.config.json', 'capacitor.config.json')
+
+// While we develop, pages and answers may come from this computer.
+const server = process.env.PHONE_SERVER ? new URL(process.env.PHONE_SERVER).origin : ''
+write('dist-phone/unsupported.html', read('phone/unsupported.html').replace('href="/"', `href="${server}/"`))
+
+const config = JSON.parse(read('phone/capacitor.config.json'))
+// An iPhone's project has the plugins of an account only together with it.
+const accounts = {
+  '@capacitor-community/apple-sign-in': settings.APPLE_TEAM,
+  '@capgo/capacitor-wechat': settings.VITE_WECHAT_APP_ID && settings.VITE_WECHAT_LINK_DOMAIN,
+}
+config.ios = { includePlugins: Object.keys(dependencies).filter(name => accounts[name] ?? name.includes('capacitor')) }
+if (server) Object.assign(config.server, { url: server, cleartext: true })
+write('capacitor.config.json', JSON.stringify(config, null, 2))
 
 const missing = ['android', 'ios'].filter(platform => !existsSync(platform))
 if (missing.length) run(missing.map(platform => `cap add ${platform}`))
@@ -66,6 +76,18 @@ for (const file of [...filesOf('phone/android'), ...filesOf('phone/ios')]) write
 change('android/app/build.gradle', [/(apply from: 'phone.gradle'\n)?$/, "apply from: 'phone.gradle'\n"])
 change('ios/App/App/Base.lproj/LaunchScreen.storyboard', [/contentMode="\w+"/, 'contentMode="center"'])
 
+if (server) {
+  change('ios/App/App/Info.plist', [
+    /<dict>\n/,
+    '$&\t<key>NSAppTransportSecurity</key>\n\t<dict>\n\t\t<key>NSAllowsLocalNetworking</key>\n\t\t<true/>\n\t</dict>\n',
+  ])
+}
+// WeChat's plugin signs in by the way for iPhones without WeChat.
+change('node_modules/@capgo/capacitor-wechat/ios/Sources/CapacitorWechatPlugin/CapacitorWechat+Operations.swift', [
+  /WXApi\.(sendAuthReq\(req, viewController: presenter, delegate: self\)|send\(req\))/,
+  'WXApi.send(req)',
+])
+
 const setting = (name, value) => [new RegExp(`\\b${name} = .*;`, 'g'), `${name} = ${value};`]
 const project = 'ios/App/App.xcodeproj/project.pbxproj'
 change(
@@ -74,6 +96,8 @@ change(
   setting('TARGETED_DEVICE_FAMILY', '1'),
   setting('MARKETING_VERSION', version),
   setting('CURRENT_PROJECT_VERSION', values.versionCode),
+  // Without it WeChat's library lacks methods that it calls.
+  [/(\t+)(PRODUCT_NAME = .*;\n)(.*OTHER_LDFLAGS = .*\n)?/g, '$1$2$1OTHER_LDFLAGS = "$(inherited) -ObjC";\n'],
   // A resource stands in four lists; this one goes the way of its neighbour.
   [
     /(.*\bconfig\.xml\b.*\n)(.*PrivacyInfo.*\n)?/g,
@@ -98,6 +122,7 @@ run([
   draw('phone/icon.svg', 1024, `${assets}/AppIcon.appiconset/AppIcon-512@2x.png`, 'removeAlpha'),
   draw('phone/icon.svg', 320, `${resources}/drawable-xxxhdpi/icon.png`),
   draw('public/logo.svg', 192, `${resources}/mipmap-xxxhdpi/ic_launcher.png`),
-  draw('public/logo.svg', 384, `${resources}/drawable-xxxhdpi/logo.png`),
+  // The system shows the middle two thirds, as a circle.
+  draw('public/logo.svg', 384, `${resources}/drawable-xxxhdpi/splash.png`, 'extend 341 341 341 341 --background transparent'),
   draw('public/logo.svg', 288, `${assets}/Splash.imageset/logo.png`),
 ])

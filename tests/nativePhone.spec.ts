@@ -144,6 +144,14 @@ test('new pages are shown at once, and stay only once they have started', async 
 })
 
 for (const platform of ['android', 'ios'] as const) {
+  test(`pages that fail to load say so in front of the launch picture, on ${platform}`, async ({ phone }) => {
+    await phone.start({ platform })
+    await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1)
+    await phone.page.goto('https://localhost/unsupported.html')
+    await expect(phone.page.getByText('页面没有打开')).toBeVisible()
+    await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(2)
+  })
+
   test(`documents come and go whole, under their own names, on ${platform}`, async ({ phone, backend }) => {
     const upload = 'user.php'
     await phone.start({ platform, storage: { ...signedIn, citycode: 'sz', wenjianQx: true }, at: 'pages/life/uploadResume/uploadResume' })

@@ -234,7 +234,8 @@ export class NativePhone {
       const proxied = isApp && url.searchParams.get('u')
       if (isApp && !proxied) {
         if (url.pathname.startsWith('/_capacitor_file_/')) return route.fulfill({ body: DOT, contentType: 'image/png' })
-        const file = join(PAGES, url.pathname === '/' ? 'index.html' : url.pathname)
+        const file =
+          url.pathname === '/unsupported.html' ? `phone${url.pathname}` : join(PAGES, url.pathname === '/' ? 'index.html' : url.pathname)
         if (this.broken && file.endsWith('.js') && readFileSync(file, 'utf8').includes(this.broken)) return route.fulfill({ status: 404 })
         const contentType = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css', '.svg': 'image/svg+xml' }[extname(file)]
         return route.fulfill(existsSync(file) ? { body: readFileSync(file), contentType } : { status: 404 })

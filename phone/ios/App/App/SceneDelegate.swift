@@ -76,8 +76,9 @@ extension MainFrameOnly: WKScriptMessageHandler, WKUIDelegate {
         if message.frameInfo.isMainFrame { handler.userContentController(userContentController, didReceive: message) }
     }
 
-    /// Capacitor also takes cookies for any site, as the text of a prompt.
-    func webView(_ webView: WKWebView, runJavaScriptTextInputPanelWithPrompt prompt: String, defaultText: String?, initiatedByFrame frame: WKFrameInfo, completionHandler: @escaping (String?) -> Void) {
+    /// Capacitor also takes cookies for any site, as the text of a prompt. The web view finds this only by its selector.
+    @objc(webView:runJavaScriptTextInputPanelWithPrompt:defaultText:initiatedByFrame:completionHandler:)
+    func webView(_ webView: WKWebView, runJavaScriptTextInputPanelWithPrompt prompt: String, defaultText: String?, initiatedByFrame frame: WKFrameInfo, completionHandler: @escaping @MainActor (String?) -> Void) {
         guard frame.isMainFrame else { return completionHandler(nil) }
         handler.webView(webView, runJavaScriptTextInputPanelWithPrompt: prompt, defaultText: defaultText, initiatedByFrame: frame, completionHandler: completionHandler)
     }

@@ -20,6 +20,7 @@ const permissions = [
   ['通知', '送达您订阅的消息', '首次启动时；点击“订阅”或打开“通知提醒”时'],
   ['存储或相册', '保存长图、海报和附件，上传图片', '长按保存图片时；下载办事表格时；发布办事经验或上传简历、证照时'],
   ['相机', '拍照上传', '发布办事经验或上传证照并选择“拍照”时'],
+  ['麦克风', '录制视频的声音', '在网页中上传视频并选择“录像”时'],
 ]
 const permissionTable = `<table border="1" cellspacing="0" style="border-collapse:collapse;width:100%"><tr>${['权限', '业务功能', '使用场景'].map(title => `<th>${title}</th>`).join('')}</tr>${permissions
   .map(row => `<tr>${row.map(cell => `<td>${paragraph(cell)}</td>`).join('')}</tr>`)
