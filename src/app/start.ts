@@ -17,6 +17,7 @@ export function onLaunch() {
   const store = useStore()
   const sizetype = storage.get('sizetype')
   if (sizetype && ['s', 'm', 'l'].includes(sizetype)) store.commit('sizetype', sizetype)
+  document.documentElement.style.setProperty('--letters', String(store.scale[store.fontType]))
 
   const signedInAt = storage.get('loginUpdateTime')
   if (signedInAt && Date.now() - signedInAt > LOGIN_LASTS) storage.set('login', false)

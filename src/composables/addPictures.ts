@@ -36,7 +36,6 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
       content: '用于在上传、发布的场景中，读取相册内容。',
       cancelText: '拒绝使用',
       confirmText: '同意读取',
-      confirmColor: '#FF0000',
     })
 
   /** An iPhone asks by itself when the picker opens first. */

@@ -72,7 +72,7 @@ interface Offered {
 }
 
 const REFUSAL = 3000
-const asked = { confirmColor: '#FF6600', cancelColor: '#8E8D8D', align: 'left' } as const
+const asked = { align: 'left' } as const
 
 /**
  * The push news that a page offers about its subject, for whatever button the page has: `offered`, `subscribed`, the
@@ -120,8 +120,6 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
               title: '温馨提示',
               content: '请先登录哦~',
               confirmText: '立即登录',
-              confirmColor: '#4873ff',
-              cancelColor: '#939393',
             }),
           ))
     if (!yes) return
@@ -196,8 +194,8 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
         concent: '确定要取消订阅吗？',
         cancelVal: '不取消',
         confirmVal: '取消',
-        confirmColor: '#8E8D8D',
-        cancelColor: '#FF6600',
+        confirmColor: 'var(--text-soft)',
+        cancelColor: 'var(--accent-ink)',
       }))
     )
       return

@@ -11,7 +11,7 @@ export function ask({
   title = '',
   content,
   cancelText = '取消',
-  cancelColor,
+  cancelColor = 'var(--text-soft)',
   confirmText = '确定',
   confirmColor,
   showCancel = true,

@@ -60,4 +60,4 @@ export const agrees = (options: ModalOptions) =>
 
 /** Asks before the user loses something; answers whether to go on. */
 export const confirmLoss = (question: string, yes = '确定删除') =>
-  agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: '#FF0000' })
+  agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: 'var(--danger)' })

@@ -104,7 +104,6 @@ function offerUpdate() {
     title: '更新提示',
     concent: '哎呀~版本太低了，需要更新版本才能查看哦',
     confirmVal: '去更新',
-    confirmColor: '#FF6600',
   }).then(openStore, () => {})
 }
 

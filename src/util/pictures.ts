@@ -14,9 +14,7 @@ export const showSaveImageQuestMoadl = (): Promise<0 | 1> =>
     title: '文件存储权限使用说明',
     content: '用于保存图片、文件信息',
     cancelText: '拒绝使用',
-    cancelColor: '#939393',
     confirmText: '同意读取',
-    confirmColor: '#FF0000',
   }).then(
     yes => (yes ? 1 : 0),
     () => 0,

@@ -82,7 +82,7 @@ export async function askLogin(query?: Record<string, unknown>) {
   const confirmVal = '立即登录'
   const yes =
     device.platform === 'ios'
-      ? systemDialog({ title: '温馨提示', content: concent, confirmText: confirmVal, confirmColor: '#4873ff', cancelColor: '#939393' })
+      ? systemDialog({ title: '温馨提示', content: concent, confirmText: confirmVal })
       : agrees({ concent, confirmVal })
   const goes = (await yes) === true
   if (goes) void open(LOGIN, query)

@@ -18,3 +18,6 @@ export const cutAtAddresses = (text: string) =>
 
 /** The first web address in a text that is written with its http. */
 export const addressIn = (text: string) => cutAtAddresses(text).find(({ text, address }) => address && isWhole(text))?.address ?? ''
+
+/** A price in yuan; what is no plain number stands behind the sign as it came. */
+export const yuan = (amount: string | number) => (amount === '' ? '' : `￥${Number.isNaN(Number(amount)) ? amount : Number(amount)}`)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hsecondToSecond, showTime, timestamp } from './time'
+import { hsecondToSecond, momentText, periodText, showTime, timestamp } from './time'
 
 const now = new Date(2025, 2, 1, 9, 30)
 
@@ -30,4 +30,21 @@ test.each([
     ? new Date(...(sent as unknown as [number, number, number, number, number])).getTime() / 1000
     : (sent as string)
   expect(showTime({ send_time, publish_date }, now)).toBe(text)
+})
+
+test('what services write is said as people say it', () => {
+  const said = (written: string) => momentText(written, now)
+  expect(['2025-03-01 07:05:59', '2025/2/28', '20250227', '2024-12-31 18:04', '周六上午', ''].map(said)).toEqual([
+    '今天 07:05',
+    '昨天',
+    '前天',
+    '2024-12-31 18:04',
+    '周六上午',
+    '',
+  ])
+  expect([
+    periodText('2025-01-05 08:00', '2025-01-05 20:00'),
+    periodText('2025-1-5', '2025-01-09'),
+    periodText('2025-01-05', '长期'),
+  ]).toEqual(['2025-01-05', '2025-01-05 至 2025-01-09', '2025-01-05起'])
 })

@@ -23,13 +23,30 @@ export const daysAgo = (days: number, now = new Date()) =>
   timestamp(new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).getTime() / 1000, 'Y-M-D')
 
 const NEAR = ['今天', '昨天', '前天']
+/** A day, and perhaps a time, as services write them: "2025-03-01 09:30:00", "2025/3/1", "20250301". */
+function read(written: string) {
+  const [, year, , month = '', day = '', clock] = /^(\d{4})([-/.]?)(\d\d?)\2(\d\d?)(?:[ T](\d\d:\d\d)|(?!\d))/.exec(written) ?? []
+  return { date: year && [year, month.padStart(2, '0'), day.padStart(2, '0')].join('-'), clock }
+}
+
+/** A moment as people say it: "今天 09:30", "2025-03-01". What is none stands as it came. */
+export function momentText(written: string, now = new Date()) {
+  const { date, clock } = read(written)
+  if (!date) return written
+  return [NEAR.find((_, days) => date === daysAgo(days, now)) ?? date, clock].filter(Boolean).join(' ')
+}
+
+/** From one day to another: a single day stands once, and perhaps nobody knows the end. */
+export function periodText(start: string, end = '') {
+  const [first, last] = [read(start).date, read(end).date]
+  if (!first) return start
+  return first === last ? first : last ? `${first} 至 ${last}` : `${first}起`
+}
 
 /** When something came out, as people say it: by the moment in Unix seconds, else by the day as eight digits. */
 export function showTime({ send_time, publish_date = '' }: { send_time?: number | string; publish_date?: string }, now = new Date()) {
   const sent = Number(send_time) || 0
-  const date = sent ? timestamp(sent, 'Y-M-D') : String(publish_date).replace(/^(\d{4})(\d\d)(\d\d)$/, '$1-$2-$3')
-  const near = NEAR.find((_, days) => date === daysAgo(days, now)) ?? date
-  return sent ? `${near} ${timestamp(sent, 'h:m')}` : near
+  return momentText(sent ? timestamp(sent, 'Y-M-D h:m') : String(publish_date), now)
 }
 
 /** The moment in China, whatever the phone's own zone: "2025-03-01 09:30", on request with seconds. */

@@ -24,8 +24,7 @@ export async function checkUpdate() {
   return checkAndroidVersion(device.platform === 'ios' ? 'iOS' : channel, version.replaceAll('.', ''))
 }
 
-const offer = (title: string, concent: string, confirmVal: string) =>
-  showModal({ title, concent, confirmVal, cancelVal: '稍后进行', confirmColor: '#FF6600' })
+const offer = (title: string, concent: string, confirmVal: string) => showModal({ title, concent, confirmVal, cancelVal: '稍后进行' })
 
 /** Offers the new app in the store; whoever puts it off is remembered with the version. */
 export function checkVersionToLoadUpdate(serverVersion: string, isNew: unknown) {

@@ -19,9 +19,8 @@ export function useLeaving() {
           title: '温馨提示',
           content: '是否注销账户？',
           cancelText: '我再想想',
-          cancelColor: '#939393',
           confirmText: '立即注销',
-          confirmColor: '#FF0000',
+          confirmColor: 'var(--danger)',
         })
       : confirmLoss('是否注销账户？', '立即注销')
 

@@ -1,4 +1,5 @@
 import type { TourEntry } from '@/api/tour'
+import { yuan } from '@/util/text'
 import { timestamp } from '@/util/time'
 
 export interface Price {
@@ -9,8 +10,6 @@ export interface Price {
 
 /** "60/90元起" says from which price on, "60元" stands as it is. */
 export const priceLabel = (text: string) => (/(\d+\/)+\d+元/.test(text) ? `￥${text.slice(0, text.indexOf('/'))}起` : text)
-
-export const yuan = (amount: string | number) => (amount === '' ? '' : `￥${amount}`)
 
 /** What an entry costs: an offer has its prices, everything else a text or nothing. */
 export function priceOf({ infoType, youhuiNews, infotab }: TourEntry): Price {

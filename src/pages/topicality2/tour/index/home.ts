@@ -4,7 +4,8 @@ import { open } from '@/platform'
 import type { CityRef } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 import { pictureIcon } from '../components/icons'
-import { priceOf, yuan, type Price } from '../components/prices'
+import { yuan } from '@/util/text'
+import { priceOf, type Price } from '../components/prices'
 import { openBenefit, openCoupon, openEntry, openSite, openTour } from '../components/ways'
 
 /** Two cities tell of their malls in an article until they have pages for them. */
