@@ -28,8 +28,9 @@ test('every address that the app opens has its page, shut off from what the app 
     'https://m.gz.korvena.com/news/ditieguihua/': '广州地铁规划',
     'https://m.gz.korvena.com/news/jichang/': '广州高铁机场专题',
     'https://uri.amap.com/search?keyword=西湖': '西湖',
-    'https://gz.korvena.com/news/1234567.shtm': '',
-    'https://nobody.example.com/%E0%A4%A/__proto__': '',
+    'https://gz.korvena.com/news/1234567.shtm': '没有找到这个页面',
+    'https://m.korvena.com/__proto__/': '没有找到这个页面',
+    'https://nobody.example.org/%E0%A4%A/__proto__': '没有找到这个页面',
   }
   for (const [address, title] of Object.entries(pages)) {
     const reply = await open(address)
@@ -65,8 +66,24 @@ test('the landing page leads to the page that its link names, and to nothing els
   expect(await target(`path=pages/topicality/subtopic/subtopic&query=${encodeURIComponent('{"id":12,"title":"A&B \\"50%\\""}')}`)).toBe(
     'pages/topicality/subtopic/subtopic?id=12&#38;title=A%26B%20%2250%25%22',
   )
+  expect(await target('name=居住证&workTypeIndex=1')).toBe(`pages/work-strategy/index/index?name=${encodeURIComponent('居住证')}`)
   for (const query of ['travel', 'path=javascript:alert(1)', 'path=pages/%22%3E%3Cscript%3E'])
     expect(await target(query)).toBe('pages/index/index')
+})
+
+test('what people pass on comes out at its place, and leads on to it in the app', async () => {
+  const shared = {
+    'https://m.gz.korvena.com/banshi/670101/': ['广州居住证办理指南', 'pages/topicality/vtl/vtl?h1_name=居住证&city=gz'],
+    'https://m.gz.korvena.com/news/zhuantiyibao/': ['广州医保专题', 'pages/topicality/zhuanti/zhuanti?action=yibao&city=gz'],
+    'https://m.korvena.com/job/jobdetail/23001.html': ['Java开发工程师', 'pages/stationDetails/index/index?id=23001&citycode=sz&is_job=1'],
+    'https://m.korvena.com/job/3023001.shtm': ['深圳市第三人民医院公开招聘', undefined],
+    'https://m.korvena.com/news/8022100.shtm': ['地址、电话和上班时间', undefined],
+  }
+  for (const [address, [title, page]] of Object.entries(shared)) {
+    const text = await (await open(address)).text()
+    expect(text.match(/<title>(.+)<\/title>/)?.[1]).toContain(title)
+    expect(page && decodeURIComponent(text.match(/data-page="([^"]*)"/)![1]!.replaceAll('&#38;', '&'))).toBe(page)
+  }
 })
 
 test('an article has its text on the mobile site, too', async () => {

@@ -17,7 +17,8 @@ import { draw, type Site } from './sites/page.ts'
 import { markedPlace, outletPage, placeSearch } from './sites/places.ts'
 import { recordQuery } from './sites/records.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
-import { story } from './sites/stories.ts'
+import { shared } from './sites/shared.ts'
+import { missing, story } from './sites/stories.ts'
 import { subsidyNotice } from './sites/subsidy.ts'
 import { testingPages } from './sites/testing.ts'
 import { testingGuides } from './sites/testingGuides.ts'
@@ -29,6 +30,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/': cityHome,
   '/news/': cityHome,
   '/app/m.html': (_, fields) => landing(fields),
+  '/robot/': chat,
   '/yonghuxieyi.htm': agreement,
   '/siyinzhengce.htm': privacyPolicy,
   '/sdk_list.htm': sdkList,
@@ -66,7 +68,13 @@ function pageFor({ url, method, fields }: Asked): Site {
     const city = cityOf(host)
     return Object.hasOwn(own, pathname)
       ? own[pathname]!(city, fields)
-      : (service(city, pathname) ?? outletPage(pathname) ?? work(city, pathname) ?? outing(city, pathname) ?? story(city, pathname))
+      : (service(city, pathname) ??
+          outletPage(pathname) ??
+          work(city, pathname) ??
+          shared(city, pathname) ??
+          outing(city, pathname) ??
+          story(city, pathname) ??
+          missing(city))
   }
   if (settings.customerService.some(address => hostOf(address) === host)) return chat()
   if (hostOf(settings.placeMap) === host) return markedPlace(fields)
@@ -76,7 +84,7 @@ function pageFor({ url, method, fields }: Asked): Site {
   const form =
     { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
   if (form) return method === 'POST' ? thankFor(form) : askForm(form)
-  return employer(cityOf(host), host) ?? story(cityOf(host), pathname)
+  return employer(cityOf(host), host) ?? missing(cityOf(host))
 }
 
 /** A web page of the maker or of others: it may run scripts, but never read what the app keeps. */

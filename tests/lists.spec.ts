@@ -16,12 +16,12 @@ const pages = async (backend: Backend, classid: number) =>
 test('every class is read to its end, whichever was read before', async ({ app, backend }) => {
   await app.start({ at: LOCAL })
   await expect(rows(app)).toHaveCount(15)
+  await backend.rule({ path: 'index.php', fields: { action: 'list', classid: 1103 }, body: [] })
   for (const { name, classid, size, asked } of [
     { name: '停水停电', classid: 1104, size: 3, asked: [1] },
     { name: '民生新闻', classid: 1101, size: 22, asked: [1, 2, 3] },
-    { name: '志愿公益', classid: 1105, size: 0, asked: [1] },
     { name: '城市建设', classid: 1102, size: 15, asked: [1, 2] },
-    { name: '天气提醒', classid: 1103, size: 7, asked: [1] },
+    { name: '天气提醒', classid: 1103, size: 0, asked: [1] },
   ]) {
     await test.step(`${size} articles`, async () => {
       await tab(app, name).click()

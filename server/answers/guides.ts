@@ -9,7 +9,7 @@ import { mobileSite, placeOf } from './cities.ts'
 export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }
 
 /** The guide that a name means, or that has this id. */
-function guideOf({ citycode, id, h1_name }: Record<string, any>): Guide | undefined {
+export function guideOf({ citycode, id, h1_name }: Record<string, any>): Guide | undefined {
   const place = placeOf(citycode)
   const named = h1_name || shelfOf(place).articles.find(({ sections }) => String(sections.at(-1)!.id) === String(id))?.draft.column || ''
   const [first, ...others] = casesOf(place, named)

@@ -6,7 +6,7 @@ import { wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
 import { toolsOfTopic } from './childTopics.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
-import { besideArticles, catalogue, homeGrids, named, topics, type Service } from '../content/catalogue.ts'
+import { besideArticles, catalogue, homeGrids, named, topics, type HomeEntry } from '../content/catalogue.ts'
 import { factsOf } from '../content/facts.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
 import { keywordGroups } from '../content/keywords.ts'
@@ -20,7 +20,7 @@ const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? local
 
 const entry =
   (place: Place) =>
-  ([stitle, title, name, description, path, ys_id = '']: Service): ServiceEntry => ({
+  ([stitle, title, name, description, path, ys_id = '']: HomeEntry): ServiceEntry => ({
     title: localise(title, place),
     stitle,
     logo: icon(name),
@@ -33,7 +33,7 @@ const entry =
 /** A city without metro has no services for it. */
 const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
 
-const entries = (services: Service[], place: Place) =>
+const entries = (services: HomeEntry[], place: Place) =>
   services
     .filter(
       ([stitle, title]) =>

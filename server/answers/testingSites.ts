@@ -59,6 +59,7 @@ function build(place: Place): Standing[] {
   })
 }
 const sites = new Map(places.map(place => [place.citycode, build(place)]))
+export const testingSitesIn = ({ citycode }: Place) => sites.get(citycode)!.map(({ site }) => site)
 
 /** Cities without certificates of their own, how many places of the others tell how long people wait, and what there is to read about temporary ones. */
 const WITHOUT_CERTIFICATES = ['zs', 'zh']

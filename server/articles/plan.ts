@@ -36,7 +36,7 @@ const news = (id: number, name: string, pagetype: string, text: string, sizes: n
 const oneEach = (classes: (readonly [string, Draft[]])[]) => classes.map(([name, drafts]) => ({ name, drafts, size: drafts.length }))
 
 export const plans: Plan[] = [
-  news(11, '本地资讯', 'news', local, [22, 15, 7, 3, 0]),
+  news(11, '本地资讯', 'news', local, [22, 15, 7, 3]),
   { id: GUIDES, name: '办事指南', pagetype: 'vtl', classes: oneEach(guidesIn(guides)) },
   news(12, '交通出行', 'traffic', transport, [22, 15, 7]),
   news(13, '教育入学', 'edu', education, [15, 7, 6, 5], true),

@@ -113,7 +113,7 @@ const insurance: Topic = {
         func: [
           ['缴费记录查询', '/chaxun/shebao/'],
           ['定点药店查询', '/shenghuo/yaodian/'],
-          ['医院预约挂号', 'pages/tools/allServices/allServices'],
+          ['医院预约挂号', '/shenghuo/guahao/'],
           ['家庭共济绑定', '@医保办理指南｜家庭共济'],
           ['医药费报销', '@医保办理指南｜医药费报销'],
           ['社保专题', 'pages/topicality/subtopic/subtopic?id=101&city={code}'],

@@ -1,10 +1,12 @@
 import type { Theme } from '../drawing/themes.ts'
 
 /**
- * Label, full title, icon, description, and where it leads: a page of the app or a path on the city's mobile site;
- * some open a mini program of the messenger. "{city}" stands for the city's name, "{code}" for its code.
+ * Label, full title, icon, description, and where it leads: a page of the app or a path on the city's mobile site.
+ * "{city}" stands for the city's name, "{code}" for its code.
  */
-export type Service = [stitle: string, title: string, icon: string, description: string, path: string, miniProgram?: string]
+export type Service = [stitle: string, title: string, icon: string, description: string, path: string]
+/** On the home page and in the recruitment section an entry may open a mini program of the messenger. */
+export type HomeEntry = Service | [...service: Service, miniProgram: string]
 
 /** The services of every city by category. */
 export const catalogue: Record<string, Service[]> = {
@@ -51,6 +53,7 @@ export const catalogue: Record<string, Service[]> = {
     ['常用查询', '{city}常用查询', 'magnifying-glass-tilted-left', '办事、交通、教育一处查', 'pages/tools/commonQuery/commonQuery'],
     ['生活频道', '{city}生活频道', 'shopping-bags', '优惠、社群与达人', 'pages/life/main/main'],
     ['医保服务', '{city}医保参保与报销', 'medical-symbol', '门诊共济与异地备案', '/banshi/yibao/'],
+    ['预约挂号', '{city}医院预约挂号', 'hospital', '约哪家，怎么约，约不到怎么办', '/shenghuo/guahao/'],
     ['疫苗预约', '{city}疫苗接种预约', 'syringe', '流感、九价与儿童疫苗', 'pages/project/jiujiayimiao/jiujiayimiao'],
     ['育儿补贴', '{city}育儿补贴计算器', 'baby', '算一算每年能领多少', '/pages/project/yuerbutie/yuerbutie'],
     ['招聘者实名', '招聘者实名信息', 'briefcase', '为单位招人的同事在这里登记', 'pages/life/completeInfo/index/index'],
@@ -114,13 +117,13 @@ export const catalogue: Record<string, Service[]> = {
   ],
 }
 
-const HOSPITAL: Service = ['预约挂号', '{city}医院预约挂号', 'hospital', '三甲医院在线挂号', 'pages/hospital/list?city={code}', 'gh_6c2f0b8d41ae']
+const HOSPITAL: HomeEntry = ['预约挂号', '{city}医院预约挂号', 'hospital', '三甲医院在线挂号', 'pages/hospital/list?city={code}', 'gh_6c2f0b8d41ae']
 const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices']
 const byLabel = new Map(Object.values(catalogue).flat().map(service => [service[0], service]))
 export const named = (labels: string) => labels.split(' ').map(label => byLabel.get(label)).filter(service => service !== undefined)
 
 /** The grids of the two home layouts; the app shows the first eight entries. */
-export const homeGrids: Record<string, Service[]> = {
+export const homeGrids: Record<string, HomeEntry[]> = {
   金刚位: [
     ...named('港澳通行证 升学指南 入户办理'),
     HOSPITAL,
@@ -151,7 +154,6 @@ const form = (label: string, title: string): Service => [label, title, 'page-fac
 
 /** Services that only topics and the search offer. */
 for (const service of [
-  HOSPITAL,
   form('登记申请表', '居住登记申请表'),
   form('入户申请表', '入户申请表'),
   form('入学申请表', '小学入学申请表'),
@@ -227,6 +229,9 @@ export const linked: Service[] = [
   ['学开公交', '{city}公交驾驶员招生', 'bus', '学费全免，包分配', '/job/gongjiao/'],
   ['求职防骗', '求职防骗', 'shield', '先交钱的都别信', '/job/fangpian/'],
   ['公租房认租', '{city}公租房认租公告', 'office-building', '新一批房源怎么选', '/banshi/gongzufang/'],
+  ['社保参保', '{city}社保参保和转移', 'shield', '换工作、换城市，接着缴', '/banshi/shebao/'],
+  ['公积金提取', '{city}公积金提取', 'yen-banknote', '租房、购房、还贷提取', '/banshi/gongjijin/'],
+  ['续签签注', '{city}港澳通行证续签签注', 'passport-control', '自助签注机几分钟就好', '/banshi/gangao/'],
   ['街坊美食节', '{city}街坊美食节', 'steaming-bowl', '逛吃三天不重样', '/shenghuo/meishijie/'],
   ['探店', '{city}街坊探店', 'steaming-bowl', '店名、人均和排队时间都写清楚', '/shenghuo/tandian/'],
   ['优惠券', '{city}优惠券', 'admission-tickets', '领券之前先看这几条', '/shenghuo/youhui/'],

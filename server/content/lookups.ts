@@ -72,6 +72,15 @@ const own: Record<string, string> = {
 
 /** What the web pages tell to which other pages lead. */
 const told: Record<string, string> = {
+  预约挂号: `
+## 怎么约
+{hospital}、{hospital2}和{hospital3}都在自己的公众号上放号，提前七天就能约。第一次去的，先用身份证建档。
+## 约不到专家
+- 早上七点半有人退号，再看一眼；
+- 先挂普通号，需要时医生会帮忙转给专家；
+- 小毛病去社区医院，不用排队，报销也多。
+## 等不了的时候
+胸口疼、喘不上气、高烧不退，不用预约，直接去急诊或者打 120。`,
   票价查询: `
 | 坐多远 | 单程票 |
 | 4公里以内 | 2元 |

@@ -2,7 +2,7 @@ import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { search } from '../articles/search.ts'
 import { localise, mobileSite, placeOf, places, type Place } from '../answers/cities.ts'
-import { catalogue, homeGrids, linked, topics, type Service } from '../content/catalogue.ts'
+import { catalogue, homeGrids, linked, topics, type HomeEntry } from '../content/catalogue.ts'
 import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -15,14 +15,14 @@ export const cityOf = (host: string) => placeOf(host.split('.').find(label => pl
 const services = [...Object.values(catalogue).flat(), ...topics, ...Object.values(homeGrids).flat(), ...linked]
 const named = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)
 
-const tile = (city: Place, [name, , symbol, , path]: Service) => link(mobileSite(city.citycode, path), picture(icon(symbol)) + name)
-const row = (city: Place, [name, , , description, path]: Service) =>
+const tile = (city: Place, [name, , symbol, , path]: HomeEntry) => link(mobileSite(city.citycode, path), picture(icon(symbol)) + name)
+const row = (city: Place, [name, , , description, path]: HomeEntry) =>
   link(mobileSite(city.citycode, path), `<span><b>${name}</b><br><small class="faint">${description}</small></span>›`, 'row')
 
 export const cityHome = (city: Place): Site => ({
   title: `${city.cityname}本地生活`,
   body: `${hero(scene('park', city.citycode, true), `你好，${city.cityname}`, '办事、出行、上学、看病，一站查清楚')}
-<section class="card grid">${named('社保服务 公积金提取 居住证 医保服务 升学指南 公交到站 火车票 垃圾分类')
+<section class="card grid">${named('不动产登记 医保服务 升学指南 公交到站 火车票 停水通知 垃圾分类 热线电话')
     .map(service => tile(city, service))
     .join('')}</section>
 ${storyList('大家在看', articlesIn(city).slice(0, 8))}`,
@@ -48,10 +48,10 @@ const STEPS = `
 凭受理编号可以随时查询进度。超过承诺的时间还没有结果，可以拨打 12345 询问。`
 
 /** What a lookup of 常用查询 has to tell. */
-function lookup(city: Place, service: Service) {
-  const [category] = Object.entries(catalogue).find(([, services]) => services.includes(service)) ?? []
-  const text = lookupText(service[0], category)
-  return text && toHtml(filler(city, namesOf(city), service[4], new Date())(text), '', () => undefined).content
+function lookup(city: Place, [name, , , , path]: HomeEntry) {
+  const [category] = Object.entries(catalogue).find(([, services]) => services.some(service => service[4] === path)) ?? []
+  const text = lookupText(name, category)
+  return text && toHtml(filler(city, namesOf(city), path, new Date())(text), '', () => undefined).content
 }
 
 /** The page of one of the services that the app lists or that its pages lead to, if the path is one: what a lookup tells, the city's guide to it, or else what always helps. */
@@ -59,12 +59,14 @@ export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
   if (!found) return
   const [name, title, symbol, description] = found
-  const [guide, ...others] = search(articlesIn(city, '办事指南'), name, '')
+  const told = lookup(city, found)
+  const [guide, ...others] = told ? [] : search(articlesIn(city, '办事指南'), name, '')
+  const text = told ?? (guide ? storyText(guide) : prose(STEPS))
   return {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
-<article class="card prose">${lookup(city, found) ?? (guide ? storyText(guide) : prose(STEPS))}</article>
-${storyList('相关阅读', [...others, ...articlesIn(city)].slice(0, 4))}`,
+<article class="card prose">${text}</article>
+${others.length ? storyList('相关阅读', others.slice(0, 4)) : storyList('大家在看', articlesIn(city).slice(0, 4))}`,
     css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
   }
 }

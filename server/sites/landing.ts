@@ -2,14 +2,20 @@ import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import { escapeHtml, hero, picture, type Site } from './page.ts'
 
-/** The app's page that a shared link or QR code names, with its query as JSON text. */
-function pageAddress({ path = '', query = '' }: Record<string, string>) {
+const address = (path: string, fields: Record<string, unknown>) =>
+  `${path}?${Object.entries(fields)
+    .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
+    .join('&')}`
+
+/** The app's page that a shared link or QR code names, with its query as JSON text. The link of a work guide has only its name. */
+function pageAddress({ path = '', query = '', name }: Record<string, string>) {
+  if (name) return address('pages/work-strategy/index/index', { name })
   if (!/^\/?pages(\/[\w-]+)+$/.test(path)) return 'pages/index/index'
+  const page = path.replace(/^\//, '')
   try {
-    const fields = Object.entries(JSON.parse(query)).map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
-    return `${path.replace(/^\//, '')}?${fields.join('&')}`
+    return address(page, JSON.parse(query))
   } catch {
-    return path.replace(/^\//, '')
+    return page
   }
 }
 
@@ -20,22 +26,30 @@ const FEATURES = [
   ['briefcase', '找工作', '附近的好职位和招聘会'],
 ] as const
 
-/** Inside the app the button asks the app to open the page; in a browser it starts the app there. */
+/** Inside the app the button asks the app to open the page, which only the first web page can; in a browser it starts the app there. */
 const OPEN = `
 let app
-addEventListener('message',event=>{if(event.source===parent)app=event.ports[0]})
-document.querySelector('.button').onclick=event=>{if(parent===window)return
-event.preventDefault();app?.postMessage({open:'/'+event.target.dataset.page})}`
+const button=document.querySelector('[data-page]')
+button.hidden=parent!==window
+addEventListener('message',event=>{if(event.source===parent){app=event.ports[0];button.hidden=false}})
+button.onclick=event=>{if(parent===window)return
+event.preventDefault();app.postMessage({open:'/'+button.dataset.page})}`
 
-export function landing(fields: Record<string, string>): Site {
-  const page = escapeHtml(pageAddress(fields))
-  return {
-    title: 'Korvena',
-    body: `<header><img src="/logo.svg" alt=""><b>Korvena</b><p class="faint">爱上Korvena 生活会更好</p></header>
+const opener = (page: string) => `<a class="button" href="/#/${escapeHtml(page)}" data-page="${escapeHtml(page)}">在Korvena中打开</a>`
+
+/** A web page whose subject has a page of the app, too: a button leads there. */
+export const withApp = (site: Site, path: string, fields: Record<string, unknown>): Site => ({
+  ...site,
+  body: site.body + opener(address(path, fields)),
+  script: OPEN,
+})
+
+export const landing = (fields: Record<string, string>): Site => ({
+  title: 'Korvena',
+  body: `<header><img src="/logo.svg" alt=""><b>Korvena</b><p class="faint">爱上Korvena 生活会更好</p></header>
 ${hero(scene('sea', 'landing', true), '一座城市，一个入口', '资讯、办事、出行和工作，都在这里')}
-<a class="button" href="/#/${page}" data-page="${page}">在Korvena中打开</a>
+${opener(pageAddress(fields))}
 <section class="card">${FEATURES.map(([symbol, name, text]) => `<div class="row">${picture(icon(symbol), 'symbol')}<span><b>${name}</b><br><small class="faint">${text}</small></span></div>`).join('')}</section>`,
-    css: 'header{padding:18px 0 4px;text-align:center}header img{display:block;width:72px;margin:0 auto 8px}header b{font-size:22px}.row .symbol{width:46px;height:46px}',
-    script: OPEN,
-  }
-}
+  css: 'header{padding:18px 0 4px;text-align:center}header img{display:block;width:72px;margin:0 auto 8px}header b{font-size:22px}.row .symbol{width:46px;height:46px}',
+  script: OPEN,
+})

@@ -1,7 +1,9 @@
+import type { ArticleContent } from '../../src/api/articles.ts'
 import { content, row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
-import type { Place } from '../answers/cities.ts'
-import { dice } from '../dice.ts'
+import { mobileSite, type Place } from '../answers/cities.ts'
+import { noticeArticle } from '../jobs/notices.ts'
+import { officeArticle } from '../places/offices.ts'
 import { escapeHtml, here, link, picture, type Site } from './page.ts'
 
 /** What there is to read about a city, the latest first; all of it or one channel. */
@@ -19,28 +21,35 @@ export const storyList = (title: string, articles: Article[]) => {
   return `<section class="card"><h2>${title}</h2>${rows.join('')}</section>`
 }
 
-function draw(article: Article, city: Place): Site {
-  const { title, publictime, write, guide } = content(article)
-  return {
-    title,
-    body: `<article class="card prose"><h1>${escapeHtml(title)}</h1><p class="faint">${publictime}　${write}</p>${guide && `<p><b>${escapeHtml(guide)}</b></p>`}${storyText(article)}</article>
-${storyList(
-  '接着看',
-  articlesIn(city, article.sections[0]!.name)
-    .filter(other => other !== article)
-    .slice(0, 4),
-)}`,
-  }
-}
+const draw = ({ title, publictime, write, guide, content }: ArticleContent, others: Article[]): Site => ({
+  title,
+  body: `<article class="card prose"><h1>${escapeHtml(title)}</h1><p class="faint">${publictime}　${write}</p>${guide && `<p><b>${escapeHtml(guide)}</b></p>`}${here(content[0]!.content)}</article>
+${storyList('接着看', others.slice(0, 4))}`,
+})
 
 const gone = (city: Place): Site => ({
   title: '文章已被删除',
   body: `<section class="card"><h1>文章已被删除</h1><p class="faint">看看${city.cityname}的其他消息吧。</p></section>${storyList('大家在看', articlesIn(city).slice(0, 6))}`,
 })
 
-/** The article at an address of a city's site; where there is none, something for the weekend. */
-export function story(city: Place, path: string): Site {
-  const article = articleOf(Number(path.match(/(\d+)\.shtml?$/)?.[1]))
-  if (article) return article.draft.text ? draw(article, article.place) : gone(city)
-  return draw(dice(path).pick(articlesIn(city, '休闲活动')), city)
+/** The article at an address of a city's site, if it is one: also a notice about jobs or what is to be known about an office. */
+export function story(city: Place, path: string): Site | undefined {
+  const id = Number(path.match(/(\d+)\.shtml?$/)?.[1])
+  const article = articleOf(id)
+  const other = noticeArticle(id) ?? officeArticle(id)
+  if (other) return draw(other, articlesIn(city, other.sitename))
+  if (!article) return
+  const near = articlesIn(article.place, article.sections[0]!.name)
+  return article.draft.text
+    ? draw(
+        content(article),
+        near.filter(other => other !== article),
+      )
+    : gone(city)
 }
+
+/** What an address shows at which nothing stands. */
+export const missing = (city: Place): Site => ({
+  title: '没有找到这个页面',
+  body: `<section class="card"><h1>没有找到这个页面</h1><p class="faint">它可能已经搬走，或者地址少了几个字。</p></section>${link(mobileSite(city.citycode, '/'), `去${city.cityname}首页看看`, 'button')}`,
+})

@@ -4,6 +4,7 @@ import { hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
 import { scene } from '../drawing/pictures.ts'
 import { requirementsOf } from '../answers/testing.ts'
+import { testingSitesIn } from '../answers/testingSites.ts'
 import { escapeHtml, hero, prose, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
@@ -35,6 +36,13 @@ const feverClinics = (city: Place): Site => ({
     .join('')}</section>${news(city, '疫情')}`,
 })
 
+const testingList = (city: Place): Site => ({
+  title: `${city.cityname}核酸检测点`,
+  body: `${head(city, '核酸检测点', '出门之前先打电话，问一问要排多久')}<section class="card">${testingSitesIn(city)
+    .map(({ network, address, tel }) => row(network, [address, tel].filter(Boolean).join('　')))
+    .join('')}</section>`,
+})
+
 const INFECTED = `
 # 先自己测一测
 按说明书做抗原检测，15分钟看结果。两条线是阳性，第二天再测一次。
@@ -60,6 +68,7 @@ export const testingGuides: Record<string, (city: Place) => Site> = {
     '去哪里做，怎么约，在哪里看结果',
     '# 三步做完\n- 找一个近的采样点，看看要等多久；\n- 带上身份证和登记码，戴好口罩；\n- 6至24小时以后在手机上看结果。',
   ),
+  '/news/hesuanjiance/jiancedidian.php': testingList,
   '/news/hesuanjiance/yaoqiu/': requirements,
   '/news/ztfaremenzhen/': feverClinics,
   '/news/xgyx/': guide('新冠感染者应急指南', '抗原检测、居家治疗、就医', INFECTED, '疫情'),

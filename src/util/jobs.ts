@@ -1,4 +1,4 @@
-import { same, type Id } from './records'
+import { same, type Id } from './records.ts'
 
 /** What a job asks of people's age, by its code. */
 export const ageArr = ['', '年龄无要求', '35岁及以下', '45岁及以下', '55岁及以下', '55岁以上']

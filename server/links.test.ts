@@ -1,0 +1,143 @@
+// @vitest-environment happy-dom
+import { beforeAll, expect, test, vi } from 'vitest'
+import { articleContent } from '../src/api/articles'
+import { blockTopic } from '../src/api/blockTopics'
+import { childrenOf, childTopic } from '../src/api/childTopics'
+import { cityTopic } from '../src/api/cityTopics'
+import { enrolmentGuide } from '../src/api/enrolment'
+import { searchFairs } from '../src/api/fairs'
+import { guideOf } from '../src/api/guides'
+import { articleServices, findServices, keywordContent, searchServices, servicesOf, topicServices } from '../src/api/services'
+import { tourismListing } from '../src/api/tourism'
+import { guideItems, guideTools, workGuide } from '../src/api/workGuides'
+import { pages } from '../src/app/pages'
+import { parseAddress, storage, type Query } from '../src/platform'
+import { requestLogin } from '../src/util/otherServices'
+import { articlePath } from '../src/util/sites'
+import { startBackend } from '../tests/backend'
+import { questionsAbout } from '../tests/questions'
+import { mobileSite, placeOf, type Place } from './answers/cities'
+import { shelfOf } from './articles/shelf'
+import { catalogue, homeGrids } from './content/catalogue'
+import { keywordGroups } from './content/keywords'
+import { cityOf } from './sites/city'
+import { missing } from './sites/stories'
+
+vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
+
+const sources = import.meta.glob<string>(['/src/**/*.{ts,vue}', '!/**/*.test.ts'], { query: '?raw', import: 'default', eager: true })
+/** Paths on the mobile sites that the app itself knows. */
+const known = Object.values(sources).flatMap(text =>
+  [...text.matchAll(/['"`](\/\w+\/[\w./-]*(?:\/|\.php))['"`?]/g)].map(([, path]) => path!),
+)
+
+/** Asks what the pages of a city ask for without having been told about one matter. */
+async function askAll(place: Place) {
+  const { cityname, citycode } = place
+  // Some are about a job or a mall that only one city has.
+  for (const ask of Object.values(questionsAbout(place))) await ask().catch(() => {})
+  for (const name of Object.keys({ ...catalogue, ...homeGrids })) await servicesOf(cityname, name)
+  for (const { id, words } of keywordGroups) {
+    await keywordContent(citycode, words[0]!)
+    await keywordContent(citycode, '', id)
+  }
+  for (const xueji of ['幼儿园', '小学', '初中']) await enrolmentGuide({ city: cityname, district: '', xueji, huji: '' })
+  await findServices(cityname, '')
+  await searchServices(cityname, '', '专题', 1)
+  await searchFairs(cityname, 1)
+  await tourismListing(citycode, '')
+}
+
+/** What pages ask that show the matter in their address; they answer nothing where there is none. */
+const matters: Record<string, (query: Query, place: Place) => Promise<unknown>> = {
+  'pages/article/detail/detail': async ({ id = '', type = '', city = '' }, { cityname }) => {
+    const article = await articleContent({ id, type, city })
+    return article && articleServices(cityname, article, id)
+  },
+  'pages/currency/currency': ({ action = '' }, { citycode }) => cityTopic(action, citycode),
+  'pages/topicality/index/index': async ({ id = '' }) => (await childrenOf(id)).length,
+  'pages/topicality/subtopic/subtopic': async ({ id = '' }, { citycode, cityname }) => {
+    const topic = await childTopic(id, citycode)
+    return topic && topicServices(cityname, topic.name)
+  },
+  'pages/topicality/vtl/vtl': ({ h1_name = '' }, { citycode }) => guideOf(citycode, { id: '', h1_name }),
+  'pages/topicality/zhuanti/zhuanti': ({ action = '' }, { citycode }) => blockTopic(action, citycode),
+  'pages/work-strategy/index/index': async ({ name = '' }, { cityname }) => {
+    const [step] = await workGuide(cityname, name)
+    return step && guideTools(cityname, name + step.name)
+  },
+  'pages/work-strategy/structured/structured': async ({ name = '' }, { cityname }) => (await guideItems(cityname, name)).length,
+}
+
+const plain = (html: string) => html.replace(/&#(\d+);/g, (_, code) => String.fromCharCode(code)).replaceAll('&amp;', '&')
+
+/** The addresses in an answer. Where an entry opens a mini program, its path is one of that. */
+function addressesIn(answer: unknown, { citycode }: Place): string[] {
+  if (typeof answer === 'object' && answer)
+    return 'ys_id' in answer && answer.ys_id ? [] : Object.values(answer).flatMap(value => addressesIn(value, placeOf(citycode)))
+  const text = String(answer)
+  if (/^\/?pages\//.test(text)) return [text]
+  if (/^\/[\w/-]+(\/|\.\w+)$/.test(text)) return [mobileSite(citycode, text)]
+  const links = [...text.matchAll(/href="([^"]+)"/g)].map(([, link]) =>
+    plain(link!)
+      .replace(/^\/@/, 'https://')
+      .replace(/^\/#\//, ''),
+  )
+  return links.length ? links : (text.match(/https?:\/\/[^\s"<>，。；、）]+/g) ?? [])
+}
+
+let ask: typeof fetch
+beforeAll(async () => {
+  await startBackend()
+  await requestLogin({ userInfo: { openId: 'o-1', nickName: '', avatarUrl: '' } }, 'krv2')
+  storage.set('openid', 'o-1')
+  ask = fetch
+})
+
+test.each(['sz', 'gz'])('whatever is offered to open in the city %s is there', async citycode => {
+  const place = placeOf(citycode)
+  /** Addresses, and what has named them. */
+  const found = new Map<string, string>()
+  const note = (answer: unknown, source: string) => {
+    for (const address of addressesIn(answer, place)) if (!found.has(address)) found.set(address, source)
+  }
+  vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
+    const reply = await ask(...asked)
+    note(
+      await reply
+        .clone()
+        .json()
+        .catch(() => ''),
+      `${asked[0]} ${asked[1]?.body ?? ''}`,
+    )
+    return reply
+  })
+
+  /** Whether something stands at an address; what it names is looked at, too. */
+  async function stands(address: string) {
+    if (!address.startsWith('http')) {
+      const { path, query } = parseAddress(address)
+      // Where the address ends with "=", the app adds the matter.
+      const show = address.endsWith('=') ? undefined : matters[path]
+      return pages.has(path) && (!show || Boolean(await show(query, place)))
+    }
+    const [, code] = address.match(/\/qr\/(.+)\.svg$/) ?? []
+    if (code) note(decodeURIComponent(code), address)
+    const reply = await ask(address.replace(/^https?:\/\//, '/@'))
+    const type = reply.headers.get('content-type')
+    if (!type?.includes('html')) return reply.ok && !type?.includes('json')
+    const html = await reply.text()
+    const { host } = new URL(address)
+    if (host.startsWith('m.') && cityOf(host) === place) note(html, address)
+    return !html.includes(missing(place).title)
+  }
+
+  await askAll(place)
+  for (const { id, site, sections, draft, title } of shelfOf(place).articles)
+    if (draft.text) note(articlePath(id, sections[0]!.pagetype, site), title)
+  note(known, 'the app')
+  const dead: string[] = []
+  for (const [address, source] of found) if (!(await stands(address))) dead.push(`${address} in ${source}`)
+  expect(found.size).toBeGreaterThan(1000)
+  expect(dead).toEqual([])
+})

@@ -1,0 +1,112 @@
+import { formatSalaryText } from '../../src/util/jobs.ts'
+import { GUIDES } from '../articles/plan.ts'
+import { articleOf, sectionOf } from '../articles/shelf.ts'
+import { filler, namesOf } from '../articles/fill.ts'
+import { mobileSite, type Place } from '../answers/cities.ts'
+import { guideOf } from '../answers/guides.ts'
+import { topics, type Block } from '../content/blockTopics.ts'
+import { scene } from '../drawing/pictures.ts'
+import { jobWith } from '../jobs/market.ts'
+import { withApp } from './landing.ts'
+import { escapeHtml, hero, link, prose, type Site } from './page.ts'
+import { storyText } from './stories.ts'
+
+const card = (title: string, content: string) => `<section class="card"><h2>${title}</h2>${content}</section>`
+
+/** All guides of a city. */
+const guides = (city: Place): Site => ({
+  title: `${city.cityname}办事指南`,
+  body: `${hero(scene('office', `guides-${city.citycode}`, true), `${city.cityname}办事指南`, '条件、材料、地点，出门前看一眼')}
+${sectionOf(city.citycode, GUIDES)!
+  .below.map(({ name, below }) =>
+    card(
+      name,
+      below
+        .filter(({ id }) => guideOf({ citycode: city.citycode, id }))
+        .map(({ id, name }) => link(mobileSite(city.citycode, `/banshi/${id}/`), `<span>${name}</span>›`, 'row'))
+        .join(''),
+    ),
+  )
+  .join('')}`,
+})
+
+/** A guide with its cases. */
+function guide(city: Place, id: string): Site | undefined {
+  const found = guideOf({ citycode: city.citycode, id })
+  if (!found) return
+  const { h1, guid, condition } = found
+  const cases = condition.map(
+    ({ condition, vtlid }, at) =>
+      `<details${at ? '' : ' open'}><summary>${condition.c0}</summary><div class="prose">${storyText(articleOf(Number(vtlid))!)}</div></details>`,
+  )
+  return withApp(
+    {
+      title: h1,
+      body: `<section class="card"><h1>${h1}</h1><p class="faint">${guid}</p></section><section class="card">${cases.join('')}</section>`,
+    },
+    'pages/topicality/vtl/vtl',
+    { h1_name: sectionOf(city.citycode, id)!.name, city: city.citycode },
+  )
+}
+
+function job({ citycode }: Place, id: string): Site | undefined {
+  const found = jobWith(id)
+  if (!found) return
+  const { name, com_name, work_city_name, area, content } = found
+  return withApp(
+    {
+      title: name,
+      body: `<section class="card"><h1>${escapeHtml(name)}</h1><p><b>${formatSalaryText(found)}</b></p><p class="faint">${escapeHtml(`${com_name}　${work_city_name}${area}`)}</p></section>
+<article class="card prose">${prose(escapeHtml(content))}</article>`,
+    },
+    'pages/stationDetails/index/index',
+    { id, citycode, is_job: 1 },
+  )
+}
+
+/** What a block of a topic tells, without its entrances. */
+const told = ({ article = [], rukou = [], tabs = {} }: Block): string =>
+  [
+    ...article.map(([title, text]) => `<p><b>${title}</b><br>${text}</p>`),
+    ...rukou.map(({ name = '', info }) => `<p><b>${name}</b></p>${prose(info.map(([label, text]) => `- ${label}：${text}`).join('\n'))}`),
+    ...Object.values(tabs).map(told),
+  ].join('')
+
+function topic(city: Place, slug: string): Site | undefined {
+  if (!Object.hasOwn(topics, slug)) return
+  const { name, desc, theme, groups } = topics[slug]!
+  const fill = filler(city, namesOf(city), `${city.citycode}/${slug}`, new Date())
+  const parts = groups.map(([title, ...blocks]) => [title, blocks.map(told).join('')] as const).filter(([, text]) => text)
+  return withApp(
+    {
+      title: fill(name),
+      body:
+        hero(scene(theme, `${slug}-${city.citycode}`, true), fill(name), fill(desc)) +
+        parts.map(([title, text]) => card(title, `<div class="prose">${fill(text)}</div>`)).join(''),
+    },
+    'pages/topicality/zhuanti/zhuanti',
+    { action: slug, city: city.citycode },
+  )
+}
+
+/** Codes of groups and of the people who answer there are made for the messenger. */
+const invitation = (): Site => ({
+  title: '请用微信扫码',
+  body: '<section class="card"><h1>请用微信扫码</h1><p>这个二维码要用微信的“扫一扫”打开，扫完就能进群或者加好友。</p></section>',
+})
+
+const PAGES: [RegExp, (city: Place, name: string) => Site | undefined][] = [
+  [/^\/banshi\/$/, guides],
+  [/^\/banshi\/(\d+)\/$/, guide],
+  [/^\/job\/jobdetail\/(\d+)\.html$/, job],
+  [/^\/news\/zhuanti(\w+)\/$/, topic],
+  [/^\/(?:qun|daren)\//, invitation],
+]
+
+/** What people pass on to each other: a guide, a job, a topic, the code of a group. */
+export function shared(city: Place, path: string): Site | undefined {
+  for (const [pattern, draw] of PAGES) {
+    const found = path.match(pattern)
+    if (found) return draw(city, found[1] ?? '')
+  }
+}
