@@ -7,6 +7,7 @@ import { search, wordsOf } from '../articles/search.ts'
 import { articleOf, sectionOf, shelfOf, siteArticles, type Article, type Section } from '../articles/shelf.ts'
 import { placeOf, places, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
+import { nationalArticle } from './epidemic.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
 import { noticeArticle } from '../jobs/notices.ts'
 import { officeArticle } from '../places/offices.ts'
@@ -108,7 +109,7 @@ export const articles: Answers = {
     const article = articleOf(Number(id))
     return article && article.site === citycode && article.draft.text
       ? content(article)
-      : (noticeArticle(id) ?? officeArticle(id) ?? new Response(''))
+      : (noticeArticle(id) ?? officeArticle(id) ?? nationalArticle(id) ?? new Response(''))
   },
   'index.php list': fields => (fields.com_id ? noticesOfCompany(fields) : list(fields)),
   'index.php indexlist': channels,

@@ -1,10 +1,10 @@
 import type { SubsidyApplicationInfo } from '../../src/api/childSubsidy.ts'
 import { ok, type Answers } from '../answer.ts'
 
-/** The application has a name already, but isn't open yet. */
+/** The application has a name already, but isn't open yet. It is the same in the whole country. */
 const application: SubsidyApplicationInfo = {
   time: '线上入口开放之后，全年都可以申请',
-  rukou_text: '深圳育儿补贴线上申请（即将开放）',
+  rukou_text: '育儿补贴线上申请（即将开放）',
   rukou_url: '',
   id: 0,
   type: '',

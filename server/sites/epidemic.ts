@@ -1,6 +1,6 @@
 import { places, type Place } from '../answers/cities.ts'
 import { counted, dosesIn } from '../doses.ts'
-import { epidemicNews } from '../answers/epidemic.ts'
+import { epidemicNews, nationalNews } from '../answers/epidemic.ts'
 import { scene } from '../drawing/pictures.ts'
 import { RISK_LEVELS, riskAreasOf } from '../places/riskAreas.ts'
 import { sitesOf } from '../answers/vaccinationSites.ts'
@@ -53,13 +53,22 @@ function doseRanking(city: Place): Site {
   }
 }
 
+const countryNews = (city: Place): Site => ({
+  title: '全国疫情通报',
+  body: `${hero(scene('medical', 'country', true), '全国疫情通报', '每小时更新')}
+${nationalNews()
+  .map(({ title, content }) => `<section class="card"><h2>${title}</h2>${content[0]!.content}</section>`)
+  .join('')}
+${storyList(`${city.cityname}的消息`, epidemicNews(city, '疫情').slice(0, 3))}`,
+})
+
 /** What the app's epidemic pages lead to on a city's site. */
 export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/xinxingfeiyan/': topic('疫情专题', '通报、风险等级、核酸和疫苗', '疫情', true),
   '/news/yiqingditu/': topic('疫情地图', '附近有没有风险区，一看就知道', '风险', true),
   '/news/yqdengji/': topic('风险等级', '每天更新', '风险', true),
   '/news/yiqingtonggao/': topic('疫情通报', '每天上午更新', '疫情'),
-  '/news/yiqingtonggao/all.php': topic('及全国疫情通报', '每天上午更新', '疫情'),
+  '/news/yiqingtonggao/all.php': countryNews,
   '/news/gelizhengce/': topic('隔离政策', '出发之前先看一眼', '隔离'),
   '/news/jinchuzhengce/': topic('出行交通政策', '坐车、开车之前先看一眼', '隔离'),
   '/news/gelizhengce/all.php': topic('进出政策', '离开和进入都看这里', '隔离', true),
