@@ -1,5 +1,6 @@
 import type { Place } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
+import { roadsOf } from '../content/outlets.ts'
 import { dice } from '../dice.ts'
 import type { Draft } from './drafts.ts'
 
@@ -22,9 +23,11 @@ function amount(seed: string, low: number, high: number) {
 /** Names of a city by the placeholder that stands for one of them. */
 export type Names = Record<string, string[] | undefined>
 
-export const namesOf = ({ citycode, cityname, districts }: Place): Names => ({
+/** The names that a text about a city may use, or one about a single district. */
+export const namesOf = ({ citycode, cityname, districts }: Place, district = ''): Names => ({
   district: districts.length ? districts : [cityname],
   ...factsOf(citycode),
+  ...(district && { district: [district], road: roadsOf(`${citycode} ${district}`) }),
 })
 
 /** Whether a text may speak of a city: it is not about another one, and the city has all that the text names. */
@@ -35,15 +38,16 @@ export function suits({ titles, text, only }: Draft, { citycode }: Place, names:
 
 /**
  * Puts a city's names into a text. "{park}" is one of its parks, "{park2}" another one; "{day+3}" a date three days
- * after the publication, "{sat}" the Saturday that follows it; "{20-40}" a number. The same seed always fills in alike.
+ * after the publication, "{sat}" the Saturday that follows it; "{20-40}" a number. The same seed always fills in alike;
+ * numbers go by their subject, so that several texts about it tell the same ones.
  */
-export function filler({ cityname }: Place, names: Names, seed: string, published: Date) {
+export function filler({ cityname }: Place, names: Names, seed: string, published: Date, subject = seed) {
   const value = (key: string) => {
     if (key === 'city') return cityname
     if (key === 'sat' || key === 'sun') return weekend(published, key === 'sat' ? 6 : 0)
     if (key.startsWith('day+')) return dayText(later(published, Number(key.slice(4))))
     const range = key.match(/^(\d+)-(\d+)$/)
-    if (range) return amount(`${seed} ${key}`, Number(range[1]), Number(range[2]))
+    if (range) return amount(`${subject} ${key}`, Number(range[1]), Number(range[2]))
     const [, kind = '', turn = '1'] = key.match(/^([a-z]+)(\d?)$/) ?? []
     const known = dice(`${seed} ${kind}`).shuffle(names[kind] ?? [])
     return known[(Number(turn || 1) - 1) % known.length]

@@ -41,7 +41,7 @@ export const plans: Plan[] = [
   news(12, '交通出行', 'traffic', transport, [22, 15, 7]),
   news(13, '教育入学', 'edu', education, [15, 7, 6, 5], true),
   news(14, '生活服务', 'life', life, [5, 15, 7]),
-  news(15, '社保医保', 'life', insurance, [6, 15, 3]),
+  news(15, '社保医保', 'life', insurance, [6, 11, 3]),
   news(16, '休闲活动', 'tour', leisure, [25, 15, 15]),
   news(17, '求职就业', 'job', jobs, [15, 5]),
   ...questions.map(({ id, name, theme, text }) => ({ id, name, pagetype: 'wenda', classes: oneEach(questionsIn(text, theme)) })),

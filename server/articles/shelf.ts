@@ -72,13 +72,18 @@ function writeClass(
   const articles: Omit<Article, 'id'>[] = []
   for (let attempt = 0; articles.length < size && attempt < 50 * size; attempt++) {
     const draft = usable[attempt % usable.length]!
+    const titled = draft.titles[Math.floor(attempt / usable.length) % draft.titles.length]!
     const seed = `${place.citycode}/${section.id}/${attempt}`
     const published = publication(articles.length, size, seed)
-    const fill = filler(place, names, seed, published)
-    const title = fill(draft.titles[Math.floor(attempt / usable.length) % draft.titles.length]!)
+    const district = filler(place, names, seed, published)('{district}')
+    // What happens in a district happens on its own roads.
+    const known = (titled + draft.lead + draft.text).includes('{district}') ? namesOf(place, district) : names
+    const subject = filler(place, known, seed, published)(draft.titles[0]!.replace(/\{\d+-\d+\}/g, ''))
+    const fill = filler(place, known, seed, published, place.citycode + subject)
+    const title = fill(titled)
     if (titles.has(title)) continue
     titles.add(title)
-    const columns = section.below.filter(({ name }) => name === (draft.column ?? fill('{district}')))
+    const columns = section.below.filter(({ name }) => name === (draft.column ?? district))
     articles.push({ place, site: siteOf(channel, place), title, published, draft, sections: [channel, section, ...columns], fill })
   }
   return articles

@@ -19,6 +19,9 @@ export interface StageGuide {
   result: string
 }
 
+/** The first day of registration, as the guide and the articles tell it. */
+export const firstDays = { 幼儿园: '4月20日', 小学: '4月22日', 初中: '5月6日' }
+
 const BOOKLET: Chapter = { name: '户口本', text: '首页、监护人页和孩子页的原件，各复印一份。\n孩子和父母不在同一本户口本的，再带出生医学证明。' }
 const VACCINES: Chapter = { name: '预防接种证', text: '接种门诊会在证上盖“已查验”的章，报名前先去一趟。\n差一两针不影响报名，开学前补种即可。' }
 const HOME: Chapter = { name: '住处证明', text: '自有住房：不动产权证。\n租房：在街道备案的租赁合同，报名前要住满一年。\n住祖辈的房子：产权证和亲属关系证明。' }
@@ -29,7 +32,7 @@ const SCHOOL_RECORD: Chapter = { name: '学籍信息表', text: '在小学办公
 export const stages: Record<string, StageGuide> = {
   幼儿园: {
     notices: [
-      ['{district}公办幼儿园4月{18-24}日开始登记，不看先后', '@公办幼儿园招生'],
+      [`{district}公办幼儿园${firstDays.幼儿园}开始登记，不看先后`, '@公办幼儿园招生'],
       ['普惠性民办园名单更新，收费标准可以查了', '/edu/minglu/'],
       ['担心孩子不肯去？入园前一个月可以这样准备', '@不肯上幼儿园'],
     ],
@@ -49,7 +52,7 @@ export const stages: Record<string, StageGuide> = {
     ],
     materials: [[BOOKLET, HOME, VACCINES, { name: '入园体检表', text: '在社区医院体检，三个月内有效，费用约{40-80}元。' }], [BOOKLET, PERMIT, INSURANCE, HOME, VACCINES]],
     times: [
-      ['网上登记', '4月20日至4月28日，第一天不用抢'],
+      ['网上登记', `${firstDays.幼儿园}至4月28日，第一天不用抢`],
       ['核对材料', '5月6日至5月15日，需要补材料的会收到短信'],
       ['摇号和公布结果', '5月下旬，只有超额的幼儿园才摇号'],
       ['到园确认', '6月上旬，逾期视为放弃'],
@@ -80,7 +83,7 @@ export const stages: Record<string, StageGuide> = {
     ],
     materials: [[BOOKLET, HOME, VACCINES, { name: '出生医学证明', text: '原件。遗失的可以到出生的医院补办，大约需要{5-10}个工作日。' }], [BOOKLET, PERMIT, INSURANCE, HOME, VACCINES]],
     times: [
-      ['网上报名', '4月22日至5月8日，报名先后不影响录取'],
+      ['网上报名', `${firstDays.小学}至5月8日，报名先后不影响录取`],
       ['材料核验', '5月10日至5月31日，多数家庭不用到现场'],
       ['公办学校录取', '6月下旬分批公布'],
       ['民办学校摇号', '6月下旬，全程直播'],
@@ -112,7 +115,7 @@ export const stages: Record<string, StageGuide> = {
     materials: [[BOOKLET, SCHOOL_RECORD, HOME], [BOOKLET, PERMIT, SCHOOL_RECORD, INSURANCE, HOME]],
     times: [
       ['核对学籍', '4月下旬，由小学发放信息表'],
-      ['网上报名和填志愿', '5月6日至5月16日'],
+      ['网上报名和填志愿', `${firstDays.初中}至5月16日`],
       ['电脑派位', '6月下旬，现场有家长代表监督'],
       ['公布结果', '7月上旬，小学班主任会通知'],
       ['新生报到', '7月中旬，带通知书和户口本'],
@@ -130,12 +133,12 @@ export const questions: Record<string, Chapter[]> = {
     { name: '可以请亲戚代办吗？', text: '网上报名由父母任意一方的账号完成；到学校核验时，亲戚可以带委托书代办。' },
   ],
   租房: [
-    { name: '租房合同没有备案，孩子能上学吗？', text: '要先备案。房东和租客带着合同到街道办理，十分钟就好，不收费。', more: ['看看详细的办法', '租房合同没有备案'] },
+    { name: '租房合同没有备案，孩子能上学吗？', text: '要先备案。房东和租客一起在网上办，免费，当天生效。', more: ['看看详细的办法', '租房合同没有备案'] },
     { name: '房东不愿意配合怎么办？', text: '可以凭租金的转账记录和物业证明，请街道出具居住证明。', more: ['房东不配合登记，可以这样做', '房东不愿意配合登记'] },
     { name: '报名后搬家了，要重新报吗？', text: '不用。录取看的是报名时的住处，搬家之后照常入学。' },
   ],
   转学: [
-    { name: '中途转学什么时候申请？', text: '每学期开学前两周集中办理，先查有空余学位的学校，再向学校申请。', more: ['转学要准备什么', '中途转学'] },
+    { name: '中途转学什么时候申请？', text: '寒假和暑假的前一个月受理，先查有空余学位的学校，再向学校申请。', more: ['转学要准备什么', '中途转学'] },
     { name: '转学后学籍会自动过来吗？', text: '会。新学校在网上提出申请，原学校同意后大约{5-10}个工作日到账。' },
   ],
 }
