@@ -65,22 +65,6 @@ test('a poster goes to WeChat, to QQ by the system, and into the album, unless t
   expect(phone.called('Media.savePhoto')).toMatchObject([{ albumIdentifier: '/media/Korvena' }])
 })
 
-test('whoever closes the share sheet hears of no failure', async ({ phone }) => {
-  const refuse = (message: string) => () => fail(message)
-  phone.on({ 'CapacitorWechat.share': refuse('Failed to send request to WeChat.'), 'Share.share': refuse('Share canceled') })
-  await phone.start({ storage: signedIn, at: 'pages/mine/myCollect/scIndex' })
-  const share = async () => {
-    await phone.top.getByRole('button', { name: '入学：更多' }).click()
-    await phone.page.getByRole('button', { name: '分享', exact: true }).click()
-    await phone.page.getByRole('button', { name: '微信' }).click()
-  }
-  await share()
-  await expect.poll(() => phone.called('Share.share')).toHaveLength(1)
-  phone.on({ 'Share.share': refuse('Error sharing item') })
-  await share()
-  await expect(phone.page.getByText('分享失败')).toHaveCount(1)
-})
-
 test('a picture from the album goes out with a post, once the phone has allowed the camera', async ({ phone, backend }) => {
   const SERVICE = '/qmr/qmr/api/v1/index/struct'
   let camera = 'prompt'
@@ -144,6 +128,22 @@ test('new pages are shown at once, and stay only once they have started', async 
 })
 
 for (const platform of ['android', 'ios'] as const) {
+  test(`whoever closes the share sheet hears of no failure, on ${platform}`, async ({ phone }) => {
+    const refuse = (message: string) => () => fail(message)
+    phone.on({ 'CapacitorWechat.share': refuse('Failed to send request to WeChat.'), 'Share.share': refuse('Share canceled') })
+    await phone.start({ platform, storage: signedIn, at: 'pages/mine/myCollect/scIndex' })
+    const share = async () => {
+      await phone.top.getByRole('button', { name: '入学：更多' }).click()
+      await phone.page.getByRole('button', { name: '分享', exact: true }).click()
+      await phone.page.getByRole('button', { name: '微信' }).click()
+    }
+    await share()
+    await expect.poll(() => phone.called('Share.share')).toHaveLength(1)
+    phone.on({ 'Share.share': refuse('Error sharing item') })
+    await share()
+    await expect(phone.page.getByText('分享失败')).toHaveCount(1)
+  })
+
   test(`pages that fail to load say so in front of the launch picture, on ${platform}`, async ({ phone }) => {
     await phone.start({ platform })
     await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1)

@@ -49,9 +49,11 @@ const onAndroid = (): Header[] => {
   })
 }
 
+/** An iPhone's app has no plugin of an account that this build lacks. */
 const onIphone = (): Header[] => {
   const common = ['removeAllListeners', 'checkPermissions', 'requestPermissions'].map(name => ({ name, rtype: 'promise' }))
-  const folders = ['@capacitor/ios/Capacitor/Capacitor/Plugins', ...Object.keys(dependencies).map(name => `${name}/ios/Sources`)]
+  const names = Object.keys(dependencies).filter(name => !/wechat|apple-sign-in/.test(name))
+  const folders = ['@capacitor/ios/Capacitor/Capacitor/Plugins', ...names.map(name => `${name}/ios/Sources`)]
   return folders
     .flatMap(folder => sources(`node_modules/${folder}`))
     .flatMap(source => {
