@@ -144,6 +144,13 @@ for (const platform of ['android', 'ios'] as const) {
     await expect(phone.page.getByText('分享失败')).toHaveCount(1)
   })
 
+  test(`a mini program that doesn't open says so, on ${platform}`, async ({ phone }) => {
+    phone.on({ 'CapacitorWechat.openMiniProgram': () => fail('WeChat is not installed on this device.') })
+    await phone.start({ platform, storage: signedIn, at: 'pages/zpMine/index/index' })
+    await phone.top.getByText('实地考察说明').click()
+    await expect(phone.page.getByText('微信小程序没有打开')).toBeVisible()
+  })
+
   test(`pages that fail to load say so in front of the launch picture, on ${platform}`, async ({ phone }) => {
     await phone.start({ platform })
     await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1)

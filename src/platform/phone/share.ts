@@ -2,6 +2,7 @@ import { Capacitor } from '@capacitor/core'
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { Share as SystemShare } from '@capacitor/share'
 import type { WechatShareOptions } from '@capgo/capacitor-wechat'
+import { toast } from '../feedback'
 import { reach } from '../http'
 import type { Share, ShareRecord } from '../services'
 import { dataUrl, toBase64, toJpeg } from './bytes'
@@ -78,6 +79,8 @@ export const share: Share = {
     })
   },
   openMiniProgram: ({ id, path }) =>
-    void askWechat(messenger => messenger.openMiniProgram({ username: id, path, type: 0 })).catch(() => {}),
+    void askWechat(messenger => messenger.openMiniProgram({ username: id, path, type: 0 })).catch(error => {
+      if (!turnsBack(error)) toast('微信小程序没有打开')
+    }),
   openVideo: () => Promise.reject(new Error('the messenger takes no videos from apps')),
 }
