@@ -16,6 +16,7 @@ import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
 import { markedPlace, outletPage, placeSearch } from './sites/places.ts'
 import { recordQuery } from './sites/records.ts'
+import { examEntrances, registration } from './sites/registrations.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { shared } from './sites/shared.ts'
 import { missing, story } from './sites/stories.ts'
@@ -50,6 +51,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   ...hpvPages,
   '/news/jiankangma/shenling/': (city, { resident }) => (resident === undefined ? askForm : thankFor)(healthCode(city)),
   ...testingGuides,
+  ...examEntrances,
   ...testingPages,
   '/news/jiezhongjilu/chaxun/': recordQuery,
   '/news/xianxingchaxun/': restrictions,
@@ -83,7 +85,8 @@ function pageFor({ url, method, fields }: Asked): Site {
   if (hostOf(settings.travelCard) === host) return travelCard(fields)
   const form =
     { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
-  if (form) return method === 'POST' ? thankFor(form) : askForm(form)
+  const entry = form || registration(cityOf(host), origin + pathname, fields)
+  if (entry) return method === 'POST' ? thankFor(entry) : askForm(entry)
   return employer(cityOf(host), host) ?? missing(cityOf(host))
 }
 

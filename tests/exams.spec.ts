@@ -61,5 +61,6 @@ test('the national exam leads to web pages, pages of the app and a mini program'
   await app.top.getByRole('button', { name: '复制链接' }).click()
   expect((await app.acts('clipboard'))[0].text).toMatch(/^https?:\/\/m\.korvena\.com\/job\/gwyks\/$/)
   await app.top.getByRole('button', { name: '面试名单这样公布' }).click()
-  await expect.poll(app.path).toBe('pages/topicality/kgkb/index')
+  await expect.poll(app.path).toBe('pages/topicality/kgkb/detail')
+  await expect(app.top.getByText('招录机关会电话通知本人')).toBeVisible()
 })

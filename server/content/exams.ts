@@ -16,7 +16,8 @@ export interface ExamDraft {
   elsewhere?: string
   /** What is known about it, by the field. */
   facts: Record<string, string>
-  notices: string[]
+  /** Its news: a title, and what there is to say before the schedule. */
+  notices: [title: string, text: string][]
   schedule: [day: string, item: string][]
   subjects: [day: string, time: string, subject: string][]
   contacts: [title: string, url: string, time?: string][]
@@ -36,6 +37,9 @@ const REGISTRATION = {
   registration_strategy: '{site}/job/kgkb/baoming.html',
   registration_info: '{site}/job/kgkb/cailiao.html',
 }
+
+/** The one exam that is the same everywhere. */
+export const NATIONAL_EXAM = '中央机关及其直属机构考试录用公务员'
 
 export const exams: ExamDraft[] = [
   {
@@ -79,7 +83,12 @@ export const exams: ExamDraft[] = [
       admission_time: '面试和体检合格后公示5个工作日',
       admission_entrance: '{site}/job/kgkb/gongshi.html',
     },
-    notices: ['{year}年{region}公务员录用考试公告', '职位表已公布，{city}招录{600-1900}人', '报名首日：这些职位还没有人报', '哪些专业算“相近专业”？报考指南作了说明'],
+    notices: [
+      ['{year}年{region}公务员录用考试公告', '{region}今年统一组织公务员录用考试，省、市、县、乡四级机关同时招录。每人限报一个职位，报名、缴费和打印准考证都在网上办理。'],
+      ['职位表已公布，{city}招录{600-1900}人', '{city}各级机关共招录{600-1900}人，其中四成职位面向应届毕业生。职位表可以按学历、专业和工作年限筛选。'],
+      ['报名首日：这些职位还没有人报', '第一天过后，{city}还有{20-90}个职位无人报名，多在乡镇机关和基层执法队。专业性强、限定资格证书的职位竞争也小一些。'],
+      ['哪些专业算“相近专业”？报考指南作了说明', '毕业证上的专业不在目录里时，看主要课程是否与职位要求的专业有一半以上相同。报名时上传成绩单，由招录机关认定，拿不准可以先打电话问。'],
+    ],
     schedule: [['{day+-6}', '公布公告和职位表'], ['{day+-2}至{day+5}', '网上报名'], ['{day+-1}至{day+7}', '资格审查和缴费'], ['{day+62}', '开始打印准考证'], ['{day+67}、{day+68}', '笔试'], ['{day+105}', '公布笔试成绩']],
     subjects: [['{day+67}', '9:00-10:30', '行政职业能力测验'], ['{day+67}', '14:00-16:30', '申论'], ['{day+68}', '9:00-11:00', '公安专业科目']],
     contacts: [['政策咨询', '12345（转人力资源）', '工作日 9:00-12:00，14:00-18:00'], ['报名系统技术支持', '12333'], ['各单位咨询电话', '{site}/job/kgkb/dianhua.html']],
@@ -97,7 +106,10 @@ export const exams: ExamDraft[] = [
       exam_time: '{day+24}',
       exam_place: '考试前三天由街道短信通知',
     },
-    notices: ['{city}{120-420}个社区岗位公开招聘', '社区工作者的工资和晋升，一次说清楚'],
+    notices: [
+      ['{city}{120-420}个社区岗位公开招聘', '这次共招{120-420}人，分到各区的街道和社区。报名时选定街道，录用后一般在住处附近的社区工作。'],
+      ['社区工作者的工资和晋升，一次说清楚', '工资由基本工资、岗位津贴和年终绩效组成，按工作年限和职业资格分档。满两年可以竞聘社区副职，考取社会工作者证书每月另有补贴。'],
+    ],
     schedule: [['{day+-1}至{day+8}', '现场报名'], ['{day+24}', '笔试'], ['{day+38}', '面试']],
     subjects: [['{day+24}', '9:00-11:00', '综合知识与社区实务']],
     contacts: [['市民政局基层治理处', '12345（转民政）', '工作日 9:00-17:30']],
@@ -120,7 +132,10 @@ export const exams: ExamDraft[] = [
       score_time: '预计 {day+30}',
       score_way: '登录报名系统查询',
     },
-    notices: ['准考证开始打印，先核对照片和身份证号', '开考30分钟后不能入场，这些物品不要带'],
+    notices: [
+      ['准考证开始打印，先核对照片和身份证号', '照片、姓名或身份证号有误，请在考试前三天联系市人事考试中心更正，当天不能改。'],
+      ['开考30分钟后不能入场，这些物品不要带', '手机、手表、计算器和自带的草稿纸都要放在教室外。身份证和准考证缺一样就不能入场，请提前40分钟到达考点。'],
+    ],
     schedule: [['{day+-1}', '开始打印准考证'], ['{day+9}', '笔试'], ['{day+30}', '公布成绩']],
     subjects: [['{day+9}', '9:00-11:30', '综合应用能力、职业能力倾向测验']],
     contacts: [['市人事考试中心', '12345（转人力资源）', '工作日 9:00-12:00，14:00-17:30']],
@@ -138,7 +153,10 @@ export const exams: ExamDraft[] = [
       interview_time: '{day+37} 起，分学科试讲10分钟',
       interview_list: '笔试后两周内，在市教育局网站公布',
     },
-    notices: ['{city}招聘中小学教师{260-900}名', '试讲抽哪些课？各学科范围已公布'],
+    notices: [
+      ['{city}招聘中小学教师{260-900}名', '各区共招聘{260-900}名教师，小学语文、数学最多，心理健康和科学教师也有名额。录用后在本区服务满三年才能调动。'],
+      ['试讲抽哪些课？各学科范围已公布', '试讲内容从现行教材的上册里抽取，准备30分钟，讲10分钟。教材和白纸由考点提供，不能带自己的教案。'],
+    ],
     schedule: [['{day+16}', '笔试'], ['{day+37}', '试讲'], ['{day+50}', '体检']],
     subjects: [['{day+16}', '9:00-11:00', '教育综合知识']],
     contacts: [['市教育局人事处', '12345（转教育）']],
@@ -160,7 +178,10 @@ export const exams: ExamDraft[] = [
       interview_time: '{day+14}、{day+15}',
       interview_list: '{site}/job/kgkb/mianshi.html',
     },
-    notices: ['笔试成绩公布，{600-1200}人进入面试', '面试当天怎么安排？抽签、候考、计分'],
+    notices: [
+      ['笔试成绩公布，{600-1200}人进入面试', '按招录人数的三倍，共有{600-1200}人进入面试。请在两天内登录报名系统确认，放弃的名额会依次递补。'],
+      ['面试当天怎么安排？抽签、候考、计分', '早上抽签决定顺序，候考时手机统一保管。每人答三道题，共15分钟；七位考官去掉最高分和最低分后取平均分，当场公布。'],
+    ],
     schedule: [['{day+-3}', '公布笔试成绩'], ['{day+14}、{day+15}', '面试'], ['{day+25}', '体检']],
     subjects: [],
     contacts: [['成绩复核', '12345（转人力资源）', '{day+4} 前的工作日']],
@@ -169,8 +190,19 @@ export const exams: ExamDraft[] = [
   },
   { name: '{city}市公安局招聘警务辅助人员', score: '{day+-8}起', entrance: '短信通知', elsewhere: '{site}/job/kgkb/fujing.html', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
   {
-    name: '中央机关及其直属机构考试录用公务员', region: true, score: '{day+6}起', entrance: '{site}/job/gwyks/',
-    facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [...TOOLS, ['历年国考真题怎么用', '/job/gwyks/']], keywords: [],
+    name: NATIONAL_EXAM, region: true, score: '{day+6}起', entrance: '{site}/job/gwyks/chengji.html',
+    facts: {
+      type: '公务员',
+      score_type: '行政职业能力测验、申论和总成绩',
+      score_time: '{day+6} 起',
+      score_way: '凭身份证号和准考证号查询',
+      score_entrance: '{site}/job/gwyks/chengji.html',
+      interview_fractional_line_old: '{site}/job/gwyks/huigu-2.html',
+      interview_time: '{day+30} 至 {day+60}，由各招录机关安排',
+      interview_list: '和笔试成绩同时公布，按招录人数的三到五倍确定，招录机关会电话通知本人',
+    },
+    notices: [], schedule: [['{day+6}', '公布笔试成绩和面试名单'], ['{day+30}', '面试开始']], subjects: [], contacts: [],
+    tools: [...TOOLS, ['历年国考回顾', '/job/gwyks/']], keywords: ['面试', '就业'],
   },
 ]
 
@@ -194,12 +226,37 @@ export const campus: [name: string, kind: string, posts: string, graduates: stri
   ['知行公益基金会', '', '项目专员、传播', '{next}届毕业生', '长期', ''],
 ]
 
-/** What the national exam brings: title, how many are looked for, days since it came out, where it leads ("mini" is a mini program). */
-export const national: [title: string, count: string, days: number, target: string, mini?: true][] = [
-  ['{year}年国考成绩查询时间和入口', '', 1, '/job/gwyks/'],
-  ['{year}年国考笔试结束，面试名单这样公布', '', 4, 'pages/topicality/kgkb/index'],
-  ['{year}年国考职位表一键筛选', '38100', 40, 'zhiwei/index', true],
-  ['{year}年国考公告发布，应届生岗位占六成', '38100', 78, '/job/gwyks/gonggao.html'],
-  ['{last}年国考回顾：报名人数和热门职位', '39700', 420, '/job/gwyks/huigu-1.html'],
-  ['{before}年国考回顾：各省进面分数线', '39600', 785, '/job/gwyks/huigu-2.html'],
+/** What the national exam brings: a web page with its text, a page of a mini program, or else the page about the exam. */
+interface NationalDraft {
+  title: string
+  /** How many are looked for. */
+  count?: string
+  /** Since it came out. */
+  days: number
+  page?: string
+  text?: string
+  /** What one can do there: a label, and the path of its page. */
+  entrance?: [label: string, path: string]
+  mini?: string
+}
+
+export const national: NationalDraft[] = [
+  {
+    title: '{year}年国考成绩查询时间和入口', days: 1, page: 'chengji', entrance: ['查询成绩', '/job/kgkb/chengji.html'],
+    text: '# 什么时候能查\n笔试成绩{day+6}起公布，面试名单同一天公布。\n# 在哪里查\n点击下面的“查询成绩”，输入姓名和身份证号。第一天上午访问的人多，下午再查也一样。\n# 对成绩有疑问\n公布后七天内可以申请核对，只核对有没有漏评和加错分。',
+  },
+  { title: '{year}年国考笔试结束，面试名单这样公布', days: 4 },
+  { title: '{year}年国考职位表一键筛选', count: '38100', days: 40, mini: 'zhiwei/index' },
+  {
+    title: '{year}年国考公告发布，应届生岗位占六成', count: '38100', days: 78, page: 'gonggao',
+    text: '今年计划招录38100人，其中六成岗位面向应届毕业生。\n# 谁可以报\n- 18到35周岁，应届硕士、博士放宽到40周岁；\n- 大专以上学历，具体看职位表；\n- 在职公务员和现役军人不能报考。\n# 怎么报\n在考录专题网站注册，选择一个职位提交，审核通过后缴费确认。',
+  },
+  {
+    title: '{last}年国考回顾：报名人数和热门职位', count: '39700', days: 420, page: 'huigu-1',
+    text: '{last}年计划招录39700人，约有340万人通过资格审查，平均86人竞争一个职位。\n- 报名最多的是不限专业、不限工作年限的职位；\n- 税务系统招录最多，占六成以上；\n- 边远地区和专业要求高的职位，竞争比不到十比一。',
+  },
+  {
+    title: '{before}年国考回顾：各省进面分数线', count: '39600', days: 785, page: 'huigu-2',
+    text: '{before}年进入面试的最低分，多数省份的县级职位在110到125分之间，省会城市的职位在125到135分之间。\n- 中央机关本级的职位最高，一般要135分以上；\n- 西部和边境地区的职位低10到15分；\n- 题目难度每年不同，看排名比看分数更准。',
+  },
 ]

@@ -57,6 +57,7 @@ function write(place: Place, draft: Notice, at: number) {
     title,
     classes: experience === '应届生' ? [kind, CAMPUS] : [kind],
     company,
+    unit,
     position,
     count,
     education,

@@ -9,8 +9,8 @@ import { scene } from '../drawing/pictures.ts'
 import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
 import { articlesIn, storyList, storyText } from './stories.ts'
 
-/** The city of a host such as "m.gz.korvena.com"; the site of 深圳 has no label. */
-export const cityOf = (host: string) => placeOf(host.split('.').find(label => places.some(({ citycode }) => citycode === label)))
+/** The city of a host such as "m.gz.korvena.com" or "www.gz-library.example"; the site of 深圳 has no label. */
+export const cityOf = (host: string) => placeOf(host.split(/[.-]/).find(label => places.some(({ citycode }) => citycode === label)))
 
 const services = [...Object.values(catalogue).flat(), ...topics, ...Object.values(homeGrids).flat(), ...linked]
 const named = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)

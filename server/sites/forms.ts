@@ -11,7 +11,7 @@ interface Question {
   hint?: string
 }
 
-interface Form {
+export interface Form {
   title: string
   /** What stands above the questions. */
   head: string
@@ -20,15 +20,15 @@ interface Form {
   thanks: string
 }
 
-const choice = (name: string, type: string, text: string) =>
-  `<label class="choice"><input type="${type}" name="${name}" value="${text}">${text}</label>`
+const choice = (name: string, type: string, text: string, only: boolean) =>
+  `<label class="choice"><input type="${type}" name="${name}" value="${text}"${only ? ' checked' : ''}>${text}</label>`
 
 const field = ({ name, label, choices, several, long, hint = '' }: Question) =>
   choices
-    ? `<fieldset class="card"><legend>${label}</legend>${choices.map(text => choice(name, several ? 'checkbox' : 'radio', text)).join('')}</fieldset>`
+    ? `<fieldset class="card"><legend>${label}</legend>${choices.map(text => choice(name, several ? 'checkbox' : 'radio', text, choices.length === 1)).join('')}</fieldset>`
     : `<label class="card"><h2>${label}</h2>${long ? `<textarea name="${name}" placeholder="${hint}" maxlength="500" required></textarea>` : `<input type="text" name="${name}" placeholder="${hint}" maxlength="60">`}</label>`
 
-const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
+export const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
 
 export const askForm = ({ title, head, questions, send }: Form): Site => ({
   title,

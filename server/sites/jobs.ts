@@ -1,6 +1,5 @@
-import { examWith, campusFirms, nationalNews } from '../answers/exams.ts'
-import { localise, mobileSite, places, recruiting, type Place } from '../answers/cities.ts'
-import { campus } from '../content/exams.ts'
+import { campusFirms, examNews, examsOf, examWith, nationalNews, nationalPage } from '../answers/exams.ts'
+import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
 import { companies } from '../content/jobs/companies.ts'
 import { fairsOf } from '../jobs/fairs.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -32,20 +31,17 @@ const guides: Record<string, [title: string, text: string]> = {
     '# 三步完成报名\n- 注册并填写个人信息，上传照片；\n- 选择一个岗位提交，等待审核，一般两个工作日；\n- 审核通过后缴费，缴费成功才算报上名。',
   ],
   cailiao: ['报名材料', '- 身份证；\n- 毕业证和学位证，应届生用学生证和成绩单；\n- 一寸证件照的电子版；\n- 岗位要求的资格证书。'],
-  kaosheng: ['考生登录', '请使用本人的手机号注册。忘记密码时，可以用短信验证码重新设置。\n报名期间访问的人多，打不开时请过几分钟再试。'],
   shencha: ['资格审查结果', '登录后在“我的报名”里查看。没有通过的会写明原因，补充材料后可以再提交一次。'],
   jianmian: ['报名费减免政策', '低保家庭和脱贫家庭的考生可以免交报名费。\n带上相关证明，在缴费截止前到考区的人事考试机构办理。'],
   jiaofei: [
     '缴费指南',
     '在报名页面点击“缴费”，用手机支付。\n付款后状态变成“已缴费”才算完成；扣了款而状态没变，请第二天再看，不要重复付款。',
   ],
-  zhunkaozheng: ['打印准考证', '登录报名系统，点击“打印准考证”。\n请用A4纸，黑白、彩色都可以。多打一份放在包里。'],
   dayin: [
     '准考证打印指南',
     '- 打印前核对姓名、身份证号和照片；\n- 信息有误请在考前三天联系考试机构；\n- 手机里的电子版不能代替纸质准考证。',
   ],
   kaodian: ['考点怎么去', '考点附近停车位少，建议坐地铁或公交。\n考试前一天走一遍，算好早高峰的时间。'],
-  chengji: ['成绩查询', '凭身份证号和准考证号查询。查询人数多时会排队，几分钟后再试就好。\n对成绩有疑问，可以在公布后五天内申请复核。'],
   hefen: ['成绩查询指南', '页面上会显示各科成绩、总成绩和职位排名。\n进面名单按总成绩从高到低确定，一般是招录人数的三倍。'],
   tijianmingdan: ['体检名单', '名单按面试后的综合成绩确定，会同时用短信通知本人。'],
   tijianbiaozhun: ['体检标准', '按公务员录用体检通用标准执行。部分岗位另有视力等要求，以职位表为准。'],
@@ -94,15 +90,14 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
     /^\/job\/kgkb\/gonggao-(\d+)-(\d+)\.html$/,
     (city, id, at) => {
       const record = examWith(id)
-      const notice = record?.zkgg[Number(at) - 1]
-      return (
-        notice &&
-        page(
-          city,
-          notice.title,
-          record.exam.h1_title,
-          `<article class="card prose">${prose(`${record.exam.h1_title}的最新安排如下，请以招录单位发布的内容为准。\n${record.important_exam_schedule?.map(({ day, item }) => `- ${day}：${item}；`).join('\n') ?? ''}`)}</article>`,
-        )
+      const [title, text] = examNews(id!, Number(at) - 1) ?? []
+      if (!record || !title) return
+      const schedule = record.important_exam_schedule?.map(({ day, item }) => `- ${day}：${item}`) ?? []
+      return page(
+        city,
+        title,
+        record.exam.h1_title,
+        `<article class="card prose">${prose([text, '# 日程', ...schedule].join('\n'))}</article>`,
       )
     },
   ],
@@ -114,7 +109,24 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
     },
   ],
   [
-    /^\/job\/kgkb\/(?:all\.php)?$/,
+    /^\/job\/kgkb\/$/,
+    city =>
+      page(
+        city,
+        `${city.cityname}考公考编`,
+        '正在报名、即将考试和可以查成绩的考试',
+        list(
+          '近期考试',
+          examsOf(city).map(({ id, name, next }): [string, string, string] => [
+            mobileSite(city.citycode, `/job/kgkb/${id}.html`),
+            name,
+            next,
+          ]),
+        ),
+      ),
+  ],
+  [
+    /^\/job\/kgkb\/all\.php$/,
     city =>
       page(
         city,
@@ -123,7 +135,7 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
         list(
           '按城市查看',
           recruiting.map(({ citycode, cityname }): [string, string, string] => [
-            mobileSite(citycode, `/job/kgkb/${(places.findIndex(place => place.citycode === citycode) + 1) * 30 + 1}.html`),
+            mobileSite(citycode, '/job/kgkb/'),
             `${cityname}考公考编`,
             '公务员、事业单位、社区工作者',
           ]),
@@ -131,12 +143,12 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
       ),
   ],
   [
-    /^\/job\/gwyks\//,
+    /^\/job\/gwyks\/$/,
     city =>
       page(
         city,
         '国考汇总',
-        '公告、职位、成绩和历年回顾',
+        '公告、成绩和历年回顾',
         list(
           '国考动态',
           nationalNews(city)
@@ -144,6 +156,16 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
             .map(({ title, time, url }): [string, string, string] => [url, title, time]),
         ),
       ),
+  ],
+  [
+    /^\/job\/gwyks\/([\w-]+)\.html$/,
+    (city, name) => {
+      const found = nationalPage(city, name!)
+      if (!found) return
+      const { title, text, entrance } = found
+      const button = entrance ? link(mobileSite(city.citycode, entrance[1]), entrance[0], 'button') : ''
+      return page(city, title, '国考汇总', `<article class="card prose">${prose(text)}</article>${button}`)
+    },
   ],
   [
     /^\/mtools\/search\//,
@@ -225,24 +247,21 @@ export function work(city: Place, path: string): Site | undefined {
   }
 }
 
-/** The site of an employer, or of those who hold a fair. */
+/** The site of an employer, or of those who show a fair. */
 export function employer(city: Place, host: string): Site | undefined {
   if (!host.endsWith('.example')) return
-  const firm = campus[Number(host.match(/^campus-(\d+)/)?.[1]) - 1]
-  if (firm)
-    return page(
-      city,
-      `${firm[0]}校园招聘`,
-      firm[2],
-      `<article class="card prose">${prose('# 投递简历\n- 每人可以投两个岗位；\n- 简历用PDF格式，一到两页；\n- 投递后七天内会收到测评邮件。')}</article>`,
-    )
   const company = companies.find(({ site }) => site?.includes(host))
   if (company)
     return page(city, company.short, company.industry, `<article class="card prose">${prose(localise(company.intro, city))}</article>`)
+  const fairs = fairsOf(city).filter(({ zhibo }) => zhibo.includes(host))
+  if (!fairs.length) return
   return page(
     city,
-    '招聘会报名',
-    '提前登记，到场直接进入',
-    `<article class="card prose">${prose('- 登记姓名和手机号，会收到一条入场短信；\n- 入场时出示短信和身份证；\n- 不能来时请取消，把名额留给别人。')}</article>`,
+    '直播带岗',
+    `${city.cityname}的招聘会，在手机上也能看`,
+    list(
+      '直播预告',
+      fairs.map(({ url, name, date_at }): [string, string, string] => [url, name, date_at]),
+    ),
   )
 }

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { placeOf, recruiting } from '../answers/cities.ts'
+import { nationalNews } from '../answers/exams.ts'
+import { createBackend } from '../app.ts'
+import { fairsOf } from '../jobs/fairs.ts'
+import { marketOf } from '../jobs/market.ts'
+import { noticesOf } from '../jobs/notices.ts'
+import { escapeHtml } from './page.ts'
+
+const backend = createBackend()
+const open = async (address: string, sent?: Record<string, string>) =>
+  (await backend.request(address.replace('https://', '/@'), sent && { method: 'POST', body: new URLSearchParams(sent) })).text()
+
+test('whoever registers reads for which post, before and after', async () => {
+  const place = placeOf('wh')
+  const posts = [
+    ...noticesOf(place).map(({ way, position }) => [way, position] as const),
+    ...marketOf(place).jobs.map(({ email, name }) => [String(email), name] as const),
+  ].flatMap(([way, post]) => (way.match(/https:[\w./-]+/) ?? []).map(address => [address, post] as const))
+  expect(posts.length).toBeGreaterThan(5)
+  for (const [address, post] of posts) {
+    expect(await open(address), address).toContain(`value="${post}" checked`)
+    expect(await open(address, { post, applicant: '何小姐' }), address).toContain(`“${post}”`)
+  }
+  const { baoming, name, date_at } = fairsOf(place).find(({ baoming }) => baoming.startsWith('https:'))!
+  expect(await open(baoming)).toContain(name)
+  expect(await open(baoming, { date: date_at })).toContain(date_at)
+})
+
+test.each(recruiting)('news of the national exam lead to what they name: $cityname', async ({ citycode }) => {
+  const pages = nationalNews(placeOf(citycode)).filter(({ url }) => url.startsWith('http'))
+  expect(new Set(pages.map(({ url }) => url)).size).toBe(pages.length)
+  for (const { url, title } of pages) {
+    expect(url).not.toContain('..')
+    expect(await open(url)).toContain(`<title>${escapeHtml(title)}</title>`)
+  }
+})
