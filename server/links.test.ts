@@ -7,6 +7,7 @@ import { cityTopic } from '../src/api/cityTopics'
 import { enrolmentGuide } from '../src/api/enrolment'
 import { searchFairs } from '../src/api/fairs'
 import { guideOf } from '../src/api/guides'
+import { askTyped } from '../src/api/robot'
 import { articleServices, findServices, keywordContent, searchServices, servicesOf, topicServices } from '../src/api/services'
 import { tourismListing } from '../src/api/tourism'
 import { guideItems, guideTools, workGuide } from '../src/api/workGuides'
@@ -19,6 +20,7 @@ import { questionsAbout } from '../tests/questions'
 import { mobileSite, placeOf, type Place } from './answers/cities'
 import { shelfOf } from './articles/shelf'
 import { catalogue, homeGrids } from './content/catalogue'
+import { hotWords } from './content/home'
 import { keywordGroups } from './content/keywords'
 import { cityOf } from './sites/city'
 import { missing } from './sites/stories'
@@ -42,6 +44,7 @@ async function askAll(place: Place) {
     await keywordContent(citycode, '', id)
   }
   for (const xueji of ['幼儿园', '小学', '初中']) await enrolmentGuide({ city: cityname, district: '', xueji, huji: '' })
+  for (const keywords of hotWords) await askTyped({ keywords, cityname, article_id: '' }, 'o-1')
   await findServices(cityname, '')
   await searchServices(cityname, '', '专题', 1)
   await searchFairs(cityname, 1)

@@ -25,6 +25,7 @@ export const cityHome = (city: Place): Site => ({
 <section class="card grid">${named('不动产登记 医保服务 升学指南 公交到站 火车票 停水通知 垃圾分类 热线电话')
     .map(service => tile(city, service))
     .join('')}</section>
+<section class="card">${link(mobileSite(city.citycode, '/banshi/'), '<span><b>办事指南</b><br><small class="faint">条件、材料、地点，出门前看一眼</small></span>›', 'row')}</section>
 ${storyList('大家在看', articlesIn(city).slice(0, 8))}`,
 })
 

@@ -34,6 +34,7 @@ const style = `
 body{font:16px/1.75 -apple-system,'PingFang SC','HarmonyOS Sans SC','MiSans','Noto Sans CJK SC','Microsoft YaHei',sans-serif;color:var(--text);background:#f6f5f8;-webkit-text-size-adjust:100%}
 main{max-width:720px;margin:0 auto;padding:16px 14px 40px;display:grid;gap:14px}
 main>*{min-width:0}
+[hidden]{display:none!important}
 a{color:inherit;text-decoration:none}
 h1{font-size:22px;line-height:1.4}
 h2{font-size:17px;line-height:1.5}
@@ -80,7 +81,8 @@ summary{min-height:52px;padding:13px 28px 13px 0;position:relative;font-weight:5
 summary::-webkit-details-marker{display:none}
 summary::after{content:'';position:absolute;right:6px;top:21px;width:8px;height:8px;border:solid #a9abb5;border-width:0 2px 2px 0;transform:rotate(45deg)}
 details[open] summary::after{top:25px;transform:rotate(-135deg)}
-details p{padding-bottom:16px;color:#55565f;font-size:15px}
+details>p{padding-bottom:16px;color:#55565f;font-size:15px}
+details .prose{padding-bottom:16px;font-size:15px}
 `
 
 export interface Site {

@@ -5,6 +5,7 @@ import { factsOf } from '../content/facts.ts'
 import { metroLines } from '../metroLines.ts'
 import { plansOf } from '../content/plans.ts'
 import { scene } from '../drawing/pictures.ts'
+import { withApp } from './landing.ts'
 import { hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 
@@ -57,11 +58,12 @@ export function lastTrains(city: Place): Site {
   const text = rows.length
     ? `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
     : `${city.cityname}还没有地铁。`
-  return {
+  const site = {
     title: `${city.cityname}地铁首末班车`,
     body: `<article class="card prose"><h1>${city.cityname}地铁首末班车</h1>${toHtml(text, '', () => undefined).content}</article>
 ${storyList('相关消息', about(city, /地铁|末班车/))}`,
   }
+  return withApp(site, 'pages/project/ditieshoumoban/ditieshoumoban', { citycode: city.citycode, city: city.cityname })
 }
 
 /** What a city builds, for those who open a shared link; the topic of its trains and planes begins with it, too. */
