@@ -87,7 +87,7 @@ const CAPITALS = [
   'zz',
 ]
 const OLDER_LAYOUT = ['cc', 'fs', 'gy', 'huizhou', 'lz', 'ty', 'zs']
-const WITH_ASSISTANT = ['bj', 'fs', 'gz', 'sh', 'sz']
+const WITH_ASSISTANT = ['bj', 'cd', 'cq', 'fs', 'gz', 'hz', 'nj', 'sh', 'suzhou', 'sz', 'tj', 'wh', 'xa', 'zz']
 const RECRUITING = ['bj', 'cd', 'dg', 'fs', 'gz', 'hz', 'huizhou', 'sh', 'suzhou', 'sz', 'wh', 'zh']
 const HOT = ['sz', 'gz', 'bj', 'sh', 'cd', 'hz', 'wh', 'fs', 'dg']
 

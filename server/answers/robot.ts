@@ -3,11 +3,11 @@ import { ok, refused, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { articleOf, sectionOf } from '../articles/shelf.ts'
 import { localise, placeOf, type Place } from './cities.ts'
-import { guesses, subjects } from '../content/assistant.ts'
+import { guesses } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
-import { find, rank } from '../robot/find.ts'
+import { cityMeant, find, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
-import { articleRef, refOf, reply, saying } from '../robot/replies.ts'
+import { apology, articleRef, GAP, refOf, reply, saying, smallTalk } from '../robot/replies.ts'
 import { keep } from '../state.ts'
 
 type Fields = Record<string, any>
@@ -38,18 +38,10 @@ function suggestions({ keywords = '', cityname }: Fields) {
   return [...new Set([...holding, ...near])].slice(0, 10).map(refOf)
 }
 
-const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
-const matters = new RegExp(`(${subjects.join('|')})`)
-
-/** The words of a text, matters whole; single characters only where it has nothing longer. */
-function wordsOf(text: string) {
-  const all = text
-    .split(matters)
-    .flatMap(part =>
-      subjects.includes(part) ? [part] : [...segmenter.segment(part)].filter(({ isWordLike }) => isWordLike).map(({ segment }) => segment),
-    )
-  const long = all.filter(({ length }) => length > 1)
-  return long.length ? long : all
+/** The words of a text that its suggestions have in common with it. */
+const wordsOf = ({ keywords = '', cityname }: Fields) => {
+  const words = knowledgeOf(placeOf(cityname)).wordsOf(keywords)
+  return words.length ? words : [keywords.trim()].filter(Boolean)
 }
 
 const subscriber = ({ openid, citycode }: Fields) => `${openid} ${citycode}`
@@ -83,11 +75,12 @@ function groups({ city, type_id, offset }: Fields) {
   return { content: shown.length ? JSON.stringify(shown.map(group)) : '', offset: start + PAGE < own.length ? start + PAGE : '', type_id }
 }
 
-const GAP = '\r\n\r\n'
-
 /** An answer, groups to choose from with a further line, or the word that there is nothing. */
 function olderAnswer({ city, content = '', group_id }: Fields) {
-  const found = find(placeOf(city), content)
+  const place = cityMeant(placeOf(city), content)
+  const talk = smallTalk(place, content)
+  if (talk && !group_id) return { type: 'text', content: talk.answer }
+  const found = find(place, content)
   const written = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : entry.kind === 'service' ? [] : [entry]))
   const choice = [...new Map(written.map(entry => [entry.article.id, entry])).values()].slice(0, 10)
   const article = articleOf(Number(group_id)) ?? (choice.length === 1 ? choice[0]!.article : undefined)
@@ -95,7 +88,7 @@ function olderAnswer({ city, content = '', group_id }: Fields) {
   if (choice.length) return { type: 'answer', content: `${JSON.stringify(choice.map(group))}${GAP}点一下，马上看答案` }
   const [service] = found
   if (service?.kind === 'service') return { type: 'text', content: `${service.title}${GAP}<a href="${service.service.path}">马上办理</a>` }
-  return { type: 'text', content: `抱歉，没有找到和“${content.replace(/[<>&]/g, '')}”有关的内容。${GAP}换个说法再试试，比如“居住证”。` }
+  return { type: 'text', content: apology(placeOf(city), content) }
 }
 
 export const robot: Answers = {
@@ -108,7 +101,7 @@ export const robot: Answers = {
   'robot_new.php no_result': () => ok({ answer: '这个问题我还没有学会，已经替您记下来了。换个说法再问问，也许就能找到。' }),
   'robot_new.php reply': (fields, { method }) => answerQuestion(fields, method === 'GET'),
   'robot_new.php search_kwd': fields => ok(suggestions(fields)),
-  'robot_new.php fenci': ({ keywords = '' }) => ok(wordsOf(keywords)),
+  'robot_new.php fenci': fields => ok(wordsOf(fields)),
   'robot_new.php fankui': () => ok({ id: number() }),
   'robot_new.php fankui_text': () => ok([]),
   'robot_new.php statistic': ({ sid }) => ok({ sid: sid || number() }),

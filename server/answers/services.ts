@@ -6,7 +6,7 @@ import { wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
 import { toolsOfTopic } from './childTopics.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
-import { besideArticles, catalogue, homeGrids, named, topics, type HomeEntry } from '../content/catalogue.ts'
+import { besideArticles, catalogue, homeGrids, linked, named, topics, type HomeEntry } from '../content/catalogue.ts'
 import { factsOf } from '../content/facts.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
 import { keywordGroups } from '../content/keywords.ts'
@@ -50,6 +50,8 @@ const allServices = [
   ).values(),
 ]
 export const servicesIn = (place: Place) => entries(allServices, place)
+/** Also those that only pages and the search offer. */
+export const everyServiceIn = (place: Place) => entries([...allServices, ...linked, ...named('找工作')], place)
 export const topicsIn = (place: Place) => entries(topics, place)
 
 const picturesOf = (rows: typeof tiles, place: Place) =>

@@ -52,7 +52,7 @@ function advice({ day_weather_code, max_degree }: ForecastDay): Weather['index']
   const warm = Number(max_degree) >= 26
   const infos: Record<string, string> = {
     穿衣: warm ? '天气偏热，短袖配一件薄外套就好。' : '早晚有凉意，出门加一件外套。',
-    雨伞: wet ? '今天有雨，出门记得带伞。' : '不会下雨，不用带伞。',
+    雨伞: wet ? '有雨，出门记得带伞。' : '不会下雨，不用带伞。',
     感冒: warm ? '不易感冒，注意空调别开太低。' : '温差较大，注意添减衣物。',
     晨练: wet ? '地面湿滑，适合在室内活动。' : '空气清新，适合晨跑和散步。',
     紫外线强度: day_weather_code === '00' ? '紫外线较强，请涂防晒霜、戴帽子。' : '紫外线较弱，无需特别防护。',
@@ -86,12 +86,12 @@ function weatherOf({ province = '', city = '', county = '' }: Record<string, any
   }
 }
 
-/** Today in a word or two: "多云，18到25℃", and what to wear or to take along. */
-export function todayIn({ province, fullname }: Place) {
-  const today = dayOf(province, fullname, 0)
-  const { 0: clothes, 1: umbrella } = advice(today)
+/** A day in a word or two: "多云，18到25℃", and what to wear or to take along. */
+export function weatherIn({ province, fullname }: Place, daysAhead: number) {
+  const day = dayOf(province, fullname, daysAhead)
+  const { 0: clothes, 1: umbrella } = advice(day)
   return {
-    sky: `${skies[today.day_weather_code]![0]}，${today.min_degree}到${today.max_degree}℃`,
+    sky: `${skies[day.day_weather_code]![0]}，${day.min_degree}到${day.max_degree}℃`,
     advice: `${umbrella!.info}${clothes!.info}`,
   }
 }

@@ -66,7 +66,7 @@ export const catalogue: Record<string, Service[]> = {
     ['周末去哪儿', '{city}周末去哪儿', 'ferris-wheel', '展览、市集与亲子活动', 'pages/topicality2/tour/index/index'],
     ['近期活动', '{city}近期活动与景区', 'performing-arts', '展览、演出、市集和花市', 'pages/tools/hdcx/hdcx?citycode={code}&cityname={city}'],
     ['景点预约', '{city}景点和场馆预约', 'admission-tickets', '门票、开放时间与预约方法', 'pages/project/lvyouzhuanti/lvyouzhuanti?city={code}'],
-    ['购房资格', '{city}购房资格测试', 'house', '回答几个问题就知道', 'pages/project/goufangchaxunqi/goufangchaxunqi?city={code}'],
+    ['购房资格', '{city}购房资格测试', 'house', '看户口、社保和名下的房子', 'pages/project/goufangchaxunqi/goufangchaxunqi?city={code}'],
     ['养老服务', '{city}养老服务与高龄津贴', 'older-adult', '长者饭堂与居家照护', '/banshi/yanglao/'],
     ['志愿服务', '{city}志愿者报名', 'red-heart', '附近正在招募的活动', '/shenghuo/zhiyuan/'],
   ],

@@ -1,63 +1,98 @@
-import type { Place } from '../answers/cities.ts'
-import { subjects } from '../content/assistant.ts'
+import { places, type Place } from '../answers/cities.ts'
+import { wishes } from '../content/assistant.ts'
+import type { Article } from '../articles/shelf.ts'
 import { knowledgeOf, type Entry } from './knowledge.ts'
-import { essence, isSame, pairsOf } from './words.ts'
+import { bare, official, pairsOf } from './words.ts'
 
 interface Found {
   entry: Entry
   /** How much of the question the entry speaks of, from 0 to 1. */
   fit: number
-  /** How much of the entry's title the question names. */
-  exact: number
+  /** Its name or labels hold the rarest word that anybody here knows. */
+  close: boolean
+  score: number
 }
 
-/** What was written as an answer goes before the news, and a mere way to a service comes last. */
-const PREFERRED: Record<Entry['kind'], number> = { guide: 0.1, case: 0.1, question: 0.1, news: 0, service: -0.3 }
-const score = ({ entry, fit, exact }: Found) => fit + exact / 4 + PREFERRED[entry.kind]
+/** How much a word counts in an entry's name, its labels, its first lines and the rest. */
+const PARTS = [1, 0.9, 0.6, 0.3]
 
-const isThere = (entry: Entry) => !('article' in entry) || entry.article.draft.text !== ''
+/** What was written as an answer goes before what happened some day. */
+const PREFERRED: Record<Entry['kind'], number> = { guide: 0.1, case: 0.1, question: 0.1, service: 0.05, news: 0 }
 
-/** Entries that speak of a question, the best first. One that names a matter is not about another one. */
+/** Whether the day that a title names has passed. */
+function isOver({ title, published }: Article) {
+  const [, month, day] = title.match(/(\d+)月(\d+)日/) ?? []
+  const year = published.getFullYear() + (Number(month) < published.getMonth() + 1 ? 1 : 0)
+  return Boolean(day) && +new Date(year, Number(month) - 1, Number(day) + 1) < Date.now()
+}
+
+const isThere = (entry: Entry) => !('article' in entry) || (entry.article.draft.text !== '' && !isOver(entry.article))
+/** News of some day are no answer to anything else. */
+const isDated = (entry: Entry) => 'article' in entry && /\{(day|sat|sun)/.test(entry.article.draft.titles.join())
+const textOf = (entry: Entry) => ('article' in entry ? entry.article.draft : entry)
+
+/** Entries that speak of a question, the best first; of those that tell the same, one. */
 export function rank(place: Place, question: string): Found[] {
-  const { entries, weight } = knowledgeOf(place)
-  const asked = essence(question, place.cityname)
-  const pairs = [...pairsOf(asked)]
-  const named = subjects.filter(subject => asked.includes(subject))
+  const { entries, weight, isKnown, wordsOf } = knowledgeOf(place)
   const sum = (pairs: Iterable<string>, counts: (pair: string) => number = () => 1) =>
     [...pairs].reduce((sum, pair) => sum + weight(pair) * counts(pair), 0)
+  const words = wordsOf(official(question, place.cityname)).map(pairsOf)
+  const pairs = [...new Set(words.flatMap(word => [...word]))]
   const whole = sum(pairs)
+  const [rarest] = words.filter(word => [...word].every(isKnown)).toSorted((a, b) => sum(b) / b.size - sum(a) / a.size)
+  const wished = wishes.filter(([asked]) => asked.test(question))
+  const texts = new Set<unknown>()
   return entries
-    .filter(({ entry, essence }) => isThere(entry) && named.every(subject => essence.includes(subject)))
-    .map(({ entry, title, about }) => ({
-      entry,
-      fit: sum(pairs, pair => (title.has(pair) ? 1 : about.has(pair) ? 0.55 : 0)) / whole,
-      exact: sum(pairs.filter(pair => title.has(pair))) / sum(title),
-    }))
+    .filter(({ entry }) => isThere(entry))
+    .map(({ entry, head, parts }) => {
+      const counts = (pair: string) => PARTS[parts.findIndex(part => part.has(pair))] ?? 0
+      const fit = sum(pairs, counts) / whole
+      const exact = sum(pairs.filter(pair => parts[0]!.has(pair))) / sum(parts[0]!)
+      const tells = wished.some(([, wanted]) => wanted.test(head)) ? 0.2 : 0
+      return {
+        entry,
+        fit,
+        close: !!rarest && [...rarest].every(pair => counts(pair) > 0.8),
+        score: fit + exact / 4 + tells + PREFERRED[entry.kind] - (isDated(entry) ? 0.1 : 0),
+      }
+    })
     .filter(({ fit }) => fit > 0)
-    .toSorted((a, b) => score(b) - score(a))
+    .toSorted((a, b) => b.score - a.score)
+    .filter(({ entry }) => !texts.has(textOf(entry)) && texts.add(textOf(entry)))
 }
 
-/** Below this, admitting not to know is better than a guess. Where the question names a matter, there is less to guess. */
-const ENOUGH = 0.48
-const ENOUGH_OF_A_MATTER = 0.3
+/** Below this, admitting not to know is better than a guess. */
+const ENOUGH = 0.6
+
+const titled = (place: Place, question: string) => {
+  const title = bare(question, place.cityname)
+  return knowledgeOf(place).entries.find(({ entry }) => bare(entry.title, place.cityname) === title)?.entry
+}
 
 /** The entry that answers a question, or several that do it equally well; none when nobody knows. */
 export function find(place: Place, question: string): Entry[] {
-  const { entries } = knowledgeOf(place)
-  const own = entries.find(({ entry }) => isSame(entry.title, question))
-  if (own) return [own.entry]
+  const own = titled(place, question)
+  if (own) return [own]
+  const [best, ...others] = rank(place, question).filter(({ fit }) => fit > ENOUGH)
+  if (!best) return []
+  const alike = others.filter(({ fit }) => fit > best.fit - 0.03)
+  // Where a whole guide fits as well as its best case, it asks which case is meant.
+  const guides = [best, ...alike].flatMap(({ entry }) => (entry.kind === 'guide' ? [entry] : []))
+  if (guides.some(guide => [guide, ...guide.cases].some(entry => entry === best.entry))) return guides
+  return [best, ...alike.filter(({ score }) => score > best.score - 0.05)].map(({ entry }) => entry)
+}
 
-  const asked = essence(question, place.cityname)
-  const subject = subjects.find(subject => asked.includes(subject))
-  const enough = rank(place, question).filter(({ fit }) => fit >= (subject ? ENOUGH_OF_A_MATTER : ENOUGH))
-  const [best, next] = enough
-  if (subject) {
-    // What is said about the matter has to be about the rest of the question, too: else its guide asks back.
-    const rest = [...pairsOf(asked.replace(subject, ''))]
-    const isAnswered = best && (!rest.length || rest.some(pair => essence(best.entry.title, place.cityname).includes(pair)))
-    const guide = entries.find(({ entry, essence }) => entry.kind === 'guide' && essence.includes(subject))
-    if (guide && !isAnswered) return [guide.entry]
-  }
-  const alike = best && next && best.exact < 0.5 && score(next) > score(best) - 0.05
-  return (alike ? enough.filter(({ fit }) => fit > best.fit - 0.02) : enough.slice(0, 1)).map(({ entry }) => entry)
+/** What comes close to a question that nobody can answer. */
+export const nearest = (place: Place, question: string) =>
+  rank(place, question)
+    .filter(({ entry, close, fit }) => close && fit > 0.4 && !isDated(entry))
+    .slice(0, 3)
+    .map(({ entry }) => entry)
+
+/** The city that a question is about: another one where it names that; but whoever goes there asks what holds here. */
+export function cityMeant(here: Place, question: string) {
+  const others = places.filter(({ cityname }) => question.includes(cityname))
+  if (others.includes(here) || titled(here, question)) return here
+  const isAbout = ({ cityname }: Place) => new RegExp(`(?<!从|去|回|[转迁].*)${cityname}(?!.?[路街河]|大道)`).test(question)
+  return others.find(place => titled(place, question)) ?? others.find(isAbout) ?? here
 }

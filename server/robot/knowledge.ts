@@ -1,9 +1,10 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import { EPIDEMIC, GUIDES } from '../articles/plan.ts'
+import { GUIDES } from '../articles/plan.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import type { Place } from '../answers/cities.ts'
-import { servicesIn } from '../answers/services.ts'
-import { essence, pairsOf } from './words.ts'
+import { everyServiceIn } from '../answers/services.ts'
+import { lookupText } from '../content/lookups.ts'
+import { official, pairsOf, reader } from './words.ts'
 
 /**
  * Something that the assistant can answer: a guide with its cases, one of these, a question of the Q&A site, an article, or a
@@ -18,9 +19,10 @@ export interface Written {
 
 interface Indexed {
   entry: Entry
-  essence: string
-  title: Set<string>
-  about: Set<string>
+  /** All but the text below the lead. */
+  head: string
+  /** The pairs in its name, its labels, what it is about, and the rest. */
+  parts: Set<string>[]
 }
 
 function caseOf(article: Article): Written {
@@ -37,33 +39,55 @@ function entriesOf(place: Place): Entry[] {
     title: `${guide.replace('办理', '')}怎么办理？`,
     cases: cases.filter(({ draft }) => draft.column === guide).map(caseOf),
   }))
-  // The epidemic has answers of its own.
-  const others = articles.filter(({ sections }) => ![GUIDES, EPIDEMIC].includes(sections[0]!.id))
+  const others = articles.filter(({ sections }) => sections[0]!.id !== GUIDES)
   return [
     ...guides.filter(({ cases }) => cases.length > 1),
     ...guides.flatMap(({ cases }) => cases),
     ...others.map((article): Written => ({ kind: article.site === 'wenda' ? 'question' : 'news', title: article.title, article })),
-    ...servicesIn(place).map(service => ({ kind: 'service' as const, title: service.title!, service })),
+    ...everyServiceIn(place).map(service => ({ kind: 'service' as const, title: service.title!, service })),
   ]
 }
 
-function aboutOf(entry: Entry) {
-  if (entry.kind === 'guide') return ''
-  if (entry.kind === 'service') return `${entry.service.stitle}，${entry.service.description}`
+/** What holds for all cases of a guide, such as "**费用**：120元。" */
+export const forAllCases = ({ draft, fill }: Article) => fill(draft.text.slice(draft.text.indexOf('\n## 办理信息')))
+
+/** Texts by how much they say about an entry: its name, its labels, what it is about, and the rest. */
+function partsOf(entry: Entry) {
+  if (entry.kind === 'guide') return [entry.title, '', forAllCases(entry.cases[0]!.article)]
+  if (entry.kind === 'service') {
+    const { title, stitle, description } = entry.service
+    return [`${title}，${stitle}`, '', `${description}，${lookupText(stitle!) ?? ''}`]
+  }
   const { draft, fill } = entry.article
-  return fill([draft.lead, ...draft.tags, draft.text.slice(0, 80)].join('，'))
+  const text = fill(draft.text)
+  return [entry.title, fill(draft.tags.join('，')), fill(draft.lead) || text.split('\n')[0]!, text]
 }
 
+const termsOf = (entry: Entry) =>
+  entry.kind === 'service' ? [entry.service.stitle!] : entry.kind === 'guide' ? [] : entry.article.draft.tags
+
 function index(place: Place) {
-  const entries = entriesOf(place).map((entry): Indexed => {
-    const about = essence(entry.title, place.cityname)
-    return { entry, essence: about, title: pairsOf(about), about: pairsOf(essence(aboutOf(entry), place.cityname)) }
+  const all = entriesOf(place)
+  const entries = all.map((entry): Indexed => {
+    const texts = partsOf(entry)
+    return {
+      entry,
+      head: texts
+        .slice(0, 3)
+        .map(text => text.split('\n')[0])
+        .join(),
+      parts: texts.map(text => pairsOf(official(text, place.cityname))),
+    }
   })
   const seen = new Map<string, number>()
-  for (const { title, about } of entries) for (const pair of new Set([...title, ...about])) seen.set(pair, (seen.get(pair) ?? 0) + 1)
-  /** How rare a pair is: what stands everywhere says nothing, and what stands nowhere may be a way of speaking. */
-  const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 3))
-  return { entries, weight }
+  for (const { parts } of entries) for (const pair of new Set(parts.flatMap(part => [...part]))) seen.set(pair, (seen.get(pair) ?? 0) + 1)
+  const terms = [...new Set(all.flatMap(termsOf).map(term => official(term, place.cityname)))].filter(
+    term => term.length > 1 && !term.includes('{'),
+  )
+  const matters = new Set(terms.flatMap(term => [...pairsOf(term)]))
+  /** What stands everywhere says little, what stands nowhere may be a way of speaking, and what names a matter counts twice. */
+  const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 3)) * (matters.has(pair) ? 2 : 1)
+  return { entries, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
 }
 
 const known = new Map<Place, ReturnType<typeof index>>()

@@ -3,12 +3,12 @@ import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
 import { localise, places, type Place } from '../answers/cities.ts'
-import { examples, talk, travel, weatherWords } from '../content/assistant.ts'
+import { examples, talk, travel, weatherWords, wishes } from '../content/assistant.ts'
 import { servicesIn } from '../answers/services.ts'
-import { todayIn } from '../answers/weather.ts'
-import { find } from './find.ts'
-import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
-import { essence } from './words.ts'
+import { weatherIn } from '../answers/weather.ts'
+import { cityMeant, find, nearest } from './find.ts'
+import { forAllCases, knowledgeOf, type Entry, type Written } from './knowledge.ts'
+import { official } from './words.ts'
 
 const answer = (title: string, fields: Partial<RobotAnswer> & { answer: string }): RobotAnswer => ({
   id: [...title].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 1_000_000, 7),
@@ -26,9 +26,9 @@ const pageOf = ({ id, draft, place }: Article) => `pages/work-strategy/index/ind
 
 /** The service in which one can do what a guide explains; that is not the guide again. */
 function serviceFor(place: Place, guide: string) {
-  const about = essence(guide, place.cityname)
+  const matter = official(guide.replace('办理', ''), place.cityname).slice(0, 3)
   return servicesIn(place).find(
-    ({ title = '', path }) => !path.includes('work-strategy') && essence(title, place.cityname).includes(about.slice(0, 3)),
+    ({ title = '', path }) => !path.includes('work-strategy') && official(title, place.cityname).includes(matter),
   )
 }
 
@@ -66,13 +66,23 @@ function neighbours(place: Place, { kind, article }: Written) {
     .slice(0, 4)
 }
 
-function replyOf(place: Place, entry: Entry): RobotReply {
+/** Of what holds for all cases of a guide, the lines that somebody asks for. */
+function linesAsked(article: Article, question: string) {
+  const wanted = wishes.flatMap(([asked, wanted]) => (asked.test(question) ? [wanted] : []))
+  return [...forAllCases(article).matchAll(/^\*\*(.+)\*\*(：.+)$/gm)]
+    .filter(([, name]) => wanted.some(wanted => wanted.test(name!)))
+    .map(([, name, text]) => `<p><b>${name}</b>${text}</p>`)
+    .join('')
+}
+
+function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   const { title } = entry
   if (entry.kind === 'guide') {
     const cases = entry.cases.map(({ title }) => title)
+    const [{ article }] = entry.cases as [Written]
     return {
       pro_info: answer(title, {
-        answer: `<p>${entry.cases[0]!.article.draft.column}分几种情况，您是哪一种？</p>`,
+        answer: `${linesAsked(article, question)}<p>${article.draft.column}分几种情况，您是哪一种？</p>`,
         problem_tj: cases,
         staff_status: '1',
       }),
@@ -163,6 +173,10 @@ function travelReply({ cityname }: Place, question: string, suggested: boolean):
       }),
     }
   }
+}
+
+/** Whoever asks about tests and codes without naming a journey. */
+function rulesOnTheWay({ cityname }: Place, question: string): RobotReply | undefined {
   if (!/隔离|核酸|健康码/.test(question)) return
   const near = places.find(place => place.cityname !== cityname && place.citycode === (cityname === '广州' ? 'sz' : 'gz'))!
   return {
@@ -174,39 +188,89 @@ function travelReply({ cityname }: Place, question: string, suggested: boolean):
   }
 }
 
+/** Between the paragraphs of what the keyword robot says. */
+export const GAP = '\r\n\r\n'
+
 const menuLink = (question: string) => `<a href="weixin://bizmsgmenu?msgmenucontent=${question}&amp;msgmenuid=1">${question}</a>`
 
-function smallTalk(place: Place, question: string): RobotReply | undefined {
+/** The day that somebody asks about, and how many days it is until then. */
+function dayIn(question: string): [name: string, ahead: number] {
+  if (question.includes('后天')) return ['后天', 2]
+  if (/明[天早晚]/.test(question)) return ['明天', 1]
+  const weekday = question
+    .match(/(?:周|星期|礼拜)([日一二三四五六天末])/)?.[1]
+    ?.replace('天', '日')
+    .replace('末', '六')
+  return weekday ? [`周${weekday}`, ('日一二三四五六'.indexOf(weekday) - new Date().getDay() + 7) % 7] : ['今天', 0]
+}
+
+/** What is no matter of guides and articles: the weather, and a friendly word. */
+export function smallTalk(place: Place, question: string): RobotAnswer | undefined {
   if (weatherWords.test(question)) {
-    const { sky, advice } = todayIn(place)
-    return {
-      pro_info: answer(`${place.cityname}今天天气怎么样？`, {
-        answer: `<p><b>今天${sky}。</b></p><p>${advice}</p>`,
-        supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }],
-      }),
-    }
+    const [day, ahead] = dayIn(question)
+    const { sky, advice } = weatherIn(place, ahead)
+    return answer(`${place.cityname}${day}天气怎么样？`, {
+      answer: `<p><b>${day}${sky}。</b></p><p>${advice}</p>`,
+      supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }],
+    })
   }
   const word = talk.find(({ words }) => words.test(question))
   if (word)
+    return answer(word.title, {
+      answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>`,
+    })
+}
+
+/** Whoever goes on asking about another city has to name it. */
+function elsewhere({ cityname }: Place, reply: RobotReply): RobotReply {
+  const named = (title: string) => (title.includes(cityname) ? title : cityname + title)
+  const { pro_info, ...lists } = reply
+  if (pro_info) {
+    const { title, problem_tj, problem_cj } = pro_info
     return {
-      pro_info: answer(word.title, {
-        answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>`,
-      }),
+      pro_info: {
+        ...pro_info,
+        title: named(title),
+        problem_tj: problem_tj?.map(named) ?? null,
+        problem_cj: problem_cj?.map(named) ?? null,
+      },
     }
+  }
+  return Object.fromEntries(
+    Object.entries(lists).map(([part, list]) => [
+      part,
+      Array.isArray(list) ? list.map((entry: QuestionRef) => ({ ...entry, title: named(entry.title) })) : list,
+    ]),
+  )
+}
+
+function found(place: Place, question: string, suggested: boolean): RobotReply | undefined {
+  const entries = find(place, question)
+  const [best] = entries
+  // An article may be about the weather, too: it is found by its whole title.
+  const own = best?.title === question ? undefined : smallTalk(place, question)
+  if (own) return { pro_info: own }
+  if (!best) return
+  if (suggested || entries.length === 1) return replyOf(place, best, question)
+  const list = entries.slice(0, 11).map(refOf)
+  const articles = list.filter(({ type }) => type).length
+  return { [articles === list.length ? 'art_list' : articles ? 'mix_list' : 'pro_list']: list }
 }
 
 /** What the assistant answers; nothing when it doesn't know. A question that it suggested itself gets an answer or an article. */
-export function reply(place: Place, question: string, suggested = false): RobotReply | undefined {
-  const special = travelReply(place, question, suggested)
+export function reply(here: Place, question: string, suggested = false): RobotReply | undefined {
+  const special = travelReply(here, question, suggested)
   if (special) return special
-  const found = find(place, question)
-  // An article may be about the weather, too: it is found by its whole title.
-  const own = found.length === 1 && found[0]!.title === question ? undefined : smallTalk(place, question)
-  if (own) return own
-  const [best] = found
-  if (!best) return
-  if (suggested || found.length === 1) return replyOf(place, best)
-  const list = found.slice(0, 11).map(refOf)
-  const articles = list.filter(({ type }) => type).length
-  return { [articles === list.length ? 'art_list' : articles ? 'mix_list' : 'pro_list']: list }
+  const place = cityMeant(here, question)
+  const answered = found(place, question, suggested)
+  if (!answered) return rulesOnTheWay(here, question)
+  return place === here ? answered : elsewhere(place, answered)
+}
+
+/** What is said where nothing is known: what comes closest can be tapped. */
+export function apology(here: Place, question: string) {
+  const close = nearest(cityMeant(here, question), question).map(({ title }) => menuLink(title))
+  return close.length
+    ? `这个问题我还没有学会。意思最近的是：${GAP}${close.join(GAP)}`
+    : `抱歉，没有找到和“${question.replace(/[<>&]/g, '')}”有关的内容。${GAP}换个说法再试试，比如“居住证”。`
 }

@@ -1,15 +1,32 @@
-import { asking, officialWords } from '../content/assistant.ts'
+import { asking, officialWords, particles } from '../content/assistant.ts'
 
 const plain = (text: string) => text.replace(/[^\p{L}\p{N}]/gu, '').toLowerCase()
 
-/** What a question is about: in official words, without those of asking and without the city, of which everything here speaks. */
-export function essence(text: string, cityname: string) {
-  const official = officialWords.reduce((text, [everyday, official]) => text.replace(everyday, official), text.replaceAll(cityname, ''))
-  return plain(official.replace(asking, ''))
-}
+/** A title is the same with and without the city. */
+export const bare = (text: string, cityname: string) => plain(text.replaceAll(cityname, ''))
 
-/** Neighbouring characters; a single one stands for itself. */
+/** In official words, without the city: everything here speaks of it. */
+export const official = (text: string, cityname: string) =>
+  officialWords.reduce((text, [everyday, official]) => text.replace(everyday, official), text.replaceAll(cityname, '')).toLowerCase()
+
+/** Neighbouring characters: in Chinese, the smallest piece that means something. */
 export const pairsOf = (text: string) =>
-  new Set(text.length < 2 ? [text].filter(Boolean) : Array.from({ length: text.length - 1 }, (_, at) => text.slice(at, at + 2)))
+  new Set(text.match(/[\p{L}\p{N}]{2,}/gu)?.flatMap(part => Array.from({ length: part.length - 1 }, (_, at) => part.slice(at, at + 2))))
 
-export const isSame = (a: string, b: string) => plain(a) === plain(b)
+const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
+
+/** Reads the words of a question, the known terms whole. Characters that no word holds together are one, as a name would be. */
+export function reader(terms: string[]) {
+  const known = new RegExp(`(${terms.toSorted((a, b) => b.length - a.length).join('|')})`)
+  const wordsIn = (text: string) =>
+    [...segmenter.segment(text.replace(asking, ' '))]
+      .map(({ segment }) => (particles.includes(segment) ? ' ' : segment.length > 1 ? ` ${segment} ` : segment))
+      .join('')
+      .replace(/ (?=[证卡馆园费])/g, '')
+      .split(/[^\p{L}\p{N}]+/u)
+  return (text: string) =>
+    text
+      .split(known)
+      .flatMap((part, at) => (at % 2 ? [part] : wordsIn(part)))
+      .filter(word => word.length > 1)
+}

@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest'
+import { placeOf } from '../answers/cities.ts'
+import { apology, reply } from './replies.ts'
+
+/** What residents ask, in their own words, and what has to stand in the answer. What nobody here knows has to be admitted. */
+const questions = `
+居住证怎么办 | 居住证怎么办理？
+居住证多久能拿到 | 15个工作日
+身份证丢了咋办 | 身份证：遗失补领
+身份证到期了去哪换 | 身份证：到期换领
+身分证过期了 | 身份证：到期换领
+落户要啥条件 | 户口迁入怎么办理？
+我想租公租房 | 公租房怎么办理？
+公租房要排多久 | 公租房怎么办理？
+公积金怎么取出来 | 公积金提取怎么办理？
+公积金能付房租吗 | 租房提取公积金
+买房要交几年社保 | 购房资格测试
+护照多少钱 | 120元
+港澳通行证过期了 | 港澳通行证：到期换发
+去香港要办什么证 | 港澳通行证怎么办理？
+结婚登记要带什么 | 结婚登记怎么办理？
+离婚去哪办 | 任意一个婚姻登记处
+小孩学位申请 | 材料不全才是最常见的退回原因
+新生儿医保怎么办 | 新生儿怎样参加医保
+宝宝上户口 | 新生儿落户怎么办理？
+生孩子能报销多少 | 生育津贴
+产假多少天 | 生育津贴
+幼儿园啥时候报名 | 幼儿园招生
+小孩上小学要准备什么材料 | 材料不全才是最常见的退回原因
+孩子打疫苗去哪 | 疫苗接种预约
+中考成绩什么时候出 | 中考成绩查询
+核酸去哪做 | 采样点
+健康码怎么申请 | 健康码申领攻略
+健康码变黄了 | 健康码为什么变黄
+预约挂号 | 预约挂号
+半夜孩子发烧 | 夜间儿科门诊
+hpv在哪打 | HPV
+医保卡丢了 | 社保卡：补卡换卡
+外地看病怎么报销 | 看病能直接报销吗
+牙疼 | 牙疼忍不了
+打完新冠疫苗能喝酒吗 | 新冠疫苗
+地铁末班车几点 | 首末班车
+违停罚款怎么交 | 交通违法处理与缴款
+驾照快到期了 | 驾驶证：期满换证
+摇号怎么申请 | 小汽车增量指标申请
+外地车限行吗 | 外地车限行
+公交卡在哪充值 | 公交卡怎么充值
+地铁票多少钱 | 地铁票价查询
+车子年审 | 车辆年检怎么办理？
+电动车上牌 | 上牌
+老人坐地铁免费吗 | 老人
+周末去哪玩 | 周末去哪儿
+哪里有免费的公园 | 公园
+带娃去哪玩 | 周末
+博物馆几点关门 | 17:00关门
+失业金怎么领 | 失业金申领
+想找工作 | 招聘
+公司不发工资怎么办 | 拖欠工资
+教师资格证什么时候报名 | 教师资格认定
+退休金能领多少 | 养老金
+社保断了一个月有影响吗 | 换工作断了一个月社保
+社保一个月交多少 | 缴费基数
+社保卡怎么激话 | 社保卡怎么办理
+明天下雨吗 | {city}明天天气
+广州明天下雨吗 | 广州明天天气
+明天穿什么 | {city}明天天气
+台风什么时候来 | 天气
+个税怎么退 | 个人所得税
+消费券怎么领 | 消费券
+停水了找谁 | 停水通知
+快递丢了怎么投诉 | 快递查询
+北京地铁末班车几点 | 北京地铁线路与首末班车
+最低工资多少 | 没有找到
+你会写诗吗 | 没有找到
+今天股票涨了吗 | 没有找到
+猫晚上生病了去哪 | 养宠办证与就医
+`
+
+/** What a resident reads first: the answer, the article, or the upper ones of several. */
+function read(cityname: string, question: string) {
+  const { pro_info, art_info, mix_list, pro_list, art_list } = reply(placeOf(cityname), question) ?? {}
+  if (pro_info) return `${pro_info.title} ${pro_info.answer}`
+  if (art_info) return `${art_info.title} ${art_info.guide}`
+  return (
+    (mix_list ?? pro_list ?? art_list)
+      ?.slice(0, 3)
+      .map(({ title }) => title)
+      .join(' ') ?? apology(placeOf(cityname), question).replace(question, '')
+  )
+}
+
+it.each(['深圳', '南京'])('residents of %s are understood', cityname => {
+  const asked = questions
+    .trim()
+    .split('\n')
+    .map(line => line.replace('{city}', cityname).split(' | ') as [string, string])
+  const wrong = asked
+    .map(([question, needed]) => ({ question, needed, said: read(cityname, question) }))
+    .filter(({ needed, said }) => !said.includes(needed))
+  expect(wrong).toEqual([])
+})
