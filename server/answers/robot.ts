@@ -7,7 +7,7 @@ import { guesses } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
 import { cityMeant, find, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
-import { apology, articleRef, GAP, refOf, reply, saying, smallTalk } from '../robot/replies.ts'
+import { apology, articleRef, GAP, leading, refOf, reply, saying, smallTalk } from '../robot/replies.ts'
 import { keep } from '../state.ts'
 
 type Fields = Record<string, any>
@@ -87,7 +87,8 @@ function olderAnswer({ city, content = '', group_id }: Fields) {
   if (article) return { type: 'text', content: saying(article) }
   if (choice.length) return { type: 'answer', content: `${JSON.stringify(choice.map(group))}${GAP}点一下，马上看答案` }
   const [service] = found
-  if (service?.kind === 'service') return { type: 'text', content: `${service.title}${GAP}<a href="${service.service.path}">马上办理</a>` }
+  if (service?.kind === 'service')
+    return { type: 'text', content: `${leading(place, service.service)}<a href="${service.service.path}">马上办理</a>` }
   return { type: 'text', content: apology(placeOf(city), content) }
 }
 

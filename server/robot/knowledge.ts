@@ -39,12 +39,16 @@ function entriesOf(place: Place): Entry[] {
     title: `${guide.replace('办理', '')}怎么办理？`,
     cases: cases.filter(({ draft }) => draft.column === guide).map(caseOf),
   }))
+  // A mere way to what a guide explains is no answer beside it.
+  const explained = new Set(cases.flatMap(({ draft }) => [draft.column, draft.case]))
   const others = articles.filter(({ sections }) => sections[0]!.id !== GUIDES)
   return [
     ...guides.filter(({ cases }) => cases.length > 1),
     ...guides.flatMap(({ cases }) => cases),
     ...others.map((article): Written => ({ kind: article.site === 'wenda' ? 'question' : 'news', title: article.title, article })),
-    ...everyServiceIn(place).map(service => ({ kind: 'service' as const, title: service.title!, service })),
+    ...everyServiceIn(place)
+      .filter(({ stitle, path }) => !path.includes('work-strategy') && !explained.has(stitle))
+      .map(service => ({ kind: 'service' as const, title: service.title!, service })),
   ]
 }
 

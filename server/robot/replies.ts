@@ -6,6 +6,8 @@ import { localise, places, type Place } from '../answers/cities.ts'
 import { examples, talk, travel, weatherWords, wishes } from '../content/assistant.ts'
 import { servicesIn } from '../answers/services.ts'
 import { weatherIn } from '../answers/weather.ts'
+import type { ServiceEntry } from '../../src/util/navigate.ts'
+import { lookup } from '../sites/city.ts'
 import { cityMeant, find, nearest } from './find.ts'
 import { forAllCases, knowledgeOf, type Entry, type Written } from './knowledge.ts'
 import { official } from './words.ts'
@@ -75,6 +77,10 @@ function linesAsked(article: Article, question: string) {
     .join('')
 }
 
+/** What the page of a service tells, or at least what it is for. */
+export const leading = (place: Place, { stitle, description, path }: ServiceEntry) =>
+  (path.startsWith('http') && lookup(place, stitle!, new URL(path).pathname)) || `<p>${description}，点下面的按钮就能进入。</p>`
+
 function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   const { title } = entry
   if (entry.kind === 'guide') {
@@ -90,10 +96,7 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   }
   if (entry.kind === 'service')
     return {
-      pro_info: answer(title, {
-        answer: `<p>${entry.service.description}，点下面的按钮就能进入。</p>`,
-        supplement: [{ name: '马上办理', path: entry.service.path }],
-      }),
+      pro_info: answer(title, { answer: leading(place, entry.service), supplement: [{ name: '马上办理', path: entry.service.path }] }),
     }
   const { article } = entry
   if (entry.kind === 'news') return { art_info: articleRef(article) }

@@ -48,9 +48,8 @@ const STEPS = `
 # 办完之后
 凭受理编号可以随时查询进度。超过承诺的时间还没有结果，可以拨打 12345 询问。`
 
-/** What a lookup of 常用查询 has to tell. */
-function lookup(city: Place, [name, , , , path]: HomeEntry) {
-  const [category] = Object.entries(catalogue).find(([, services]) => services.some(service => service[4] === path)) ?? []
+/** What a lookup of 常用查询 has to tell, with what holds for all of its category where it has no words of its own. */
+export function lookup(city: Place, name: string, path: string, category?: string) {
   const text = lookupText(name, category)
   return text && toHtml(filler(city, namesOf(city), path, new Date())(text), '', () => undefined).content
 }
@@ -60,7 +59,8 @@ export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
   if (!found) return
   const [name, title, symbol, description] = found
-  const told = lookup(city, found)
+  const [category] = Object.entries(catalogue).find(([, services]) => services.some(service => service[4] === path)) ?? []
+  const told = lookup(city, name, path, category)
   const [guide, ...others] = told ? [] : search(articlesIn(city, '办事指南'), name, '')
   const text = told ?? (guide ? storyText(guide) : prose(STEPS))
   return {
