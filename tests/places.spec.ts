@@ -20,7 +20,7 @@ test('sights and venues are found by kind, booking and name, and the name outliv
   await top.getByRole('tab', { name: '景点攻略' }).click()
   await expect(names.first()).toHaveText('仙湖植物园')
 
-  await top.getByLabel('关键词').fill('湖')
+  await top.getByPlaceholder('请输入关键词搜索').fill('湖')
   await top.getByRole('button', { name: '查询' }).click()
   await expect(names).toHaveText(['仙湖植物园'])
   await top.getByRole('button', { name: '切换城市' }).click()
