@@ -7,7 +7,7 @@ import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { epidemicPages, travelCard } from './sites/epidemic.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
-import { askForm, complaint, healthCode, help, survey, thankFor, vaccination, visit } from './sites/forms.ts'
+import { askForm, complaint, healthCode, help, survey, thankFor, vaccination } from './sites/forms.ts'
 import { homeTest } from './sites/housing.ts'
 import { employer, work } from './sites/jobs.ts'
 import { hpvPages } from './sites/hpv.ts'
@@ -23,7 +23,7 @@ import { missing, story } from './sites/stories.ts'
 import { subsidyNotice } from './sites/subsidy.ts'
 import { testingPages } from './sites/testing.ts'
 import { testingGuides } from './sites/testingGuides.ts'
-import { outing } from './sites/tour.ts'
+import { booking, outing } from './sites/tour.ts'
 import { journeys, lastTrains, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
 
 /** Pages of the maker's sites by their path; every city's site has them. */
@@ -41,7 +41,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/edu/minglu/': schoolList,
   '/news/luqufenshu/': examGuide,
   '/news/yifenyiduanchaxun/': scoreRanks,
-  '/lvyou/yuyue/': (_, { name = '参观预约', visitor }) => (visitor === undefined ? askForm : thankFor)(visit(name)),
+  '/lvyou/yuyue/': booking,
   '/news/goufangzige/': homeTest,
   '/shenghuo/yimiao/': ({ cityname }, { person }) =>
     (person === undefined ? askForm : thankFor)(
@@ -74,7 +74,7 @@ function pageFor({ url, method, fields }: Asked): Site {
           outletPage(pathname) ??
           work(city, pathname) ??
           shared(city, pathname) ??
-          outing(city, pathname) ??
+          outing(city, pathname, fields) ??
           story(city, pathname) ??
           missing(city))
   }

@@ -2,13 +2,16 @@ import type { TourPlace } from '../../src/api/tour.ts'
 import { daysAgo as dayBefore } from '../../src/util/time.ts'
 import type { Answers } from '../answer.ts'
 import { placeOf, places, type Place } from './cities.ts'
-import { CATEGORIES, type Category } from '../content/tour.ts'
+import { CATEGORIES, KINDS, type Category } from '../content/tour.ts'
 import { weekOf } from './feed.ts'
 import { cityOf } from '../sites/city.ts'
-import { benefitsOf, shown } from '../tour/benefits.ts'
-import { coupon, dealsOf, events, guides, offers, sights, studyToursOf } from '../tour/entries.ts'
+import { benefitsOf, openBenefits, shown } from '../tour/benefits.ts'
+import { dealsOf, studyTours } from '../tour/deals.ts'
+import { coupon, event, offer, sight, tip, tipsOf } from '../tour/entries.ts'
+import { eventsOf } from '../tour/events.ts'
 import { activitiesOf, mallRow, placeDetail } from '../tour/places.ts'
-import { kindsOf, spotsOf } from '../tour/spots.ts'
+import { sightsOf } from '../tour/sights.ts'
+import { kindsOf, shopsOf, spotsOf } from '../tour/spots.ts'
 
 const daysAgo = (days: number) => dayBefore(days).replaceAll('-', '')
 const done = (data: unknown) => ({ code: '100000', message: '成功', data })
@@ -18,24 +21,14 @@ const QUIET = ['ty']
 const FREE_ONLY = ['zh']
 const WITHOUT_MALLS = [...QUIET, 'nj']
 
-/** What the season offers: from this month on (1 to 12), the key of its list, its label and what the list's name begins with. */
-const SEASONS: [month: number, key: string, label: string, prefix: string][] = [
-  [1, 'caizhai', '新春采摘', 'zhuanti'],
-  [4, '520', '520', 'jieri'],
-  [5, 'duanwu', '端午', 'jieri'],
-  [7, 'tiyusaishi', '夏日赛事', 'zhuanti'],
-  [11, 'caizhai', '采摘季', 'zhuanti'],
+/** What the season offers: from this month on (1 to 12), the key of its list, its label, what the list's name begins with, and what belongs to it. */
+const SEASONS: [month: number, key: string, label: string, prefix: string, fits: RegExp][] = [
+  [1, 'caizhai', '新春采摘', 'zhuanti', /采摘|草莓/],
+  [4, '520', '520', 'jieri', /双人|日落|电影/],
+  [5, 'duanwu', '端午', 'jieri', /公园|湖|湾/],
+  [7, 'tiyusaishi', '夏日赛事', 'zhuanti', /赛事/],
+  [11, 'caizhai', '采摘季', 'zhuanti', /采摘|草莓/],
 ]
-
-const matches = (place: Place) =>
-  guides(place, ['sports']).map((guide, at) => ({
-    ...guide,
-    infoId: 0,
-    url: '/xiuxian/',
-    infoType: '赛事',
-    time: '本周六 15:00',
-    tiyusaishi: { cg: `${place.cityname}市体育中心`, zhibo: at % 2 ? '' : '/xiuxian/' },
-  }))
 
 /** One of each in turn, as long as there are any. */
 const mixed = <T>(...lists: T[][]) =>
@@ -44,43 +37,48 @@ const mixed = <T>(...lists: T[][]) =>
 function home(place: Place) {
   const { citycode } = place
   if (QUIET.includes(citycode)) return {}
-  const all = { sights: sights(place), events: events(place), tips: guides(place), offers: offers(place), matches: matches(place) }
+  const deals = dealsOf(place)
+  const happening = eventsOf(place)
+  const food = tipsOf(place, ['food']).map(tip)
+  const all = { offers: deals.map(offer), events: happening.map(event), tips: tipsOf(place).map(tip), sights: sightsOf(place).map(sight) }
   const month = new Date().getMonth() + 1
-  const [, t1, t2, t3] = SEASONS.findLast(([from]) => from <= month)!
-  const season = t1 === 'tiyusaishi' ? all.matches : guides(place, t1 === '520' ? ['sea', 'food'] : ['park', 'sea'])
-  const groupDeal = { ...all.offers[1]!, infoType: '团购', infotab: { activity: { price: '198/398元' } } }
-  const ranking = { ...guides(place, ['food'])[0]!, infoType: '榜单' }
+  const [, t1, t2, t3, fits] = SEASONS.findLast(([from]) => from <= month)!
+  const season = Object.values(all)
+    .flat()
+    .filter(({ infoType, infoName }) => fits.test(`${infoType}${infoName}`))
   return {
     xxISEnabled: 1,
     hdISEnabled: WITHOUT_MALLS.includes(citycode) ? 0 : 1,
-    weekRecommendList: [all.sights[0], all.events[0], groupDeal, ranking, all.tips[1]],
+    weekRecommendList: [
+      all.sights[0],
+      all.events[0],
+      { ...all.offers[1], infoType: '团购' },
+      { ...food[0], infoType: '榜单' },
+      all.tips.find(({ infoId }) => infoId !== food[0]!.infoId),
+    ],
     jierizt: [{ t1, t2, t3 }],
     [`${t3}${t1[0]!.toUpperCase()}${t1.slice(1)}List`]: season.slice(0, 8),
-    recommendList: mixed(
-      all.tips.slice(2, 8),
-      all.sights.slice(1, 5),
-      all.events.slice(1, 5),
-      all.offers.slice(0, 3),
-      all.matches.slice(0, 1),
-    ),
+    recommendList: mixed(all.tips.slice(2, 8), all.sights.slice(1, 5), all.events.slice(1, 5), all.offers.slice(0, 3)),
     scenicGuideList: all.sights,
-    foodGuideList: guides(place, ['food']).slice(0, 12),
-    shoppingGuideList: offers(place).filter((_, at) => dealsOf(place)[at]!.kind === 'shopping'),
+    foodGuideList: food.slice(0, 12),
+    shoppingGuideList: [...tipsOf(place, ['shopping']).map(tip), ...deals.filter(({ kind }) => kind === 'shopping').map(offer)],
     activityGuideList: all.events.slice(0, 12),
     youhuiFlowList: all.offers,
     ...(month === 9 || month === 10 ? { jieriGuoqingList: all.sights.slice(0, 8) } : {}),
-    youhuiList: FREE_ONLY.includes(citycode) ? [] : dealsOf(place).slice(0, 4).map(coupon),
+    youhuiList: FREE_ONLY.includes(citycode) ? [] : deals.slice(0, 4).map(coupon),
     yanxueList: tours(place).slice(0, 3),
-    benefitList: benefitsOf(place).slice(0, 5).map(shown),
-    freeActivityList: all.events.slice(0, 3).map(event => ({ ...event, infotab: { activity: { price: '免费' } } })),
+    benefitList: openBenefits(place).slice(0, 5).map(shown),
+    freeActivityList: happening
+      .filter(({ price }) => price === '免费')
+      .slice(0, 3)
+      .map(event),
   }
 }
 
 const tours = ({ citycode }: Place) =>
-  ([...QUIET, ...FREE_ONLY].includes(citycode)
-    ? []
-    : studyToursOf().slice(0, citycode === 'dg' ? 1 : citycode === 'gz' ? 0 : undefined)
-  ).map(coupon)
+  ([...QUIET, ...FREE_ONLY].includes(citycode) ? [] : studyTours.slice(0, citycode === 'dg' ? 1 : citycode === 'gz' ? 0 : undefined)).map(
+    coupon,
+  )
 
 const paged = <T>(rows: T[], page: unknown) => ({
   records: rows.slice((Number(page) - 1) * 10, Number(page) * 10),
@@ -89,24 +87,37 @@ const paged = <T>(rows: T[], page: unknown) => ({
 const districtsOf = ({ districts }: Place) => districts.map((cityname, id) => ({ id: id + 1, cityname }))
 
 function goodPlaces(place: Place, category: string) {
-  if (category === 'index') return mixed(sights(place), guides(place)).slice(0, 25)
-  return guides(place, CATEGORIES[category as Category]?.themes ?? [])
+  if (category === 'index') return mixed(tipsOf(place, ['shopping', 'food']).map(tip), sightsOf(place).map(sight)).slice(0, 25)
+  return tipsOf(place, CATEGORIES[category as Category]?.themes ?? []).map(tip)
 }
 
+/** What a city has to offer that says every word, on its card or by its kind. */
 function search(place: Place, name: string) {
-  const wanted = name.trim()
-  const fits = (...texts: unknown[]) => wanted && texts.join().includes(wanted)
+  const words = name.split(/\s+/).filter(Boolean)
+  const inName = ({ infoName }: ReturnType<typeof tip>) => Number(words.every(word => String(infoName).includes(word)))
+  const says = (...about: unknown[]) => words.length > 0 && words.every(word => JSON.stringify(about).includes(word))
   return {
     searchFuliList: benefitsOf(place)
-      .filter(({ name, draft }) => fits(name, draft.content))
+      .filter(({ name, draft }) => says('福利', name, draft.content, draft.select === 3 ? '购买' : '免费'))
       .map(shown),
-    searchActivityList: [...sights(place), ...guides(place)]
-      .filter(({ infoName, heighlight }) => fits(infoName, heighlight))
-      .map((entry, at) => ({ ...entry, price: at % 3 ? '' : '免费' })),
-    searchMallActivityList: activitiesOf(place).filter(({ name, heighlight }) => fits(name, heighlight)),
-    searchMallList: spotsOf(place)
-      .filter(({ category, name, address, intro }) => category === 'mall' && fits(name, address, intro))
-      .map(spot => mallRow(place, spot)),
+    searchActivityList: [
+      ...eventsOf(place)
+        .filter(found => says('活动', found))
+        .map(event),
+      ...sightsOf(place)
+        .filter(found => says('景点', found))
+        .map(sight),
+      ...dealsOf(place)
+        .filter(({ title, brand, shop, kind }) => says('特惠', title, brand, shop.name, shop.address, KINDS[kind]))
+        .map(offer),
+      ...tipsOf(place)
+        .filter(({ title, draft, fill }) => says('攻略', title, fill(draft.lead), draft.tags))
+        .map(tip),
+    ].toSorted((a, b) => inName(b) - inName(a)),
+    searchMallActivityList: activitiesOf(place).filter(found => says('商场活动', found)),
+    searchMallList: shopsOf(place)
+      .filter(found => says(CATEGORIES[found.category].name, found))
+      .map(shop => mallRow(place, shop)),
   }
 }
 

@@ -2,6 +2,7 @@ import type { Place } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { roadsOf } from '../content/outlets.ts'
 import { dice } from '../dice.ts'
+import { museumsOf } from '../tour/sights.ts'
 import type { Draft } from './drafts.ts'
 
 const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日`
@@ -24,11 +25,16 @@ function amount(seed: string, low: number, high: number) {
 export type Names = Record<string, string[] | undefined>
 
 /** The names that a text about a city may use, or one about a single district. */
-export const namesOf = ({ citycode, cityname, districts }: Place, district = ''): Names => ({
-  district: districts.length ? districts : [cityname],
-  ...factsOf(citycode),
-  ...(district && { district: [district], road: roadsOf(`${citycode} ${district}`) }),
-})
+export function namesOf(place: Place, district = ''): Names {
+  const { citycode, cityname, districts } = place
+  const museum = museumsOf(place)
+  return {
+    district: districts.length ? districts : [cityname],
+    ...(museum.length && { museum }),
+    ...factsOf(citycode),
+    ...(district && { district: [district], road: roadsOf(`${citycode} ${district}`) }),
+  }
+}
 
 /** Whether a text may speak of a city: it is not about another one, and the city has all that the text names. */
 export function suits({ titles, text, only }: Draft, { citycode }: Place, names: Names) {

@@ -127,7 +127,7 @@ const NUMBERED: Record<number, string> = { 171764: 'nj', 985829: 'sz' }
 
 export function articleOf(id: number) {
   const city = NUMBERED[id]
-  if (city) return shelfOf(placeOf(city)).articles.find(({ draft }) => draft.tags.includes('逛街'))
+  if (city) return shelfOf(placeOf(city)).articles.find(({ draft }) => draft.tags.includes('商场'))
   const place = places[Math.floor((id - FIRST_ID) / IDS_OF_A_PLACE)]
   return place && shelfOf(place).articles.find(article => article.id === id)
 }

@@ -14,7 +14,7 @@ export const TENANTS = {
 export const CATEGORIES = {
   play: { name: '休闲玩乐', themes: ['food', 'festival', 'sea'] },
   qinziPark: { name: '亲子乐园', themes: ['family', 'park'] },
-  mall: { name: '商场商圈', themes: [] },
+  mall: { name: '商场商圈', themes: ['shopping'] },
   sports: { name: '体育运动', themes: ['sports'] },
   artVenue: { name: '文化场馆', themes: ['culture'] },
 } satisfies Record<string, { name: string; themes: Theme[] }>
@@ -50,6 +50,8 @@ export const VENUE_KINDS: Record<string, [name: string, intro: string]> = {
 }
 export const SIGHT_HINTS = ['日落前一小时到，光线最好', '从侧门进，少排二十分钟队', '带一块野餐垫，草地可以坐', '走完一圈大约两小时，鞋要舒服', '工作日去，能和老街坊聊上几句']
 
+export const KINDS = { shopping: '购物', food: '美食', family: '亲子', '': '休闲' }
+
 /** What the mobile site sells: title, picture, kind, price and former price. */
 export const DEALS: [title: string, theme: Theme, kind: keyof typeof TENANTS | '', price: number, before: number][] = [
   ['{city}海洋馆亲子票（1大1小）', 'sea', 'family', 168, 260],
@@ -74,20 +76,19 @@ export const STUDY_TOURS: [title: string, theme: Theme, price: number][] = [
   ['动手做一枚水火箭，看谁飞得高', 'school', 138],
 ]
 
-/** What is on in the malls: name, picture, how many days it still lasts, stars, and why to go. */
-export const ACTIVITIES: [name: string, theme: Theme | '', days: number, stars: number, why: string][] = [
-  ['屋顶花园周末市集', 'festival', 9, 5, '六十个摊位，手作、旧书和现烤的栗子'],
-  ['恐龙骨架互动展', 'culture', 23, 5, '八米长的骨架会动，孩子可以拿小刷子挖化石'],
-  ['宠物友好日：带上毛孩子逛街', 'park', 2, 4, '全馆可以牵狗进店，一楼有免费洗澡体验'],
-  ['中庭黑胶唱片交换会', '', 3, 3, '带一张来，换一张走，还有人现场修唱机'],
-  ['亲子黏土课', 'family', 16, 4, '四岁以上都能做，材料免费'],
-  ['街舞少年挑战赛', 'sports', 8, 4, ''],
-  ['手冲咖啡节', 'food', 5, 5, '二十家本地小店，一张票喝六杯'],
-  ['绘本故事会', 'family', 30, 3, '每周六上午十点，讲完可以把书借回家'],
-  ['非遗剪纸体验', 'festival', 12, 4, '老师傅手把手教，第一次也能剪出窗花'],
-  ['换季旧衣改造工坊', 'shopping', 0, 0, ''],
+/** What is on in the malls: name, picture, when, how many more weeks it goes on after this one, stars, and why to go. */
+export const ACTIVITIES: [name: string, theme: Theme | '', time: string, weeks: number, stars: number, why: string][] = [
+  ['屋顶花园周末市集', 'festival', '周六、周日 14:00—21:00', 1, 5, '六十个摊位，手作、旧书和现烤的栗子'],
+  ['恐龙骨架互动展', 'culture', '每天 10:00—21:00', 3, 5, '八米长的骨架会动，孩子可以拿小刷子挖化石'],
+  ['宠物友好日：带上毛孩子逛街', 'park', '周六、周日 10:00—21:00', 0, 4, '全馆可以牵狗进店，一楼有免费洗澡体验'],
+  ['中庭黑胶唱片交换会', '', '周日 14:00—18:00', 0, 3, '带一张来，换一张走，还有人现场修唱机'],
+  ['亲子黏土课', 'family', '周六 15:00—16:00', 2, 4, '四岁以上都能做，材料免费'],
+  ['街舞少年挑战赛', 'sports', '周六 19:00—21:00', 1, 4, ''],
+  ['手冲咖啡节', 'food', '周六、周日 11:00—20:00', 0, 5, '二十家本地小店，一张票喝六杯'],
+  ['绘本故事会', 'family', '周六 10:00—11:00', 4, 3, '免费，讲完可以把书借回家'],
+  ['非遗剪纸体验', 'festival', '周日 15:00—17:00', 1, 4, '老师傅手把手教，第一次也能剪出窗花'],
+  ['换季旧衣改造工坊', 'shopping', '', 0, 0, ''],
 ]
-export const EVENT_PRICES = ['60/90元起', '60元', '', '免费', '30/50/80元起']
 
 export interface BenefitDraft {
   name: string
@@ -97,7 +98,6 @@ export interface BenefitDraft {
   /** 0: free, 1: by a draw, 2: with an immediate result, 3: to buy. */
   select: 0 | 1 | 2 | 3
   worth: number
-  price?: number
   places: number
   signed: number
   /** Days from today until it ends, and until the draw; below 0 they are over. */
@@ -117,12 +117,12 @@ export const BENEFITS: BenefitDraft[] = [
   { name: '{city}海洋馆亲子票（1大1小）', theme: 'sea', select: 1, worth: 260, places: 20, signed: 1326, ends: 3, draw: 4, deal: 0, content: '海洋馆当日门票两张，一位大人带一位一米五以下的孩子。白鲸表演每天两场，不另收费。' },
   { name: '手冲咖啡体验课，名额当场揭晓', theme: 'food', select: 2, worth: 128, places: 30, signed: 412, ends: 12, content: '九十分钟小班课，六个人一桌，喝三支豆子，走的时候带一包回家。' },
   { name: '田野草莓园家庭票', theme: 'park', select: 0, worth: 88, places: 50, signed: 37, ends: 9, deal: 6, content: '两大一小入园，每人可以摘一斤草莓带走，园里吃的不算。' },
-  { name: '云间汤泉双人日场票，会员半价', theme: 'park', select: 3, worth: 398, price: 159, places: 100, signed: 64, ends: 20, deal: 1, content: '早上十点到晚上六点，十六个室外池随便泡，含浴衣和一份简餐。' },
+  { name: '云间汤泉双人日场票，会员半价', theme: 'park', select: 3, worth: 398, places: 100, signed: 64, ends: 20, deal: 1, content: '早上十点到晚上六点，十六个室外池随便泡，含浴衣和一份简餐。' },
   { name: '城南小剧场周末喜剧票2张', theme: 'culture', select: 1, worth: 180, places: 10, signed: 873, ends: -2, draw: -1, had: 'won', content: '周六晚上七点半的一场，座位在第三到第五排。' },
   { name: '拾页书店阅读月卡', theme: 'school', select: 1, worth: 68, places: 15, signed: 240, ends: 1, soon: true, content: '一个月里二楼自习区随便坐，每天一杯热茶。' },
   { name: '岩点攀岩馆新手体验', theme: 'sports', select: 1, worth: 150, places: 12, signed: 655, ends: -6, draw: -5, had: 'lost', content: '教练一对一带着上墙，鞋和安全带都由馆里准备。' },
   { name: '泥巴时光陶艺双人课', theme: 'culture', select: 0, worth: 198, places: 20, signed: 96, ends: -12, had: 'used', content: '两个人各做一件，烧好之后寄到家。' },
-  { name: '炭火食堂四人套餐', theme: 'food', select: 0, worth: 316, places: 8, signed: 509, ends: 6, refusal: 200307, content: '四荤四素一汤，周末也能用。' },
+  { name: '炭火食堂四人套餐', theme: 'food', select: 0, worth: 316, places: 8, signed: 509, ends: 6, refusal: 200307, content: '四荤四素一汤，周末也能用。这一期的名额已经满了，下个月再来。' },
   { name: '冰点真冰滑冰场通票', theme: 'sports', select: 0, worth: 90, places: 40, signed: 0, ends: 25, refusal: 200310, content: '不限时，含冰刀和护具。报名从下周一上午十点开始。' },
   { name: '老街坊早茶券', theme: 'food', fans: true, select: 0, worth: 58, places: 60, signed: 203, ends: 14, refusal: 200300, content: '工作日早上七点到九点，一盅两件。' },
   { name: '粉丝专享：电影首映礼2张', theme: 'culture', fans: true, select: 1, worth: 160, places: 30, signed: 1840, ends: 5, draw: 6, refusal: 200308, content: '比公映早三天看到，主创到场。' },

@@ -2,7 +2,7 @@
  * Sights and venues by city: name, address, how one gets in, and for a venue its kind. "f": free, "r": free, booked before;
  * "p60": the ticket for 60 yuan is the booking, "n20": a ticket at the gate, "y15": a ticket, and booked before.
  */
-const table: Record<string, string> = {
+export const sightTable: Record<string, string> = {
   bj: '故宫博物院,东城区景山前街4号,p60|颐和园,海淀区新建宫门路19号,p30|天坛公园,东城区天坛东里甲1号,p15|什刹海,西城区地安门西大街49号,f|中国国家博物馆,东城区东长安街16号,r,bwg|中国美术馆,东城区五四大街1号,r,msg|首都图书馆,朝阳区东三环南路88号,f,tsg|中国科学技术馆,朝阳区北辰东路5号,p30,kjg|雍和宫,东城区雍和宫大街12号,p25,sm',
   cc: '伪满皇宫博物院,宽城区光复北路5号,p70|净月潭国家森林公园,净月大街5840号,n30|长春世界雕塑公园,南关区人民大街9518号,n20|南湖公园,朝阳区工农大路,f|吉林省博物院,净月区永顺路,r,bwg|吉林省图书馆,南关区人民大街10056号,f,tsg|长春中国光学科学技术馆,净月区永顺路,r,kjg',
   cd: '成都大熊猫繁育研究基地,成华区熊猫大道1375号,p55|武侯祠,武侯区武侯祠大街231号,p50|杜甫草堂,青羊区青华路37号,p50|宽窄巷子,青羊区长顺上街127号,f|成都博物馆,青羊区小河街1号,r,bwg|四川美术馆,青羊区人民西路6号,f,msg|四川省图书馆,青羊区人民西路4号,f,tsg|四川科技馆,青羊区人民中路一段16号,r,kjg|文殊院,青羊区文殊院街66号,f,sm',
@@ -10,7 +10,7 @@ const table: Record<string, string> = {
   cs: '岳麓山,岳麓区登高路58号,r|橘子洲,岳麓区橘子洲头2号,r|岳麓书院,岳麓区麓山路273号,p40|天心阁,天心区天心路17号,n32|湖南博物院,开福区东风路50号,r,bwg|长沙图书馆,开福区新河三角洲,f,tsg|谢子龙影像艺术馆,岳麓区潇湘南路,f,msg',
   dg: '可园,莞城街道可园路32号,n8|松山湖,松山湖环湖路,f|观音山国家森林公园,樟木头镇笔架山,p50|东莞图书馆,南城街道鸿福路97号,f,tsg|东莞市科学技术博物馆,南城街道元美东路2号,r,kjg|鸦片战争博物馆,虎门镇解放路113号,r,jng|东莞展览馆,南城街道鸿福路97号,f,qt',
   fs: '祖庙,禅城区祖庙路21号,n20|清晖园,顺德区大良街道清晖路23号,n15|西樵山,南海区西樵镇,p55|逢简水乡,顺德区杏坛镇逢简村,f|佛山市图书馆,佛山新城华康道11号,f,tsg|顺德区博物馆,顺德区大良街道碧水路,r,bwg|佛山科学馆,禅城区季华五路,r,kjg',
-  fz: '三坊七巷,鼓楼区南后街,f|鼓山,晋安区福马路,f|闽江夜游,台江区台江码头,p68|上下杭,台江区龙岭顶,f|福建博物院,鼓楼区湖头街96号,r,bwg|福州市图书馆,仓山区南江滨西大道,f,tsg|福建省科技馆,鼓楼区古田路89号,f,kjg|林则徐纪念馆,鼓楼区澳门路16号,r,jng|西禅寺,鼓楼区工业路455号,n20,sm',
+  fz: '三坊七巷,鼓楼区南后街,f|鼓山,晋安区福马路,f|闽江游船,台江区台江码头,p68|上下杭,台江区龙岭顶,f|福建博物院,鼓楼区湖头街96号,r,bwg|福州市图书馆,仓山区南江滨西大道,f,tsg|福建省科技馆,鼓楼区古田路89号,f,kjg|林则徐纪念馆,鼓楼区澳门路16号,r,jng|西禅寺,鼓楼区工业路455号,n20,sm',
   gy: '黔灵山公园,云岩区枣山路187号,n5|甲秀楼,南明区翠微巷8号,f|青岩古镇,花溪区青岩镇,p10|贵州省博物馆,观山湖区林城东路107号,r,bwg|贵州省图书馆,云岩区北京路130号,f,tsg|贵州科技馆,南明区瑞金南路,r,kjg|弘福寺,云岩区黔灵山公园内,f,sm',
   gz: '广州塔,海珠区阅江西路222号,p150|陈家祠,荔湾区中山七路恩龙里34号,n10|沙面,荔湾区沙面大街,f|白云山,白云区广园中路801号,n5|广东省博物馆,天河区珠江东路2号,r,bwg|广州艺术博物院,海珠区艺苑西路,r,msg|广州图书馆,天河区珠江东路4号,f,tsg|广东科学中心,番禺区大学城西六路168号,p60,kjg|孙中山大元帅府纪念馆,海珠区纺织路东沙街18号,f,jng|光孝寺,越秀区光孝路109号,n5,sm',
   hf: '包公园,包河区芜湖路72号,f|三河古镇,肥西县三河镇,f|合肥野生动物园,蜀山区大蜀山,p20|大蜀山森林公园,蜀山区长江西路,f|安徽博物院,蜀山区怀宁路268号,r,bwg|安徽省图书馆,包河区芜湖路74号,f,tsg|合肥市科技馆,蜀山区黄山路446号,r,kjg|渡江战役纪念馆,包河区云谷路299号,r,jng',
@@ -37,32 +37,17 @@ const table: Record<string, string> = {
 }
 
 export type Entry = 'f' | 'r' | 'p' | 'n' | 'y'
-export interface Sight {
-  name: string
-  address: string
-  entry: Entry
-  price: number
-  /** Only venues have a kind. */
-  kind?: string
-}
-
-export const sightsOf = (citycode: string): Sight[] =>
-  (table[citycode]?.split('|') ?? []).map(text => {
-    const [name, address, entry, kind] = text.split(',') as [string, string, string, string?]
-    return { name, address, entry: entry[0] as Entry, price: Number(entry.slice(1)), kind }
-  })
 
 /** What the lists say about the way in. */
 export const ENTRIES: Record<Entry, string> = { f: '免费，无需预约', r: '免费，需要预约', p: '购票即预约', n: '无需预约', y: '需要预约' }
 
-const HOURS = {
+export const HOURS = {
   venue: '周二至周日 9:00—17:00（16:00停止入馆）\n周一闭馆，遇法定节假日照常开放',
-  ticket: '4月至10月 8:00—18:00\n11月至次年3月 8:30—17:00\n闭园前一小时停止入园',
+  temple: '每天 7:30—17:00',
+  summer: '每天 8:00—18:00\n闭园前一小时停止入园',
+  winter: '每天 8:30—17:00\n闭园前一小时停止入园',
   open: '全天开放\n夜间景观灯22:00熄灭',
 }
-
-/** When a sight is open; the first line is enough for a list. */
-export const hoursOf = ({ kind, price }: Sight) => (kind ? HOURS.venue : price ? HOURS.ticket : HOURS.open)
 
 export const FREE = '免费参观'
 /** "{price}" and "{half}" stand for the full price and half of it. */

@@ -71,10 +71,10 @@ export const survey: Form = {
   thanks: '每一份问卷我们都会认真阅读。祝您生活愉快！',
 }
 
-/** Books a visit to a sight or a venue. */
-export const visit = (name: string): Form => ({
+/** Books a visit to a sight, a venue or an event; whatever has a period is visited within it. */
+export const visit = (name: string, price: string, period = ''): Form => ({
   title: '参观预约',
-  head: intro(escapeHtml(name), '每个时段名额有限，请按预约的时间到场。'),
+  head: intro(escapeHtml(name), `${period && `${period}，`}${price === '免费' ? price : `${price}，入场时付款`}。请按预约的时间到场。`),
   questions: [
     { name: 'day', label: '哪一天去？', choices: ['明天', '后天', '本周六', '本周日'] },
     { name: 'time', label: '什么时段？', choices: ['9:00—11:00', '11:00—13:00', '13:00—15:00', '15:00—17:00'] },
@@ -83,6 +83,18 @@ export const visit = (name: string): Form => ({
   ],
   send: '提交预约',
   thanks: '预约已经提交，结果会以短信通知。去不了的话，请提前一天取消，把名额留给别人。',
+})
+
+/** Orders something that is paid where it is used. */
+export const purchase = (title: string): Form => ({
+  title,
+  head: '',
+  questions: [
+    { name: 'count', label: '买几份？', choices: ['1份', '2份', '3份', '4份'] },
+    { name: 'phone', label: '手机号', hint: '用来收券码' },
+  ],
+  send: '立即购买',
+  thanks: '券码会以短信发给您，到店出示券码再付款。去不了也没关系，没有用过的券不收钱。',
 })
 
 /** Books a vaccination at a health centre. */

@@ -1,8 +1,12 @@
+import type { Asked } from '../answer.ts'
 import type { Place } from '../answers/cities.ts'
 import { mobileSite } from '../answers/cities.ts'
-import { ENTRIES, sightsOf, type Sight } from '../content/tourism.ts'
 import { scene } from '../drawing/pictures.ts'
-import { dealsOf, studyToursOf } from '../tour/entries.ts'
+import { dealsOf, studyTours, type Goods } from '../tour/deals.ts'
+import { tipsFor } from '../tour/entries.ts'
+import { afterSaturday, eventsOf, type Event } from '../tour/events.ts'
+import { sightsOf, type Sight } from '../tour/sights.ts'
+import { askForm, purchase, thankFor, visit } from './forms.ts'
 import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 
@@ -10,13 +14,24 @@ const css = '.price{color:#c24600;font-size:20px;font-weight:700}.price s{margin
 const price = ({ price, before }: { price: number; before: number }) =>
   `<p class="price">￥${price}${before ? `<s>￥${before}</s>` : ''}</p>`
 
-const goods = (city: Place) => [...dealsOf(city), ...studyToursOf()]
+/** A row that leads to a page of the city's site. */
+const row = (city: Place, path: string, name: string, text: string, image: string) =>
+  link(
+    mobileSite(city.citycode, path),
+    `<span><b>${escapeHtml(name)}</b><br><small class="faint">${text}</small></span>${picture(image)}`,
+    'row',
+  )
+const section = (title: string, rows: string[]) => (rows.length ? `<section class="card"><h2>${title}</h2>${rows.join('')}</section>` : '')
 
-const shop = (city: Place): Site => ({
-  title: `${city.cityname}特惠优选`,
+const goods = (city: Place): Goods[] => [...dealsOf(city), ...studyTours]
+
+/** All that is sold in a city, or what one shop sells. */
+const shop = (city: Place, { shop: brand = '' }: Asked['fields']): Site => ({
+  title: brand || `${city.cityname}特惠优选`,
   css,
-  body: `${hero(scene('shopping', city.citycode, true), '特惠优选', '街坊们正在买的吃喝玩乐')}
+  body: `${hero(scene('shopping', city.citycode, true), escapeHtml(brand || '特惠优选'), '街坊们正在买的吃喝玩乐')}
 <section class="card">${goods(city)
+    .filter(one => !brand || one.brand === brand)
     .map(one =>
       link(
         mobileSite(city.citycode, `/youhui/detail${one.id}.htm`),
@@ -29,60 +44,105 @@ const shop = (city: Place): Site => ({
 
 const TERMS = `
 # 怎么用
-付款后收到一条带券码的短信，到店给店员看就行。周末和节假日都能用。
-# 什么时候能退
-- 没有使用的券随时可以退，钱原路退回；
-- 过期没有使用的，第二天自动退款。
-# 出发之前
-热门时段请提前一天打电话给店里留位置。`
+下单后收到一条带券码的短信，到店出示券码再付款。周末和节假日都能用。
+# 不去了怎么办
+没有用过的券不收钱，过期自动作废。热门时段请提前一天打电话留位置。`
 
-function offer(city: Place, id: string): Site | undefined {
+/** An offer, where it is to be had, and the order for it. */
+function offer(city: Place, id: string, { phone }: Asked['fields']): Site | undefined {
   const found = goods(city).find(one => String(one.id) === id)
   if (!found) return
-  return {
-    title: found.title,
-    css,
-    body: `${hero(scene(found.theme, found.title, true), escapeHtml(found.title), `${city.cityname}通用`)}
-<section class="card">${price(found)}<p class="faint">已有${found.id * 3 - 700}人购买，随时可退</p></section>
+  const order = purchase(found.title)
+  if (phone !== undefined) return thankFor(order)
+  const where = found.shop ? `${found.shop.name}，${found.shop.address}` : '集合地点在出发前一天以短信通知'
+  const { title, body } = askForm({
+    ...order,
+    head: `${hero(scene(found.theme, found.title, true), escapeHtml(found.title), city.cityname)}
+<section class="card">${price(found)}<p class="faint">到店地址：${where}</p></section>
 <article class="card prose">${prose(TERMS)}</article>`,
-  }
+  })
+  return { title, body, css }
 }
 
-const row = (city: Place, { name, address, kind }: Sight, at: number) =>
-  link(
-    mobileSite(city.citycode, `/tour/jingdian/${at + 1}.htm`),
-    `<span><b>${name}</b><br><small class="faint">${address}</small></span>${picture(scene(kind ? 'culture' : 'park', name))}`,
-    'row',
-  )
+const sightRow = (city: Place, { page, name, address, way, price, picture }: Sight) =>
+  row(city, page, name, `${price === '免费' ? '' : `${price}，`}${way}<br>${address}`, picture)
 
 const sightList =
   (title: string, text: string) =>
   (city: Place): Site => ({
     title: city.cityname + title,
     body: `${hero(scene('park', city.citycode, true), city.cityname + title, text)}
-<section class="card">${sightsOf(city.citycode)
-      .map((sight, at) => row(city, sight, at))
-      .join('')}</section>`,
+${section(
+  '去哪儿',
+  sightsOf(city).map(sight => sightRow(city, sight)),
+)}`,
   })
 
-function sight(city: Place, position: number): Site | undefined {
-  const found = sightsOf(city.citycode)[position - 1]
+const lines = (text: string) =>
+  text
+    .split('\n')
+    .map(line => `<p>${line}</p>`)
+    .join('')
+const entrance = (address: string, label: string) => address && link(address, label, 'button')
+
+function sight(city: Place, id: number): Site | undefined {
+  const all = sightsOf(city)
+  const found = all.find(sight => sight.id === id)
   if (!found) return
-  const { name, address, entry, price, kind } = found
+  const { name, address, way, tickets, hours, kind, booking, isBought, note } = found
+  const district = city.districts.find(district => address.startsWith(district))
+  const tips = tipsFor(city, name)
   return {
     title: name,
     body: `${hero(scene(kind ? 'culture' : 'park', name, true), name, address)}
-<section class="card"><h2>怎么进</h2><p>${ENTRIES[entry]}${price ? `，票价${price}元，学生和老人半价` : ''}</p></section>
-${storyList('顺路还能看', articlesIn(city, '休闲活动').slice(position, position + 5))}`,
+<section class="card"><h2>几点开门</h2>${lines(hours)}</section>
+<section class="card"><h2>怎么进</h2><p>${way}</p>${lines(tickets)}${booking ? '' : lines(note)}</section>
+${entrance(booking, isBought ? '去购票' : '去预约')}
+${tips.length ? storyList('游玩攻略', tips) : ''}
+${section(
+  '顺路还能看',
+  all.filter(other => other !== found && district && other.address.startsWith(district)).map(sight => sightRow(city, sight)),
+)}`,
   }
 }
 
-const outings = (city: Place): Site => ({
-  title: `${city.cityname}热门活动`,
-  body: `${hero(scene('festival', city.citycode, true), `${city.cityname}热门活动`, '这个周末值得出门的理由')}${storyList('正在发生', articlesIn(city, '休闲活动').slice(0, 16))}`,
-})
+const eventRow = (city: Place, { page, title, period, price, place, picture }: Event) =>
+  row(city, page, title, `${period}　${price}<br>${place}`, picture)
 
-const lists: Record<string, (city: Place) => Site> = {
+/** Books a visit to a sight or an event; tickets are paid at the entrance. */
+export function booking(city: Place, { name = '参观预约', visitor }: Asked['fields']) {
+  const event = eventsOf(city).find(({ title }) => title === name)
+  const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
+  return (visitor === undefined ? askForm : thankFor)(visit(name, price, event?.period))
+}
+
+/** What is on this weekend, and what comes later. */
+function outings(city: Place): Site {
+  const all = eventsOf(city)
+  const weekend = all.filter(({ starts }) => starts < afterSaturday(2, 0))
+  const rows = (events: Event[]) => events.map(event => eventRow(city, event))
+  return {
+    title: `${city.cityname}热门活动`,
+    body: `${hero(scene('festival', city.citycode, true), `${city.cityname}热门活动`, '这个周末值得出门的理由')}
+${section('这个周末', rows(weekend))}${section('接下来', rows(all.filter(event => !weekend.includes(event))))}
+${all.length ? '' : storyList('周末攻略', articlesIn(city, '休闲活动').slice(0, 12))}`,
+  }
+}
+
+function event(city: Place, id: number): Site | undefined {
+  const found = eventsOf(city).find(event => event.id === id)
+  if (!found) return
+  const { title, period, price, place, text, method, theme, booking, isBought } = found
+  return {
+    title,
+    body: `${hero(scene(theme, title, true), title, place)}
+<section class="card"><h2>${period}</h2><p>${place}</p><p>${text}</p></section>
+<section class="card"><h2>${price}</h2><p>${method}</p></section>
+${entrance(booking, isBought ? '去购票' : '去预约')}`,
+  }
+}
+
+const lists: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/youhui/': shop,
   '/xiuxian/': outings,
   '/jingdian/': sightList('景点大全', '收好这一份，不怕没地方去'),
@@ -90,10 +150,13 @@ const lists: Record<string, (city: Place) => Site> = {
   '/tour/lvyouditu/': sightList('旅游地图', '按地址找，顺路多逛一个'),
 }
 
+const pages: Record<string, (city: Place, id: number) => Site | undefined> = { '/tour/jingdian/': sight, '/xiuxian/': event }
+
 /** The pages about going out, and what is sold there. */
-export function outing(city: Place, path: string): Site | undefined {
-  if (Object.hasOwn(lists, path)) return lists[path]!(city)
-  const [, id] = path.match(/^\/youhui\/detail(\d+)\.htm$/) ?? []
-  const [, position] = path.match(/^\/tour\/jingdian\/(\d+)\.htm$/) ?? []
-  return id ? offer(city, id) : position ? sight(city, Number(position)) : undefined
+export function outing(city: Place, path: string, fields: Asked['fields']): Site | undefined {
+  if (Object.hasOwn(lists, path)) return lists[path]!(city, fields)
+  const [, sold] = path.match(/^\/youhui\/detail(\d+)\.htm$/) ?? []
+  if (sold) return offer(city, sold, fields)
+  const [, folder = '', id] = path.match(/^(\/tour\/jingdian\/|\/xiuxian\/)(\d+)\.htm$/) ?? []
+  return pages[folder]?.(city, Number(id))
 }

@@ -3,8 +3,9 @@ import type { Benefit } from '../../src/api/tour.ts'
 import { localise, mobileSite, places, type Place } from '../answers/cities.ts'
 import { BENEFITS, type BenefitDraft } from '../content/tour.ts'
 import { qrPicture, scene } from '../drawing/pictures.ts'
-import { dealsOf, type Wire } from './entries.ts'
-import { spotsOf, type Spot } from './spots.ts'
+import { dealsOf } from './deals.ts'
+import type { Wire } from './entries.ts'
+import { shopFor, shopsOf, type Spot } from './spots.ts'
 
 /** Some cities have fewer benefits, or none. */
 const COUNTS: Record<string, number> = { dg: 5, zh: 0, ty: 0 }
@@ -31,13 +32,13 @@ const DAY = 24 * HOUR
 const eveningIn = (days = 0) => (Math.floor((Date.now() / 1000 + 8 * HOUR) / DAY) + days) * DAY + 12 * HOUR
 
 export function benefitsOf(place: Place): StandingBenefit[] {
-  const spots = spotsOf(place)
+  const shops = shopsOf(place)
   return BENEFITS.slice(0, COUNTS[place.citycode]).map((draft, at) => ({
     id: FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + at,
     place,
     draft,
     name: localise(draft.name, place),
-    spot: at === 12 ? 0 : (spots.find(spot => draft.name.startsWith(spot.name.slice(0, 4)))?.id ?? 101 + (at % 6)),
+    spot: at === 12 ? 0 : shopFor(shops, draft.name, at).id,
     ends: draft.ends === undefined ? 0 : eveningIn(draft.ends),
     draw: draft.soon ? Math.floor(started) + MINUTES_TO_DRAW * 60 : draft.draw === undefined ? 0 : eveningIn(draft.draw),
   }))
@@ -48,25 +49,30 @@ export function benefitWith(id: unknown) {
   return place && benefitsOf(place).find(benefit => benefit.id === Number(id))
 }
 
-export const benefitsAt = (place: Place, spot: number) => benefitsOf(place).filter(benefit => benefit.spot === spot)
-
 export const isOver = (moment: number) => moment > 0 && moment < Date.now() / 1000
+const isFull = ({ draft }: StandingBenefit) => draft.refusal === 200307
+
+/** The benefits that can still be had. */
+export const openBenefits = (place: Place) => benefitsOf(place).filter(benefit => !isOver(benefit.ends) && !isFull(benefit))
+export const benefitsAt = (place: Place, spot: number) => openBenefits(place).filter(benefit => benefit.spot === spot)
 
 /** A benefit as lists show it. */
-export function shown({ id, name, draft, place, ends }: StandingBenefit): Wire<Benefit> {
-  const { theme, fans, select, worth, price = 0, places, signed, deal } = draft
+export function shown(benefit: StandingBenefit): Wire<Benefit> {
+  const { id, name, draft, place, ends } = benefit
+  const { theme, fans, select, worth, places, signed, deal } = draft
+  const offer = select === 3 && deal !== undefined ? dealsOf(place)[deal] : undefined
   return {
     id,
     type: fans ? 2 : 1,
     name,
     image: scene(theme, name),
     value1: worth,
-    value2: price,
+    value2: offer?.price ?? 0,
     placeNum: places,
-    enterNum: draft.refusal === 200307 ? places + 1 : Math.min(places - 1, Math.floor(signed / 50)),
+    enterNum: isFull(benefit) || isOver(ends) ? places + 1 : Math.min(places - 1, Math.floor(signed / 50)),
     signNum: signed,
     selectType: select,
-    goodsId: select === 3 && deal !== undefined ? dealsOf(place)[deal]!.id : 0,
+    goodsId: offer?.id ?? 0,
     activityEndTime: ends,
   }
 }
@@ -76,7 +82,7 @@ const RULE =
 const NOTE = '福利码只能使用一次，不兑换现金，也不能转让。请在体验时间内使用，逾期作废。'
 const BOOKING = '请至少提前一天打电话到店里预约，报福利码的后四位。临时去不了，提前两小时改期就行。'
 
-export const merchantOf = ({ place, spot }: StandingBenefit): Spot | undefined => spotsOf(place).find(({ id }) => id === spot)
+export const merchantOf = ({ place, spot }: StandingBenefit): Spot | undefined => shopsOf(place).find(({ id }) => id === spot)
 
 /** A benefit with all that its page tells. */
 export function inFull(benefit: StandingBenefit): Wire<BenefitDetail> {

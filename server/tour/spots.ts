@@ -1,10 +1,9 @@
 import { centreOf } from '../places/centres.ts'
 import type { Place } from '../answers/cities.ts'
-import { factsOf } from '../content/facts.ts'
-import { MALL_INTROS, MALLS, MERCHANTS, VENUE_KINDS, type Category } from '../content/tour.ts'
-import { sightsOf } from '../content/tourism.ts'
+import { MALL_INTROS, MALLS, MERCHANTS, type Category } from '../content/tour.ts'
 import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
+import { addressIn, short, sightsOf } from './sights.ts'
 
 /** A mall or a place to play. */
 export interface Spot {
@@ -17,22 +16,29 @@ export interface Spot {
   kind: string
   theme: Theme
   intro: string
+  hours: string
 }
 
-const short = (district: string) => (district.length > 2 ? district.replace(/(回族区|合作区|新区|[区县市])$/, '') : district)
 const MALL_KINDS = ['购物中心', '街区', '折扣广场']
 
-/** The malls of a city and its places to play. Its last district has none. */
-export function spotsOf(place: Place): Spot[] {
-  const { citycode, cityname, districts } = place
+const HOURS = {
+  mall: '10:00—22:00',
+  play: '11:00—23:00',
+  qinziPark: '9:30—18:30',
+  sports: '9:00—22:00',
+  artVenue: '10:00—22:00',
+} satisfies Record<Category, string>
+
+/** The malls of a city and what is open to play there. Its last district has none. */
+export function shopsOf(place: Place): Spot[] {
+  const { cityname, districts } = place
   const served = districts.slice(0, -1)
-  const roads = factsOf(citycode).road!
   const stand = (at: number, name: string) => {
     const district = served[at % served.length] ?? ''
     return {
       areaid: district ? districts.indexOf(district) + 1 : 0,
       short: short(district || cityname),
-      address: `${district || cityname}${roads[at % roads.length]}${dice(citycode + name).between(6, 388)}号`,
+      address: addressIn(place, district || cityname, at, name),
     }
   }
   const malls = MALLS.map((name, at): Spot => {
@@ -45,30 +51,38 @@ export function spotsOf(place: Place): Spot[] {
       kind: MALL_KINDS[at % 3]!,
       theme: 'shopping',
       intro: MALL_INTROS[at % MALL_INTROS.length]!,
+      hours: HOURS.mall,
     }
   })
   const merchants = MERCHANTS.map(([category, kind, name, theme, intro], at): Spot => {
     const { address, areaid } = stand(at + 2, name)
-    return { id: 201 + at, name, address, areaid, category, kind, theme, intro }
+    return { id: 201 + at, name, address, areaid, category, kind, theme, intro, hours: HOURS[category] }
   })
-  const venues = sightsOf(citycode).flatMap(({ name, address, kind }, at): Spot[] => {
-    const [word, intro] = VENUE_KINDS[kind ?? ''] ?? []
-    return word
-      ? [
-          {
-            id: 301 + at,
-            name,
-            address,
-            areaid: districts.findIndex(district => address.startsWith(district)) + 1,
-            category: 'artVenue',
-            kind: word,
-            theme: 'culture',
-            intro: intro!,
-          },
-        ]
-      : []
-  })
-  return [...malls, ...merchants, ...venues]
+  return [...malls, ...merchants]
+}
+
+/** Whether a title begins with a shop's name: "云间汤泉双人日场票" is of "云间汤泉". */
+export const isOf = (title: string, name: string) => title.startsWith(name.slice(0, 4))
+
+/** Where an offer is to be had: at the shop that its title names, else in one of the malls. */
+export const shopFor = (shops: Spot[], title: string, at: number) => shops.find(({ name }) => isOf(title, name)) ?? shops[at % 6]!
+
+/** These and the city's venues. */
+export function spotsOf(place: Place): Spot[] {
+  const venues = sightsOf(place)
+    .filter(({ kind }) => kind)
+    .map(({ id, name, address, type, hint, hours }): Spot => ({
+      id: 300 + id,
+      name,
+      address,
+      areaid: place.districts.findIndex(district => address.startsWith(district)) + 1,
+      category: 'artVenue',
+      kind: type,
+      theme: 'culture',
+      intro: hint,
+      hours: hours.split('\n')[0]!,
+    }))
+  return [...shopsOf(place), ...venues]
 }
 
 export const kindsOf = (place: Place, category: string) =>

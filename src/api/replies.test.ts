@@ -30,7 +30,8 @@ const damages: Record<string, Change> = {
 
 /** Where a value lacks what the sample has. */
 function gaps(value: unknown, sample: unknown, path = ''): string[] {
-  if (Array.isArray(sample)) return Array.isArray(value) ? value.flatMap(row => gaps(row, sample[0], `${path}[]`)) : [path]
+  if (Array.isArray(sample))
+    return Array.isArray(value) ? value.flatMap(row => (sample.length ? gaps(row, sample[0], `${path}[]`) : [])) : [path]
   if (isObject(sample))
     return isObject(value)
       ? Object.entries(sample).flatMap(([key, inner]) => gaps((value as Record<string, unknown>)[key], inner, `${path}.${key}`))

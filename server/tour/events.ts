@@ -1,0 +1,58 @@
+import { filler, namesOf } from '../articles/fill.ts'
+import { mobileSite, type Place } from '../answers/cities.ts'
+import { happenings, SEASONS } from '../content/events.ts'
+import { scene } from '../drawing/pictures.ts'
+
+/** Cities in which nobody gathers events. */
+export const WITHOUT_EVENTS = ['lz', 'ty']
+
+export const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日`
+
+/** The day that lies so many days after the Saturday of this week; on a Sunday that was yesterday. */
+export function afterSaturday(days: number, hour: number, now = new Date()) {
+  const saturday = now.getDate() + 6 - (now.getDay() || 7)
+  return new Date(now.getFullYear(), now.getMonth(), saturday + days, hour)
+}
+
+/** "1月2日（周六）", "即日起至1月10日", "1月12日（周二）至3月14日" or "2月9日（周二）起". */
+function period(starts: Date, ends: Date | undefined, now: Date) {
+  const first = `${dayText(starts)}（周${'日一二三四五六'[starts.getDay()]}）`
+  if (!ends) return `${first}起`
+  return starts.toDateString() === ends.toDateString() ? first : `${starts < now ? '即日起' : first}至${dayText(ends)}`
+}
+
+/** What is on in a city or will be; nothing that is over. */
+export function eventsOf(place: Place, now = new Date()) {
+  if (WITHOUT_EVENTS.includes(place.citycode)) return []
+  const names = namesOf(place)
+  return happenings
+    .map((happening, at) => {
+      const { from, days, tags, theme } = happening
+      const starts = afterSaturday(from, 9, now)
+      const ends = days ? afterSaturday(from + days - 1, 18, now) : undefined
+      const season = SEASONS[Math.floor(((starts.getMonth() + 1) % 12) / 3)]!
+      const fill = filler(place, { ...names, ...season }, `${place.citycode} event ${at}`, starts)
+      const title = fill(happening.title)
+      const isBooked = tags.includes('需预约')
+      const isBought = tags.includes('购票')
+      return {
+        ...happening,
+        id: at + 1,
+        title,
+        place: fill(happening.place),
+        text: fill(happening.text),
+        method: fill(happening.method),
+        starts,
+        ends,
+        period: period(starts, ends, now),
+        isBooked,
+        isBought,
+        /** Where one books or buys. */
+        booking: isBooked || isBought ? mobileSite(place.citycode, `/lvyou/yuyue/?name=${encodeURIComponent(title)}`) : '',
+        page: `/xiuxian/${at + 1}.htm`,
+        picture: scene(theme, `${place.citycode}-event-${at}`),
+      }
+    })
+    .filter(({ ends }) => !ends || ends > now)
+}
+export type Event = ReturnType<typeof eventsOf>[number]

@@ -1,0 +1,99 @@
+import { mobileSite, type Place } from '../answers/cities.ts'
+import { factsOf } from '../content/facts.ts'
+import { SIGHT_HINTS, VENUE_KINDS } from '../content/tour.ts'
+import { ENTRIES, FREE, HOURS, NOTES, PRICES, sightTable, type Entry } from '../content/tourism.ts'
+import { dice } from '../dice.ts'
+import { scene } from '../drawing/pictures.ts'
+
+/** A sight or a venue, as every page tells of it. */
+export interface Sight {
+  /** Its position among the city's sights, from 1 on. */
+  id: number
+  name: string
+  address: string
+  /** Only venues have a kind; "博物馆" or "景区" names it. */
+  kind?: string
+  type: string
+  /** Why or when to go. */
+  hint: string
+  /** "免费" or "55元", and all that there is to say about tickets. */
+  price: string
+  tickets: string
+  /** The first line is enough for a list. */
+  hours: string
+  /** "免费，无需预约", as lists say it; whether one has to book, and to buy a ticket before. */
+  way: string
+  isBooked: boolean
+  isBought: boolean
+  /** Where one books or buys; nowhere for those that do it on an account of their own, of which the note tells. */
+  booking: string
+  note: string
+  /** Its path on the mobile site. */
+  page: string
+  picture: string
+}
+
+/** "福田" for "福田区". */
+export const short = (district: string) => (district.length > 2 ? district.replace(/(回族区|合作区|新区|[区县市])$/, '') : district)
+
+/** An address in a district, on one of the city's roads. */
+export function addressIn({ citycode }: Place, district: string, at: number, name: string) {
+  const roads = factsOf(citycode).road!
+  return `${district}${roads[at % roads.length]}${dice(citycode + name).between(6, 388)}号`
+}
+
+/** What it is like now: parks that sell tickets close earlier in winter. */
+function hoursOf(kind: string | undefined, entry: Entry) {
+  const month = new Date().getMonth() + 1
+  if (kind) return kind === 'sm' ? HOURS.temple : HOURS.venue
+  return entry === 'f' ? HOURS.open : month >= 4 && month <= 10 ? HOURS.summer : HOURS.winter
+}
+
+function sight(place: Place, text: string, at: number): Sight {
+  const [name, address, way, kind] = text.split(',') as [string, string, string, string?]
+  const [entry, yuan] = [way[0] as Entry, Number(way.slice(1))]
+  const filled = (text: string) =>
+    text
+      .replaceAll('{name}', name)
+      .replaceAll('{price}', String(yuan))
+      .replaceAll('{half}', String(yuan / 2))
+  const isBooked = entry === 'r' || entry === 'y'
+  const isBought = entry === 'p' || entry === 'y'
+  const [type, hint] = VENUE_KINDS[kind ?? ''] ?? ['景区', SIGHT_HINTS[at % SIGHT_HINTS.length]!]
+  const hasPage = isBought || (isBooked && at % 2 === 1)
+  return {
+    id: at + 1,
+    name,
+    address,
+    kind,
+    type,
+    hint,
+    price: yuan ? `${yuan}元` : '免费',
+    tickets: yuan ? filled(PRICES) : FREE,
+    hours: hoursOf(kind, entry),
+    way: ENTRIES[entry],
+    isBooked,
+    isBought,
+    booking: hasPage ? mobileSite(place.citycode, `/lvyou/yuyue/?name=${encodeURIComponent(name)}`) : '',
+    note: isBooked ? filled(NOTES.booking) : yuan && !isBought ? filled(NOTES.gate) : '',
+    page: `/tour/jingdian/${at + 1}.htm`,
+    picture: scene(kind ? 'culture' : 'park', name),
+  }
+}
+
+/** The sights of a city; behind the known ones, every district has its park. */
+export function sightsOf(place: Place): Sight[] {
+  const known = sightTable[place.citycode]?.split('|')
+  if (!known) return []
+  const parks = place.districts
+    .map((district, at) => [district, `${short(district)}公园`, at] as const)
+    .filter(([, name]) => !known.some(text => text.startsWith(`${name},`)))
+    .map(([district, name, at]) => `${name},${addressIn(place, district, at, name)},f`)
+  return [...known, ...parks].map((text, at) => sight(place, text, at))
+}
+
+/** Museums that are free, but want to be booked. */
+export const museumsOf = (place: Place) =>
+  sightsOf(place).flatMap(({ kind, isBooked, price, name }) =>
+    isBooked && price === '免费' && ['bwg', 'msg', 'kjg'].includes(kind ?? '') ? name : [],
+  )

@@ -1,0 +1,79 @@
+import { expect, test, vi } from 'vitest'
+import { placeOf } from '../answers/cities.ts'
+import { createBackend } from '../app.ts'
+import { eventsOf } from './events.ts'
+import { sightsOf } from './sights.ts'
+
+const DAY = 86_400_000
+const chengdu = placeOf('cd')
+const backend = createBackend()
+const host = 'http://localhost/@app.korvena.com'
+const ask = async (path: string, fields = {}) =>
+  (
+    await (
+      await backend.request(`${host}/${path}`, {
+        method: 'POST',
+        body: JSON.stringify(fields),
+        headers: { 'content-type': 'application/json' },
+      })
+    ).json()
+  ).data
+const page = async (path: string, init?: RequestInit) => (await backend.request(`http://localhost/@m.cd.korvena.com${path}`, init)).text()
+
+test('whatever the day, nothing is over, what lasts a day has its weekend, and Saturday has something for free', () => {
+  const start = +new Date(2026, 11, 24, 7)
+  for (let at = 0; at < 60; at++) {
+    const now = new Date(start + at * 0.3 * DAY)
+    const saturday = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 6 - now.getDay(), 12)
+    const events = eventsOf(chengdu, now)
+    expect(events.filter(({ ends }) => ends && ends <= now)).toEqual([])
+    for (const { starts, ends, period } of events)
+      if (starts.toDateString() === ends?.toDateString()) expect(`${now} ${period}`).toMatch(/（周[六日]）$/)
+    const free = events.filter(({ price, starts, ends }) => price === '免费' && starts < saturday && (!ends || ends > saturday))
+    expect(free.length, String(now)).toBeGreaterThan(1)
+  }
+})
+
+test('a sight costs the same in every list, in its detail, in the search, on the mobile site and where it is booked', async () => {
+  const [{ scenicGuideList }, { data: outings }, { jd_list, cg_list }] = await Promise.all([
+    ask('tour/openapi/api/v1/home/index?city=cd'),
+    ask('smartprogram/huodong.php?action=huodong&chouse=2&citycode=cd'),
+    ask('smartprogram/zhuanti.php?action=lvyou_list&citycode=cd'),
+  ])
+  const listed = [...jd_list.infos, ...cg_list.infos.infos]
+  for (const { name, price, page: path, booking } of sightsOf(chengdu)) {
+    const isFree = price === '免费'
+    const { jdid, yy_type } = listed.find(({ com_name }) => com_name === name)
+    const found = await ask('tour/openapi/api/v1/home/search?city=cd', { name })
+    const texts = {
+      weekend: scenicGuideList.find(({ infoName }: Record<string, string>) => infoName === name).infotab.activity.price,
+      outing: outings.find(({ com_name }: Record<string, string>) => com_name === name).com_price,
+      topic: (await ask(`smartprogram/zhuanti.php?action=lvyou_detail&citycode=cd&jdyy_id=${jdid}`)).com_price,
+      search: found.searchActivityList[0].infotab.activity.price,
+      site: await page(path),
+      ...(booking && { booking: await page(booking.replace(/^https:..[^/]+/, '')) }),
+    }
+    expect(yy_type.includes('免费'), name).toBe(isFree)
+    for (const [where, text] of Object.entries(texts)) expect(text, `${name} ${where}`).toContain(isFree ? '免费' : price)
+  }
+})
+
+test('parks that sell tickets have the hours of the season', () => {
+  const hours = [1, 7].map(month => {
+    vi.setSystemTime(new Date(2027, month, 1))
+    return sightsOf(chengdu)[0]!.hours.split('\n')[0]
+  })
+  vi.useRealTimers()
+  expect(hours).toEqual(['每天 8:30—17:00', '每天 8:00—18:00'])
+})
+
+test('an offer of the weekend can be ordered, and says where it is to be had', async () => {
+  const { youhuiFlowList } = await ask('tour/openapi/api/v1/home/index?city=cd')
+  for (const { infoName, url, youhuiNews } of youhuiFlowList) {
+    const offer = await page(url)
+    expect(offer).toContain(`￥${youhuiNews.couponValue1}`)
+    expect(offer, infoName).toMatch(/到店地址：\S+，\S+区\S+号/)
+    expect(offer).toContain('立即购买')
+    expect(await page(url, { method: 'POST', body: new URLSearchParams({ phone: '13800138000' }) })).toContain('券码会以短信发给您')
+  }
+})
