@@ -22,7 +22,7 @@ test('sights and venues are found by kind, booking and name, and the name outliv
 
   await top.getByPlaceholder('请输入关键词搜索').fill('湖')
   await top.getByRole('button', { name: '查询' }).click()
-  await expect(names).toHaveText(['仙湖植物园'])
+  await expect(names).toHaveText(['仙湖植物园', '罗湖公园'])
   await top.getByRole('button', { name: '切换城市' }).click()
   await app.pick('广东', '惠州')
   await expect(names).toHaveText(['惠州西湖'])

@@ -26,7 +26,7 @@ const choice = (name: string, type: string, text: string, only: boolean) =>
 const field = ({ name, label, choices, several, long, hint = '' }: Question) =>
   choices
     ? `<fieldset class="card"><legend>${label}</legend>${choices.map(text => choice(name, several ? 'checkbox' : 'radio', text, choices.length === 1)).join('')}</fieldset>`
-    : `<label class="card"><h2>${label}</h2>${long ? `<textarea name="${name}" placeholder="${hint}" maxlength="500" required></textarea>` : `<input type="text" name="${name}" placeholder="${hint}" maxlength="60">`}</label>`
+    : `<label class="card"><h2>${label}</h2>${long ? `<textarea name="${name}" placeholder="${hint}" maxlength="500" required></textarea>` : `<input type="text" name="${name}" placeholder="${hint}" maxlength="60"${label.includes('选填') ? '' : ' required'}>`}</label>`
 
 export const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
 

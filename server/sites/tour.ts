@@ -53,8 +53,9 @@ function offer(city: Place, id: string, { phone }: Asked['fields']): Site | unde
   const found = goods(city).find(one => String(one.id) === id)
   if (!found) return
   const order = purchase(found.title)
-  if (phone !== undefined) return thankFor(order)
-  const where = found.shop ? `${found.shop.name}，${found.shop.address}` : '集合地点在出发前一天以短信通知'
+  if (phone) return thankFor(order)
+  const { brand = '', shop } = found
+  const where = shop ? `${shop.name}${brand === shop.name ? '' : brand}，${shop.address}` : '集合地点在出发前一天以短信通知'
   const { title, body } = askForm({
     ...order,
     head: `${hero(scene(found.theme, found.title, true), escapeHtml(found.title), city.cityname)}
@@ -89,14 +90,14 @@ function sight(city: Place, id: number): Site | undefined {
   const all = sightsOf(city)
   const found = all.find(sight => sight.id === id)
   if (!found) return
-  const { name, address, way, tickets, hours, kind, booking, isBought, note } = found
+  const { name, address, way, price, tickets, hours, kind, booking, isBought, note } = found
   const district = city.districts.find(district => address.startsWith(district))
   const tips = tipsFor(city, name)
   return {
     title: name,
     body: `${hero(scene(kind ? 'culture' : 'park', name, true), name, address)}
 <section class="card"><h2>几点开门</h2>${lines(hours)}</section>
-<section class="card"><h2>怎么进</h2><p>${way}</p>${lines(tickets)}${booking ? '' : lines(note)}</section>
+<section class="card"><h2>怎么进</h2><p>${way}</p>${price === '免费' ? '' : lines(tickets)}${booking ? '' : lines(note)}</section>
 ${entrance(booking, isBought ? '去购票' : '去预约')}
 ${tips.length ? storyList('游玩攻略', tips) : ''}
 ${section(
@@ -113,7 +114,7 @@ const eventRow = (city: Place, { page, title, period, price, place, picture }: E
 export function booking(city: Place, { name = '参观预约', visitor }: Asked['fields']) {
   const event = eventsOf(city).find(({ title }) => title === name)
   const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
-  return (visitor === undefined ? askForm : thankFor)(visit(name, price, event?.period))
+  return (visitor ? thankFor : askForm)(visit(name, price, event?.period))
 }
 
 /** What is on this weekend, and what comes later. */
