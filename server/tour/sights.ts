@@ -1,9 +1,8 @@
 import { mobileSite, type Place } from '../answers/cities.ts'
-import { factsOf } from '../content/facts.ts'
 import { SIGHT_HINTS, VENUE_KINDS } from '../content/tour.ts'
 import { ENTRIES, FREE, HOURS, NOTES, PRICES, sightTable, type Entry } from '../content/tourism.ts'
-import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
+import { addressOf } from '../places/addresses.ts'
 
 /** A sight or a venue, as every page tells of it. */
 export interface Sight {
@@ -35,12 +34,6 @@ export interface Sight {
 
 /** "福田" for "福田区". */
 export const short = (district: string) => (district.length > 2 ? district.replace(/(回族区|合作区|新区|[区县市])$/, '') : district)
-
-/** An address in a district, on one of the city's roads. */
-export function addressIn({ citycode }: Place, district: string, at: number, name: string) {
-  const roads = factsOf(citycode).road!
-  return `${district}${roads[at % roads.length]}${dice(citycode + name).between(6, 388)}号`
-}
 
 /** What it is like now: parks that sell tickets close earlier in winter. */
 function hoursOf(kind: string | undefined, entry: Entry) {
@@ -86,9 +79,9 @@ export function sightsOf(place: Place): Sight[] {
   const known = sightTable[place.citycode]?.split('|')
   if (!known) return []
   const parks = place.districts
-    .map((district, at) => [district, `${short(district)}公园`, at] as const)
-    .filter(([, name]) => !known.some(text => text.startsWith(`${name},`)))
-    .map(([district, name, at]) => `${name},${addressIn(place, district, at, name)},f`)
+    .map(district => [`${short(district)}公园`, district] as const)
+    .filter(([name]) => !known.some(text => text.startsWith(`${name},`)))
+    .map(([name, district]) => `${name},${addressOf(place, district, name)},f`)
   return [...known, ...parks].map((text, at) => sight(place, text, at))
 }
 

@@ -1,9 +1,10 @@
+import { addressOf } from '../places/addresses.ts'
 import { centreOf } from '../places/centres.ts'
 import type { Place } from '../answers/cities.ts'
 import { MALL_INTROS, MALLS, MERCHANTS, type Category } from '../content/tour.ts'
 import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
-import { addressIn, short, sightsOf } from './sights.ts'
+import { short, sightsOf } from './sights.ts'
 
 /** A mall or a place to play. */
 export interface Spot {
@@ -31,14 +32,14 @@ const HOURS = {
 
 /** The malls of a city and what is open to play there. Its last district has none. */
 export function shopsOf(place: Place): Spot[] {
-  const { cityname, districts } = place
+  const { cityname, fullname, districts } = place
   const served = districts.slice(0, -1)
   const stand = (at: number, name: string) => {
     const district = served[at % served.length] ?? ''
     return {
       areaid: district ? districts.indexOf(district) + 1 : 0,
       short: short(district || cityname),
-      address: addressIn(place, district || cityname, at, name),
+      address: addressOf(place, district || fullname, name),
     }
   }
   const malls = MALLS.map((name, at): Spot => {
