@@ -6,7 +6,7 @@ import { catalogue, homeGrids, linked, topics, type HomeEntry } from '../content
 import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
-import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
+import { escapeHtml, hero, link, picture, type Site } from './page.ts'
 import { articlesIn, storyList, storyText } from './stories.ts'
 
 /** The city of a host such as "m.gz.korvena.com" or "www.gz-library.example"; the site of 深圳 has no label. */
@@ -38,36 +38,27 @@ export const education = (city: Place): Site => ({
 ${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,
 })
 
-const STEPS = `
-# 出发之前
-- 先看自己是否符合条件，条件和材料以受理单位最新公布的为准；
-- 证件的原件和复印件都带上，委托他人办理时再加一份委托书；
-- 能预约的先预约，多数窗口周一上午和节后第一天人最多。
-# 办理的时候
-能在网上办的不必跑窗口：登录本地政务服务网或小程序，按提示上传材料，保存好受理编号。需要到现场的，请留意午休时间。
-# 办完之后
-凭受理编号可以随时查询进度。超过承诺的时间还没有结果，可以拨打 12345 询问。`
-
-/** What a lookup of 常用查询 has to tell, with what holds for all of its category where it has no words of its own. */
+/** What is written about a service, or else what holds for all of its category. */
 export function lookup(city: Place, name: string, path: string, category?: string) {
   const text = lookupText(name, category)
   return text && toHtml(filler(city, namesOf(city), path, new Date())(text), '', () => undefined).content
 }
 
-/** The page of one of the services that the app lists or that its pages lead to, if the path is one: what a lookup tells, the city's guide to it, or else what always helps. */
+/** The page of one of the services that the app lists or that its pages lead to, if the path is one: what is written about it, or else the city's guide to it. */
 export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
   if (!found) return
   const [name, title, symbol, description] = found
   const [category] = Object.entries(catalogue).find(([, services]) => services.some(service => service[4] === path)) ?? []
-  const told = lookup(city, name, path, category)
-  const [guide, ...others] = told ? [] : search(articlesIn(city, '办事指南'), name, '')
-  const text = told ?? (guide ? storyText(guide) : prose(STEPS))
+  const written = lookup(city, name, path, category)
+  const guides = written ? [] : search(articlesIn(city, '办事指南'), name, '').filter(({ title }) => title.includes(name.slice(0, 2)))
+  const text = written ?? (guides[0] && storyText(guides[0]))
+  if (!text) return
   return {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
 <article class="card prose">${text}</article>
-${others.length ? storyList('相关阅读', others.slice(0, 4)) : storyList('大家在看', articlesIn(city).slice(0, 4))}`,
+${guides.length > 1 ? storyList('相关阅读', guides.slice(1, 5)) : storyList('大家在看', articlesIn(city).slice(0, 4))}`,
     css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
   }
 }
