@@ -45,6 +45,6 @@ test('what services write is said as people say it', () => {
   expect([
     periodText('2025-01-05 08:00', '2025-01-05 20:00'),
     periodText('2025-1-5', '2025-01-09'),
-    periodText('2025-01-05', '长期'),
+    periodText('2025-01-05', '0000-00-00 00:00:00'),
   ]).toEqual(['2025-01-05', '2025-01-05 至 2025-01-09', '2025-01-05起'])
 })

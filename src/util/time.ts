@@ -25,7 +25,7 @@ export const daysAgo = (days: number, now = new Date()) =>
 const NEAR = ['今天', '昨天', '前天']
 /** A day, and perhaps a time, as services write them: "2025-03-01 09:30:00", "2025/3/1", "20250301". */
 function read(written: string) {
-  const [, year, , month = '', day = '', clock] = /^(\d{4})([-/.]?)(\d\d?)\2(\d\d?)(?:[ T](\d\d:\d\d)|(?!\d))/.exec(written) ?? []
+  const [, year, , month = '', day = '', clock] = /^([12]\d{3})([-/.]?)(\d\d?)\2(\d\d?)(?:[ T](\d\d:\d\d)|(?!\d))/.exec(written) ?? []
   return { date: year && [year, month.padStart(2, '0'), day.padStart(2, '0')].join('-'), clock }
 }
 

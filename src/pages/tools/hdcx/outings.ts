@@ -1,5 +1,6 @@
 import type { EventRow, LinkedArticle, SightRow } from '@/api/events'
 import { leadsOn } from '@/util/navigate'
+import { periodText } from '@/util/time'
 
 /** A line of what one has to know for a visit: a text, which a tap copies, or a way in. */
 export interface BookingLine {
@@ -22,14 +23,6 @@ export interface Outing {
   text: string
   guides: { name: string; article: LinkedArticle }[]
   booking: BookingLine[]
-}
-
-const day = (moment: string) => moment.split(' ')[0]!
-
-/** "2027-01-05-2027-01-09", or "2027-01-05起" where nobody knows the end. */
-export function period(start: string, end: string) {
-  const last = day(end)
-  return Number.isNaN(Date.parse(last)) ? `${day(start)}起` : `${day(start)}-${last}`
 }
 
 const guides = (articles: Record<string, LinkedArticle>) =>
@@ -62,7 +55,7 @@ export function ofEvent(event: EventRow): Outing {
     title,
     tags: huodong.filter(Boolean),
     picture: pic,
-    time: actdate && period(actdate, expiredate),
+    time: actdate && periodText(actdate, expiredate),
     place: address,
     mapWord: address,
     price,
