@@ -57,7 +57,7 @@ test('a late answer closes the page that has asked, never one that was opened ab
 
 test('whoever is not signed in is led to the login once, and finds the favourites after signing in', async ({ app }) => {
   await app.start({ at: 'pages/mine/processMessage' })
-  await app.top.getByRole('row', { name: '我的收藏' }).getByRole('button').click()
+  await app.top.locator('section', { hasText: '我的收藏记录' }).getByRole('button').click()
   await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
   await app.back()
   await app.top.getByRole('button', { name: '立即登录' }).click()
@@ -67,7 +67,7 @@ test('whoever is not signed in is led to the login once, and finds the favourite
   await app.back()
   await expect.poll(app.path).toBe('pages/mine/processMessage')
 
-  await app.top.getByRole('row', { name: '我的收藏' }).getByRole('button').click()
+  await app.top.locator('section', { hasText: '我的收藏记录' }).getByRole('button').click()
   await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
   await app.back()
   await button(app, '立即登录').click()
@@ -204,7 +204,7 @@ test('guides open in their own city; guides, topics and outlets are kept beside 
   await button(app, '广州 居住证首次申领').click()
   await expect.poll(app.path).toBe('pages/work-strategy/index/index')
   await expect(app.top.getByRole('tab', { name: '首次申领' })).toHaveAttribute('aria-selected', 'true')
-  await expect(app.top.getByRole('button', { name: '切换城市，当前广州' })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
   await app.back()
 
   await app.top.getByRole('tab', { name: '网点' }).click()

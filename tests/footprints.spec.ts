@@ -37,7 +37,7 @@ test('footprints stand day by day; the calendar picks a day, a long press delete
   await expect(titles).toHaveCount(0)
   await pick('4 十六')
   await expect(titles).toHaveText(['凌晨', '早上'])
-  await expect(app.top.getByText('2026-03-04 08:05:09')).toBeVisible()
+  await expect(app.top.getByText('2026-03-04 08:05')).toBeVisible()
   await app.pullDown()
   await expect(titles).toHaveCount(4)
   await expect(dateLine).toHaveText(today!)

@@ -68,7 +68,7 @@ test("another city brings its own codes and news, folded as at first, and become
   const { page, top } = app
   await app.start({ at: `${at}?citycode=sz`, storage: { city: '上海', citycode: 'sh' } })
   const news = top.getByRole('region', { name: '资讯' })
-  const rows = news.getByRole('button').filter({ hasText: /\d{4}-/ })
+  const rows = news.getByRole('button').filter({ hasText: /[今昨前]天|\d{4}-/ })
   await expect(rows).toHaveCount(5)
   await news.getByRole('button', { name: '查看全部' }).click()
   await expect(rows).not.toHaveCount(5)

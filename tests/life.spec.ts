@@ -22,7 +22,7 @@ test('the life channel leads to pages, web sites and articles of its city', asyn
   await app.back()
   await follow('看天气', 'pages/tools/weather/index/index')
   await app.back()
-  await follow(/\d{4}-\d\d-\d\d/, 'pages/article/detail/detail')
+  await follow(/\d\d:\d\d/, 'pages/article/detail/detail')
   expect(app.page.url()).toMatch(/type=article&city=fs/)
   await app.back()
   await expect(app.page.getByText('是否切换城市')).toBeHidden()

@@ -32,7 +32,7 @@ test('another city has its own lines, and the current one stays', async ({ app, 
   await app.start({ storage: sz, at: `${TRAINS}?citycode=gz` })
   await button(app, '再试一次').click()
   await expect(button(app, '3号线(北延段)')).toBeVisible()
-  await button(app, '切换城市，当前广州').click()
+  await button(app, '广州').click()
   await app.pick('广东', '佛山')
   await expect(button(app, '广佛线')).toBeVisible()
   expect(await app.stored('link')).toBe('fs.')

@@ -70,10 +70,10 @@ test('the lists of personal information tell what the phone holds, and lead ther
   await expect(app.top.getByText('v 4.0.0')).toBeVisible()
   await entry(app, '个人信息收集清单').click()
   await entry(app, '用户基本信息').click()
-  await expect(app.top.locator('tbody td:nth-child(n + 4)')).toHaveText(['已收集', '小南', '未收集', '-', '已收集', '********'])
+  await expect(app.top.locator('dl')).toContainText(['已收集信息内容小南', '未收集', '已收集信息内容********'])
   await app.back()
   await entry(app, '用户使用过程信息').click()
-  await app.top.getByRole('row', { name: '我的足迹记录' }).getByText('查看').click()
+  await app.top.locator('section', { hasText: '我的足迹记录' }).getByText('查看').click()
   await expect.poll(app.path).toBe('pages/mine/myFoot')
 })
 

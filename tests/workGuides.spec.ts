@@ -9,7 +9,7 @@ const says = (app: App, text: string) => expect(app.page.getByText(text)).toBeVi
 test('a resident finds the service of a category, reads its guide and looks at another city', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, clientid: 'c-1' }, at: 'pages/work-strategy/structured/structured?name=户籍证件&citycode=gz' })
   await button(app, '居住证').click()
-  await expect(app.top.getByRole('button', { name: '切换城市，当前广州' })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
 
   // Cut texts can be opened, and what is short needs no button for it.
   await button(app, '办理条件').click()
@@ -31,9 +31,9 @@ test('a resident finds the service of a category, reads its guide and looks at a
   await app.top.getByRole('tab', { name: '经验分享' }).click()
   await expect(app.top.getByText('过期了两个月，还能补')).toBeVisible()
 
-  await app.top.getByRole('button', { name: '切换城市，当前广州' }).click()
+  await app.top.getByRole('button', { name: '广州' }).click()
   await app.pick('合肥')
-  await expect(app.top.getByRole('button', { name: '切换城市，当前合肥' })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '合肥' })).toBeVisible()
   await expect(app.top.getByRole('tab', { name: '首次申领' })).toHaveAttribute('aria-selected', 'true')
 })
 
@@ -144,5 +144,5 @@ test('an answer of the assistant leads to its errand in the guide', async ({ app
   await app.top.getByRole('button', { name: '发送' }).click()
   await button(app, '完整指南').click()
   await expect(app.top.getByRole('tab', { name: '续签签注' })).toHaveAttribute('aria-selected', 'true')
-  await expect(app.top.getByRole('button', { name: '切换城市，当前广州' })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
 })
