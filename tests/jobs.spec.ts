@@ -32,6 +32,14 @@ test('jobs are narrowed by districts and filters, and only 确定 makes a choice
   await expect.poll(async () => (await last()).work_areaid).toBe('1.3')
 })
 
+test('a whole job stands on the first screen', async ({ app }) => {
+  await app.start({ at: 'pages/life/jobj/jobj?city=gz&noHomeTipsPop=1' })
+  await app.settled()
+  const edge = async (part: string) => (await app.top.locator(part).first().boundingBox())!
+  const bar = await edge('.bottom-bar')
+  await expect.poll(async () => edge('.job-card').then(({ y, height }) => y + height)).toBeLessThanOrEqual(bar.y)
+})
+
 test('newcomers are asked what they look for, and not again for a day', async ({ app }) => {
   await app.page.clock.install()
   await app.start({ at: 'pages/life/jobj/jobj?city=sz' })
@@ -113,7 +121,7 @@ test('a search goes on in another city, and back from there lead its jobs and th
   await app.top.getByRole('searchbox').fill('司机')
   await app.top.getByRole('searchbox').press('Enter')
   await expect.poll(app.path).toBe('pages/life/search/index')
-  await button(app, '深圳').click()
+  await button(app, '切换城市，当前深圳').click()
   await button(app, '广州').first().click()
   await expect(app.top.getByText('Korvena广州招聘')).toBeVisible()
   await expect(app.top.getByRole('searchbox')).toHaveValue('司机')
