@@ -45,6 +45,7 @@ export async function intention(): Promise<IntentionRecord | undefined> {
   if (!hasSession()) return lackSession()
   const { data } = await ask(`network.php?t=${Date.now()}`, { platform: 'wx', action: 'fill_job_boss', ...seeker() })
   const { job } = mustRecord<{ job?: unknown }>(data, {})
+  if (job === undefined) throw new Error('the intention has not come')
   return job && !same(job, 0) ? intentionOf(job) : undefined
 }
 

@@ -2,9 +2,8 @@ import { settings } from '@/app/settings'
 import { formEncode } from '@/platform'
 import { listOf, mustList, mustRecord, recordOf } from '@/util/records'
 import type { Fields } from '@/util/request'
-import { lackSession } from '@/util/session'
-import { ask, noMeans, outcomeOf } from './ask'
-import { askAsSeeker, hasSession, seeker } from './seeker'
+import { noMeans, outcomeOf } from './ask'
+import { askAsSeeker, seeker } from './seeker'
 
 /** The basic information of a resume; every field is empty before it has been given. */
 export interface BasicInfo {
@@ -88,15 +87,6 @@ export const saveJobStatus = (job_status: string) => change('update_job_status',
 
 /** What the identity says of the search, as long as the seeker has not said more. */
 export const statusOf: Record<string, string> = { 在职: '7', 离职: '5', 学生: '3' }
-
-/** Whether the seeker has said what work is wanted. */
-export async function hasIntention() {
-  if (!hasSession()) lackSession()
-  const { data } = await ask('network.php', { action: 'fill_job_boss', ...seeker(), t: Date.now() })
-  const { job } = mustRecord<{ job?: unknown }>(data, {})
-  if (job === undefined) throw new Error('the intention has not come')
-  return Boolean(job) && job !== '0'
-}
 
 // ---- the lists ----
 

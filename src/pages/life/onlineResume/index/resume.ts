@@ -1,10 +1,10 @@
 import { computed, ref } from 'vue'
 import { BUSY } from '@/api/ask'
+import { intention } from '@/api/intention'
 import {
   basicInfo,
   certificates,
   educations,
-  hasIntention,
   isBasicComplete,
   jobStatuses,
   projects,
@@ -37,7 +37,7 @@ export function useResume() {
     workStatuses: part(() => jobStatuses(false)),
     studentStatuses: part(() => jobStatuses(true)),
     hidden: part(isResumeHidden),
-    intention: part(hasIntention),
+    wish: part(async () => (await intention()) ?? null),
     educations: part(educations.list),
     works: part(works.list),
     projects: part(projects.list),
@@ -93,10 +93,10 @@ export function useResume() {
     if (!basic.data.value?.advantage) return '请填写个人优势'
     if (isUnknown.value) return BUSY
     if (!chosen.value) return '请选择求职状态'
-    const { educations, intention, works } = parts
-    if ([educations, intention, works].some(({ data }) => data.value === undefined)) return BUSY
+    const { educations, wish, works } = parts
+    if ([educations, wish, works].some(({ data }) => data.value === undefined)) return BUSY
     if (!educations.data.value!.length) return '请完善教育经历'
-    if (!intention.data.value) return '请完善求职意向'
+    if (!wish.data.value) return '请完善求职意向'
     if (!works.data.value!.length) return '请完善工作经历'
   }
   /** Goes on with a resume that employers can read. Answers on their way are waited for, and missing ones asked for again. */
