@@ -86,7 +86,7 @@ function addressesIn(answer: unknown, { citycode }: Place): string[] {
       .replace(/^\/@/, 'https://')
       .replace(/^\/#\//, ''),
   )
-  return links.length ? links : (text.match(/https?:\/\/[^\s"<>，。；、）]+/g) ?? [])
+  return links.length ? links : (text.match(/https?:\/\/[^\s"<>,，。；、）]+/g) ?? [])
 }
 
 let ask: typeof fetch

@@ -76,7 +76,7 @@ test('what people pass on comes out at its place, and leads on to it in the app'
     'https://m.gz.korvena.com/banshi/670101/': ['广州居住证办理指南', 'pages/topicality/vtl/vtl?h1_name=居住证&city=gz'],
     'https://m.gz.korvena.com/news/zhuantiyibao/': ['广州医保专题', 'pages/topicality/zhuanti/zhuanti?action=yibao&city=gz'],
     'https://m.korvena.com/job/jobdetail/23001.html': ['Java开发工程师', 'pages/stationDetails/index/index?id=23001&citycode=sz&is_job=1'],
-    'https://m.korvena.com/job/3023001.shtm': ['深圳市第三人民医院公开招聘', undefined],
+    'https://m.korvena.com/job/3023001.shtm': ['深圳市第三人民医院公开招聘', 'pages/stationDetails/index/index?id=3023001&citycode=sz'],
     'https://m.korvena.com/news/8022100.shtm': ['地址、电话和上班时间', undefined],
   }
   for (const [address, [title, page]] of Object.entries(shared)) {

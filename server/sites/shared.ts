@@ -7,9 +7,10 @@ import { guideOf } from '../answers/guides.ts'
 import { topics, type Block } from '../content/blockTopics.ts'
 import { scene } from '../drawing/pictures.ts'
 import { jobWith } from '../jobs/market.ts'
+import { noticeArticle } from '../jobs/notices.ts'
 import { withApp } from './landing.ts'
 import { escapeHtml, hero, link, prose, type Site } from './page.ts'
-import { storyText } from './stories.ts'
+import { articlePage, articlesIn, storyText } from './stories.ts'
 
 const card = (title: string, content: string) => `<section class="card"><h2>${title}</h2>${content}</section>`
 
@@ -64,6 +65,14 @@ function job({ citycode }: Place, id: string): Site | undefined {
   )
 }
 
+function notice(city: Place, id: string) {
+  const article = noticeArticle(id)
+  return (
+    article &&
+    withApp(articlePage(article, articlesIn(city, '求职就业')), 'pages/stationDetails/index/index', { id, citycode: city.citycode })
+  )
+}
+
 /** What a block of a topic tells, without its entrances. */
 const told = ({ article = [], rukou = [], tabs = {} }: Block): string =>
   [
@@ -99,11 +108,12 @@ const PAGES: [RegExp, (city: Place, name: string) => Site | undefined][] = [
   [/^\/banshi\/$/, guides],
   [/^\/banshi\/(\d+)\/$/, guide],
   [/^\/job\/jobdetail\/(\d+)\.html$/, job],
+  [/^\/job\/(\d+)\.shtm$/, notice],
   [/^\/news\/zhuanti(\w+)\/$/, topic],
   [/^\/(?:qun|daren)\//, invitation],
 ]
 
-/** What people pass on to each other: a guide, a job, a topic, the code of a group. */
+/** What people pass on to each other: a guide, a job, a notice, a topic, the code of a group. */
 export function shared(city: Place, path: string): Site | undefined {
   for (const [pattern, draw] of PAGES) {
     const found = path.match(pattern)

@@ -2,7 +2,6 @@ import type { ArticleContent } from '../../src/api/articles.ts'
 import { content, row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
 import { mobileSite, type Place } from '../answers/cities.ts'
-import { noticeArticle } from '../jobs/notices.ts'
 import { officeArticle } from '../places/offices.ts'
 import { escapeHtml, here, link, picture, type Site } from './page.ts'
 
@@ -21,7 +20,7 @@ export const storyList = (title: string, articles: Article[]) => {
   return `<section class="card"><h2>${title}</h2>${rows.join('')}</section>`
 }
 
-const draw = ({ title, publictime, write, guide, content }: ArticleContent, others: Article[]): Site => ({
+export const articlePage = ({ title, publictime, write, guide, content }: ArticleContent, others: Article[]): Site => ({
   title,
   body: `<article class="card prose"><h1>${escapeHtml(title)}</h1><p class="faint">${publictime}　${write}</p>${guide && `<p><b>${escapeHtml(guide)}</b></p>`}${here(content[0]!.content)}</article>
 ${storyList('接着看', others.slice(0, 4))}`,
@@ -32,20 +31,15 @@ const gone = (city: Place): Site => ({
   body: `<section class="card"><h1>文章已被删除</h1><p class="faint">看看${city.cityname}的其他消息吧。</p></section>${storyList('大家在看', articlesIn(city).slice(0, 6))}`,
 })
 
-/** The article at an address of a city's site, if it is one: also a notice about jobs or what is to be known about an office. */
+/** The article at an address of a city's site, if it is one: also what is to be known about an office. */
 export function story(city: Place, path: string): Site | undefined {
   const id = Number(path.match(/(\d+)\.shtml?$/)?.[1])
+  const office = officeArticle(id)
+  if (office) return articlePage(office, articlesIn(city, '办事指南'))
   const article = articleOf(id)
-  const other = noticeArticle(id) ?? officeArticle(id)
-  if (other) return draw(other, articlesIn(city, other.sitename))
   if (!article) return
-  const near = articlesIn(article.place, article.sections[0]!.name)
-  return article.draft.text
-    ? draw(
-        content(article),
-        near.filter(other => other !== article),
-      )
-    : gone(city)
+  const others = articlesIn(article.place, article.sections[0]!.name).filter(other => other !== article)
+  return article.draft.text ? articlePage(content(article), others) : gone(city)
 }
 
 /** What an address shows at which nothing stands. */
