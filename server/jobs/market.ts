@@ -3,13 +3,13 @@ import type { JobRecord } from '../../src/api/jobs.ts'
 import type { Category, Tag } from '../../src/api/recruiting.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { namesOf } from '../articles/fill.ts'
+import { addressOf } from '../places/addresses.ts'
 import { centreOf } from '../places/centres.ts'
 import { localise, places, recruiting, type Place } from '../answers/cities.ts'
 import { companies as firms, type Company, type Post } from '../content/jobs/companies.ts'
 import { postings } from '../content/jobs/postings.ts'
 import { industries, positions } from '../content/jobs/trees.ts'
 import { companyTags, jobTags } from '../content/jobs/words.ts'
-import { factsOf } from '../content/facts.ts'
 import { dice } from '../dice.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -54,10 +54,10 @@ export const placeOfId = (id: Id) => places[Math.floor(Number(id) / IDS) - 1]
 export const withDistricts = (place: Place): Place => ({ ...place, districts: namesOf(place).district! })
 
 /** Where a company sits. */
-function addressOf(place: Place, firm: Company, at: number) {
+function seatOf(place: Place, firm: Company, at: number) {
   const area = place.districts[at % place.districts.length]!
-  const { between, pick } = dice(`${area} ${firm.short}`)
-  return { area, road: pick(factsOf(place.citycode).road!), number: between(8, 399) }
+  const address = addressOf(place, area, firm.short)
+  return { area, road: address.slice(area.length).replace(/\d+号$/, ''), com_addr: `${place.fullname}${address}` }
 }
 
 function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
@@ -65,7 +65,6 @@ function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
   const { between } = dice(`${firm.short} ${place.citycode}`)
   const near = (middle: number) => (middle + between(-60, 60) / 1000).toFixed(6)
   const write = (text: string) => localise(text, place, at)
-  const { area, road, number } = addressOf(place, firm, at)
   const [theme, photos] = firm.photos
   const industry = find(industryTree, firm.industry)
   return {
@@ -91,7 +90,7 @@ function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
     video_id: firm.video ? `export/${idIn(place, at)}` : '',
     img: Array.from({ length: photos }, (_, photo) => ({ url: scene(theme, `${firm.short} ${photo}`, true) })),
     com_url: firm.site ?? '',
-    com_addr: `${place.fullname}${area}${road}${number}号`,
+    com_addr: seatOf(place, firm, at).com_addr,
     com_jd: near(longitude),
     com_wd: near(latitude),
     position_info: [],
@@ -117,7 +116,7 @@ function jobIn(
   const [short_link = '', AppID = ''] = email.split('|')
   const offers = wordsIn(`${firm.offers} ${more.tags ?? ''}`, jobWords)
   const { com_name, abbreviation, com_logo_small, com_addr, com_jd, com_wd, com_tag, financing, scale } = company
-  const { area, road } = addressOf(place, firm, firms.indexOf(firm))
+  const { area, road } = seatOf(place, firm, firms.indexOf(firm))
   const write = (text: string) => localise(text, place, at)
   return {
     id: idIn(place, at),
