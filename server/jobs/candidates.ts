@@ -15,10 +15,11 @@ const month = (year: number, month: number) => `${year}-${String(month).padStart
 /** Somebody who fits a job; always the same for the same number. */
 function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at: number): CandidateCard {
   const { between, pick, chance } = dice(`${id} ${at}`)
-  const post = name.replace(/（.*）/, '')
   const now = new Date().getFullYear()
   const years = at % 7 === 3 ? 0 : between(1, 12)
   const group = positionTree.find(group => job_post_id.startsWith(group.id))!.name
+  // Engineers are called by their work, others by their position.
+  const post = group === '技术' ? name.replace(/（.*）/, '') : positionOf(job_post_id)
   const { companies, schools, subjects } = people.backgrounds[group] ?? people.backgrounds.其他!
   const subject = pick(subjects)
   const [latest, former] = [pick(companies), pick(companies)]
@@ -28,7 +29,7 @@ function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at:
   const myself = people.family[(at * 5 + Number(id)) % people.family.length]! + people.given[(at * 7 + Number(id)) % people.given.length]!
   return {
     user_id: String(Number(id) * SEEKERS + at),
-    view_id: at % 6 === 4 ? '1' : '',
+    view_id: '',
     head_img: avatar(myself),
     name: myself,
     age: String(22 + years + between(0, 2)),
@@ -51,29 +52,31 @@ function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at:
 
 export const candidatesFor = (posting: Posting) => Array.from({ length: Math.max(0, posting.matches) }, (_, at) => candidate(posting, at))
 
-const linesBelow = (heading: string, text: string) =>
+/** What one does in a job, as its text tells it. */
+const dutiesIn = (text: string) =>
   text
-    .split(`${heading}：\n`)[1]
-    ?.split('\n\n')[0]
+    .split('岗位职责：\n')[1]
+    ?.split(/\n\n|\n任职要求/)[0]
     ?.replace(/^\d+\. /gm, '') ?? ''
 
 /** A candidate's resume: whoever fits has done such work before. */
 function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): Sheet {
-  const { name, age, work_age, qz_status, phone, post_name, except_xz, job_content, association_activity } = card
+  const { user_id, name, age, work_age, qz_status, phone, post_name, except_xz, job_content, association_activity } = card
+  const strengths = dice(user_id).shuffle(people.strengths).slice(0, 2)
   return {
     name,
     facts: [`${age}岁`, work_age, qz_status, phone],
     portrait: drawAvatar(name),
     sections: [
       { title: '求职意向', entries: [{ text: [post_name, posting.cityname, except_xz].join(' · ') }] },
-      { title: '个人优势', entries: [{ text: linesBelow('任职要求', posting.content) }] },
+      { title: '个人优势', entries: [{ text: strengths.join('\n') }] },
       {
         title: '工作经历',
         entries: job_content.map(({ com_name, post_name, time }) => ({
           title: com_name,
           time: time.replaceAll('-', '.').replace(' ', '-'),
           about: post_name,
-          text: linesBelow('岗位职责', posting.content),
+          text: dutiesIn(posting.content),
         })),
       },
       {

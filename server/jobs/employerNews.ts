@@ -59,6 +59,6 @@ export function tell(user: User, time: number, news: News) {
   const told = newsOf(user)
   const created_at = Math.floor(time / 1000)
   if (told.some(other => other.title === news.title && other.created_at === created_at)) return
-  told.push({ id: FIRST_ID + told.length, ...news, created_at, read: 0 })
+  told.unshift({ id: FIRST_ID + told.length, ...news, created_at, read: 0 })
   told.sort((a, b) => b.created_at - a.created_at)
 }

@@ -60,5 +60,6 @@ export const people = {
     生产与制造: TRADES,
     其他: { companies: FIRMS, schools: UNIVERSITIES, subjects: ['工商管理', '市场营销', '物流管理', '信息管理', '电子商务', ''] },
   } as Record<string, Background>,
+  strengths: ['做事细致，很少返工', '和同事、顾客都处得来', '学东西快，能适应轮班和出差', '守时，交代的事一定有回音', '愿意带新人，也愿意从头学起'],
   statuses: ['离职-随时到岗', '在职-考虑机会', '在职-月底到岗'],
 }
