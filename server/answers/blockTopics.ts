@@ -2,7 +2,7 @@ import { ok, refused, type Answers } from '../answer.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { search } from '../articles/search.ts'
 import { shelfOf } from '../articles/shelf.ts'
-import { mobileSite, placeOf, type Place } from './cities.ts'
+import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { topics, type Block, type Entry, type Lead, type Table } from '../content/blockTopics.ts'
 import { scene } from '../drawing/pictures.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
@@ -18,7 +18,7 @@ function writer(place: Place, slug: string) {
         id: 0,
         type: '',
         citycode: '',
-        url: /^$|^pages\//.test(target) ? target.replace('{code}', place.citycode) : mobileSite(place.citycode, target),
+        url: /^$|^pages\//.test(target) ? localise(target, place) : mobileSite(place.citycode, target),
       }
     const [article] = search(shelfOf(place).articles, target.slice(1), '')
     return { id: article?.id ?? '0', type: article?.sections[0]!.pagetype ?? '', citycode: place.citycode, url: '' }

@@ -57,7 +57,8 @@ function stationsOf(place: Place): StationRow[] {
 
 const newsAbout = (place: Place, keyword: string) =>
   shelfOf(place).articles.filter(
-    ({ draft, title, site }) => draft.text && (site === 'wenda' ? title : [title, ...draft.tags].join()).includes(keyword),
+    ({ draft, title, site, sections }) =>
+      draft.text && (site === 'wenda' ? title : [title, sections[0]!.name, ...draft.tags].join()).includes(keyword),
   )
 const titled = (article: Article): TitledArticle => ({
   id: article.id,

@@ -66,7 +66,7 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
   const place = placeOf(city)
   const words = wordsOf(keywords)
   if (type === 'search') {
-    const all = app_type === '专题' ? topicsIn(place) : [...entries(named('找工作'), place), ...servicesIn(place)]
+    const all = app_type === '专题' ? topicsIn(place) : [...entries(named('找工作 招聘者实名'), place), ...servicesIn(place)]
     const by = (name: 'title' | 'stitle') => all.filter(entry => words.every(word => entry[name]!.includes(word)))
     // Somebody may know a service by its label only.
     const titled = by('title')
@@ -76,9 +76,10 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
   if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)
   if (type === 'detail') {
     // Beside an article: the services that its keywords name, then those that suit its subject.
-    const theme = articleOf(Number(valueid))?.draft.theme ?? 'office'
-    const speaksOf = ({ title, description }: ServiceEntry) => words.some(word => `${title}${description}`.includes(word.slice(0, 2)))
-    const found = [...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[theme]), place)]
+    const { draft, sections = [] } = articleOf(Number(valueid)) ?? {}
+    const subject = [...sections.map(({ name }) => name).toReversed(), draft?.theme ?? 'office'].find(name => name in besideArticles)!
+    const speaksOf = ({ title }: ServiceEntry) => words.some(word => title!.includes(word.slice(0, 4)))
+    const found = [...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[subject]!), place)]
     return [...new Map(found.map(entry => [entry.title, entry])).values()].slice(0, size)
   }
   if (type === '结构化页面') {

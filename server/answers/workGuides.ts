@@ -103,8 +103,8 @@ function blockOf(article: Article): StepBlock {
   const condition = text.replace(/^\d+\. .+\n?/gm, '')
   const { articles } = shelfOf(place)
   const asked = articles.filter(({ site, title }) => site === 'wenda' && title.includes(guide))
-  const speaks = ({ site, sections, draft, title }: Article) =>
-    site !== 'wenda' && sections[0]!.id !== GUIDES && draft.text && [title, draft.lead, ...draft.tags].join().includes(guide.slice(0, 2))
+  const speaks = ({ site, sections, draft }: Article) =>
+    site !== 'wenda' && sections[0]!.id !== GUIDES && draft.text && draft.tags.some(tag => guide.includes(tag) || tag.includes(guide))
   const news = articles.filter(speaks)
   const offices = officesOf(place, draft.source)
   const questions = [

@@ -16,6 +16,7 @@ export const catalogue: Record<string, Service[]> = {
     ['身份证', '{city}身份证换领与补领', 'identification-card', '异地也能办，最快十个工作日', 'pages/work-strategy/index/index?name=身份证&citycode={code}'],
     ['居住证', '{city}居住证办理与签注', 'house-with-garden', '网上申请，凭回执领取', 'pages/work-strategy/index/index?name=居住证&citycode={code}'],
     ['入户办理', '{city}人才引进与积分入户', 'houses', '条件自测与申请入口', 'pages/topicality/subtopic/subtopic?id=102&city={code}'],
+    ['户口迁入', '{city}户口迁入指南', 'clipboard', '要带的材料和每一步', 'pages/work-strategy/index/index?name=户口迁入&citycode={code}'],
     ['社保服务', '{city}社保参保、转移与待遇申领', 'shield', '个人和单位都在这里办', 'pages/work-strategy/structured/structured?name=社保医保&citycode={code}'],
     ['公积金提取', '{city}住房公积金提取', 'yen-banknote', '租房、购房、还贷提取', 'pages/work-strategy/index/index?name=公积金提取&citycode={code}'],
     ['婚姻登记', '{city}结婚登记预约', 'ring', '热门日子请提早预约', 'pages/work-strategy/index/index?name=结婚登记&citycode={code}'],
@@ -56,13 +57,17 @@ export const catalogue: Record<string, Service[]> = {
     ['预约挂号', '{city}医院预约挂号', 'hospital', '约哪家，怎么约，约不到怎么办', '/shenghuo/guahao/'],
     ['疫苗预约', '{city}疫苗接种预约', 'syringe', '流感、九价与儿童疫苗', 'pages/project/jiujiayimiao/jiujiayimiao'],
     ['育儿补贴', '{city}育儿补贴计算器', 'baby', '算一算每年能领多少', '/pages/project/yuerbutie/yuerbutie'],
-    ['招聘者实名', '招聘者实名信息', 'briefcase', '为单位招人的同事在这里登记', 'pages/life/completeInfo/index/index'],
+    ['健康码', '{city}健康码：申领、转码和变色', 'mobile-phone', '第一次申领两分钟就好', 'pages/project/jiankangma/jiankangma?citycode={code}&city={city}'],
+    ['核酸检测', '{city}核酸检测：采样点、预约和结果', 'test-tube', '哪里能做，多久出结果', 'pages/project/hesuanjiance/hesuanjiance?citycode={code}&city={city}'],
+    ['新冠疫苗', '{city}新冠疫苗接种', 'syringe', '接种点、到苗和加强针', 'pages/project/xinguanyimiao/xinguanyimiao?citycode={code}&city={city}'],
+    ['出行政策', '{city}疫情期间出行政策', 'luggage', '离开、回来，先看要不要隔离', 'pages/project/gelizhengce/gelizhengce?citycode={code}&city={city}'],
+    ['封控管控', '{city}封控区和管控区', 'construction', '哪些小区要足不出户', 'pages/project/fengkong/fengkong?citycode={code}&city={city}'],
     ['公租房', '{city}公共租赁住房申请', 'office-building', '轮候库与认租公告', 'pages/work-strategy/index/index?name=公租房&citycode={code}'],
     ['消费券', '{city}消费券领取', 'admission-tickets', '餐饮、家电与文旅', 'pages/topicality/subtopic/subtopic?id=109&city={code}'],
     ['水费缴纳', '{city}水费缴纳', 'droplet', '账单与用水量', '/shenghuo/shuifei/'],
     ['电费缴纳', '{city}电费缴纳', 'light-bulb', '账单与用电量', '/shenghuo/dianfei/'],
     ['燃气缴费', '{city}燃气缴费', 'fire', '抄表、缴费与安检预约', '/shenghuo/ranqi/'],
-    ['办事网点', '{city}办事网点查询', 'round-pushpin', '地址、电话与上班时间', 'pages/tools/wangdian/index/index'],
+    ['办事网点', '{city}办事网点查询', 'round-pushpin', '地址、电话与上班时间', 'pages/tools/wangdian/index/index?city={city}市'],
     ['周末去哪儿', '{city}周末去哪儿', 'ferris-wheel', '展览、市集与亲子活动', 'pages/topicality2/tour/index/index'],
     ['近期活动', '{city}近期活动与景区', 'performing-arts', '展览、演出、市集和花市', 'pages/tools/hdcx/hdcx?citycode={code}&cityname={city}'],
     ['景点预约', '{city}景点和场馆预约', 'admission-tickets', '门票、开放时间与预约方法', 'pages/project/lvyouzhuanti/lvyouzhuanti?city={code}'],
@@ -159,6 +164,7 @@ for (const service of [
   form('入学申请表', '小学入学申请表'),
   form('新市民清单', '新市民办事清单'),
   ['找工作', '{city}招聘：找工作、投简历', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj'] satisfies Service,
+  ['招聘者实名', '招聘者实名信息', 'identification-card', '为单位招人的同事在这里登记', 'pages/life/completeInfo/index/index'] satisfies Service,
 ])
   byLabel.set(service[0], service)
 
@@ -166,7 +172,7 @@ const weatherServices = '天气预报 停水通知 停电通知 实时路况 热
 const outings = '周末去哪儿 近期活动 景点预约 地铁公交 天气预报'
 
 /** What readers of an article may need next, by the theme of its picture. */
-export const besideArticles: Record<Theme, string> = {
+const byTheme: Record<Theme, string> = {
   metro: '地铁公交 地铁线路 公交到站 地铁规划 实时路况',
   road: '限行查询 实时路况 违章处理 停车缴费 公交到站',
   school: '升学指南 学区查询 小一报名 积分入学 学校名录',
@@ -180,12 +186,29 @@ export const besideArticles: Record<Theme, string> = {
   park: outings,
   sea: outings,
   sports: outings,
-  festival: `万年历 ${outings}`,
+  festival: outings,
   weather: weatherServices,
   sunny: weatherServices,
   rain: weatherServices,
   cold: weatherServices,
   office: '办事网点 热线电话 居住证 社保服务 身份证',
+}
+
+/** The same by the section in which an article stands, where its picture may show something else. */
+export const besideArticles: Record<string, string> = {
+  ...byTheme,
+  停水停电: '停水通知 停电通知 水费缴纳 电费缴纳 热线电话',
+  户籍证件: '户口迁入 居住证 身份证 办事网点 热线电话',
+  户口居住: '居住证 户口迁入 入户进度 居住证状态 办事网点',
+  社保医保: '社保服务 社保查询 医保服务 附近药店 办事网点',
+  公积金: '公积金提取 公积金余额 购房资格 办事网点 热线电话',
+  出入境: '护照办理 港澳通行证 办证进度 办事网点 热线电话',
+  婚姻生育: '婚姻登记 生育登记 育儿补贴 办事网点 热线电话',
+  公交出行: '地铁公交 公交到站 地铁线路 实时路况 热线电话',
+  教育入学: '升学指南 学区查询 小一报名 积分入学 学校名录',
+  求职就业: '找工作 社保查询 个税查询 入户办理 居住证',
+  疫情防控: '健康码 核酸检测 出行政策 封控管控 新冠疫苗',
+  健康科普: '疫苗预约 预约挂号 医保服务 附近药店 热线电话',
 }
 
 /** Pages that gather all about one matter. */

@@ -39,8 +39,8 @@ export const parentTopics: ParentPlan[] = [
     text: '申领、签注、换补都在这里',
     theme: 'housing',
     policy: '居住证每年签注一次，到期前30天内在手机上就能办。逾期补签的，之前累计的居住年限继续有效。',
-    classid: 1101,
-    type: 'news',
+    classid: 670101,
+    type: 'vtl',
     children: [
       { id: 12, sname: '首次办理', name: '{city}居住证办理', tools: '居住证 居住证状态 登记申请表 办事网点 新市民清单', tabs: about('居住证', '居住登记 社保') },
       { id: 13, sname: '签注续期', name: '{city}居住证签注', tools: '居住证状态 居住证', tabs: about('居住证', '租房 小区') },
@@ -53,12 +53,12 @@ export const parentTopics: ParentPlan[] = [
     text: '先看条件，再备材料',
     theme: 'housing',
     policy: '本科以上学历可以走人才引进，其他新市民可以按积分申请。社保和居住年限是积分的大头，中途断缴会扣分。',
-    classid: 6701,
+    classid: 670103,
     type: 'vtl',
     children: [
-      { id: 102, sname: '人才引进', name: '{city}人才引进入户', tools: '入户进度 学历认证 入户申请表 办事网点 居住证状态', tabs: about('户口迁入 入户 落户', '应届生 新市民') },
-      { id: 27, sname: '积分入户', name: '{city}积分入户', tools: '入户进度 社保查询 居住证状态', tabs: about('户口迁入 入户 落户', '社保 新市民') },
-      { id: 28, sname: '亲属投靠', name: '{city}投靠入户', tools: '入户进度 婚姻登记', tabs: about('户口迁入 新生儿落户 户口本', '新生儿') },
+      { id: 102, sname: '人才引进', name: '{city}人才引进入户', tools: '户口迁入 入户进度 学历认证 入户申请表 办事网点 居住证状态', tabs: about('户口迁入 入户 落户', '应届生 新市民') },
+      { id: 27, sname: '积分入户', name: '{city}积分入户', tools: '户口迁入 入户进度 社保查询 居住证状态', tabs: about('户口迁入 入户 落户', '社保 新市民') },
+      { id: 28, sname: '亲属投靠', name: '{city}投靠入户', tools: '户口迁入 入户进度 婚姻登记', tabs: about('户口迁入 新生儿落户 户口本', '新生儿') },
     ],
   },
   {
@@ -67,7 +67,7 @@ export const parentTopics: ParentPlan[] = [
     text: '参保、转移、待遇一次看懂',
     theme: 'office',
     policy: '灵活就业人员可以按月或按季度缴费，自己选择档次。跨市换工作，养老保险年限合并计算，不用两头跑。',
-    classid: 6703,
+    classid: 6702,
     type: 'vtl',
     children: [
       { id: 101, sname: '参保缴费', name: '{city}社保参保', tools: '社保服务 社保查询 医保服务 个税查询 办事网点 热线电话', tabs: about('社保参保 社保卡 社保') },
@@ -81,7 +81,7 @@ export const parentTopics: ParentPlan[] = [
     text: '公租房和公积金',
     theme: 'housing',
     policy: '公租房轮候名次每月更新一次。轮候期间地址、家庭成员有变化，请在30天内更新，以免错过认租。',
-    classid: 6701,
+    classid: 6707,
     type: 'vtl',
     children: [
       { id: 103, sname: '申请公租房', name: '{city}公租房申请', tools: '公租房 公租房轮候 不动产登记', tabs: about('公租房', '小区 旧改 租房') },
@@ -94,7 +94,7 @@ export const parentTopics: ParentPlan[] = [
     text: '从小一到高考，每一步都有提醒',
     theme: 'school',
     policy: '公办和民办学校同步报名。随迁子女凭居住证和社保记录申请，材料以各区教育局公布的清单为准。',
-    classid: 1302,
+    classid: 13,
     type: 'edu',
     children: [
       { id: 51, sname: '小一报名', name: '{city}小学一年级报名', tools: '小一报名 学区查询 积分入学 学校名录 入学申请表', tabs: [['报名消息', '资讯', '小一报名 入学 积分入学'], ['大家都问', '问答', '入学'], ['开学准备', '资讯', '幼小衔接 一年级']] },
