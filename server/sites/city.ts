@@ -54,11 +54,12 @@ export function service(city: Place, path: string): Site | undefined {
   const guides = written ? [] : search(articlesIn(city, '办事指南'), name, '').filter(({ title }) => title.includes(name.slice(0, 2)))
   const text = written ?? (guides[0] && storyText(guides[0]))
   if (!text) return
+  const others = written ? search(articlesIn(city), name, 'time') : guides.slice(1)
   return {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
 <article class="card prose">${text}</article>
-${guides.length > 1 ? storyList('相关阅读', guides.slice(1, 5)) : storyList('大家在看', articlesIn(city).slice(0, 4))}`,
+${others.length ? storyList('相关阅读', others.slice(0, 4)) : storyList('大家在看', articlesIn(city).slice(0, 4))}`,
     css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
   }
 }

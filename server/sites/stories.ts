@@ -38,8 +38,13 @@ export function story(city: Place, path: string): Site | undefined {
   if (office) return articlePage(office, articlesIn(city, '办事指南'))
   const article = articleOf(id)
   if (!article) return
-  const others = articlesIn(article.place, article.sections[0]!.name).filter(other => other !== article)
-  return article.draft.text ? articlePage(content(article), others) : gone(city)
+  if (!article.draft.text) return gone(city)
+  const near = articlesIn(article.place, article.sections[0]!.name).filter(other => other !== article)
+  const isAkin = ({ draft }: Article) => draft.tags.some(tag => article.draft.tags.includes(tag))
+  return articlePage(
+    content(article),
+    near.toSorted((a, b) => Number(isAkin(b)) - Number(isAkin(a))),
+  )
 }
 
 /** What an address shows at which nothing stands. */
