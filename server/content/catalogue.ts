@@ -57,7 +57,7 @@ export const catalogue: Record<string, Service[]> = {
     ['预约挂号', '{city}医院预约挂号', 'hospital', '约哪家，怎么约，约不到怎么办', '/shenghuo/guahao/'],
     ['疫苗预约', '{city}疫苗接种预约', 'syringe', '流感、九价与儿童疫苗', 'pages/project/jiujiayimiao/jiujiayimiao'],
     ['育儿补贴', '{city}育儿补贴计算器', 'baby', '算一算每年能领多少', '/pages/project/yuerbutie/yuerbutie'],
-    ['健康码', '{city}健康码：申领、转码和变色', 'mobile-phone', '第一次申领两分钟就好', 'pages/project/jiankangma/jiankangma?citycode={code}&city={city}'],
+    ['健康码', '{city}健康码使用说明', 'mobile-phone', '申领、转码，变色了怎么办', 'pages/project/jiankangma/jiankangma?citycode={code}&city={city}'],
     ['核酸检测', '{city}核酸检测：采样点、预约和结果', 'test-tube', '哪里能做，多久出结果', 'pages/project/hesuanjiance/hesuanjiance?citycode={code}&city={city}'],
     ['新冠疫苗', '{city}新冠疫苗接种', 'syringe', '接种点、到苗和加强针', 'pages/project/xinguanyimiao/xinguanyimiao?citycode={code}&city={city}'],
     ['出行政策', '{city}疫情期间出行政策', 'luggage', '离开、回来，先看要不要隔离', 'pages/project/gelizhengce/gelizhengce?citycode={code}&city={city}'],
