@@ -39,7 +39,7 @@ export const parentTopics: ParentPlan[] = [
     text: '申领、签注、换补都在这里',
     theme: 'housing',
     policy: '居住证每年签注一次，到期前30天内在手机上就能办。逾期补签的，之前累计的居住年限继续有效。',
-    classid: 670101,
+    classid: 6701,
     type: 'vtl',
     children: [
       { id: 12, sname: '首次办理', name: '{city}居住证办理', tools: '居住证 居住证状态 登记申请表 办事网点 新市民清单', tabs: about('居住证', '居住登记 社保') },
@@ -53,7 +53,7 @@ export const parentTopics: ParentPlan[] = [
     text: '先看条件，再备材料',
     theme: 'housing',
     policy: '本科以上学历可以走人才引进，其他新市民可以按积分申请。社保和居住年限是积分的大头，中途断缴会扣分。',
-    classid: 670103,
+    classid: 6701,
     type: 'vtl',
     children: [
       { id: 102, sname: '人才引进', name: '{city}人才引进入户', tools: '户口迁入 入户进度 学历认证 入户申请表 办事网点 居住证状态', tabs: about('户口迁入 入户 落户', '应届生 新市民') },
@@ -81,7 +81,7 @@ export const parentTopics: ParentPlan[] = [
     text: '公租房和公积金',
     theme: 'housing',
     policy: '公租房轮候名次每月更新一次。轮候期间地址、家庭成员有变化，请在30天内更新，以免错过认租。',
-    classid: 6707,
+    classid: 6703,
     type: 'vtl',
     children: [
       { id: 103, sname: '申请公租房', name: '{city}公租房申请', tools: '公租房 公租房轮候 不动产登记', tabs: about('公租房', '小区 旧改 租房') },
