@@ -29,6 +29,6 @@ export const ISOLATION = {
 }
 
 /** What the epidemic hub tells: that vaccines have come, where to book, and where to look one's own shots up. */
-export const ARRIVED = { desc: '{district}、{district2}等地的门诊刚到{3000-20000}支灭活疫苗，第一针、第二针都可以打，今天起接受预约。', type: '灭活疫苗' }
+export const ARRIVED = { desc: '{district}、{district2}等地的门诊刚到一批灭活疫苗，第一针、第二针都可以打，今天起接受预约。', type: '灭活疫苗' }
 export const CHANNEL = { name: '{city}疫苗预约平台', tiaojian: '3岁以上，有手机号就能约。每晚8点放出第二天的名额，60岁以上的老人不用预约。' }
 export const PLATFORMS = ['国家预防接种平台', '{province}预防接种平台', '{city}卫生健康委员会']
