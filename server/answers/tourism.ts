@@ -80,7 +80,9 @@ function detail({ citycode, jdyy_id }: Record<string, string>) {
       { logo: icon('vertical-traffic-light'), stitle: '实时路况', path: mobileSite(place.citycode, '/jiaotong/lukuang/') },
       { logo: icon('telephone-receiver'), stitle: '热线电话', path: mobileSite(place.citycode, '/shenghuo/dianhua/') },
     ],
-    ryxz: articles(place, isBooked ? '门票预约' : '带的水和食物').map(({ id, pagetype: type, title }) => ({ id, type, title })),
+    ryxz: (isBooked ? ['参观预约怎么操作', '景点约好了去不了'] : ['带的水和食物能进景区'])
+      .flatMap(question => articles(place, question))
+      .map(({ id, pagetype: type, title }) => ({ id, type, title })),
     jtzx: [],
     ywgl: tipsFor(place, name).map(({ id, title }) => ({ id, type: 'tour', title })),
   }

@@ -15,13 +15,16 @@ export const wordsOf = (text: string) => [...new Set(text.match(knownWords) ?? [
 export function search(articles: Article[], text: string, ordertype: string) {
   const entries = articles.map(article => {
     const { title, place, draft, sections } = article
-    return { article, title, all: [title, place.cityname, draft.tags, draft.lead, draft.text, ...sections.map(({ name }) => name)].join() }
+    const subject = [draft.tags, ...sections.map(({ name }) => name)].join()
+    return { article, title, subject, all: [title, place.cityname, draft.lead, draft.text, subject].join() }
   })
   const words = wordsOf(text)
   const whole = entries.filter(({ all }) => all.includes(text.trim()))
   const found = whole.length ? whole : entries.filter(({ all }) => words.every(word => all.includes(word)))
-  const fit = (title: string) => words.filter(word => title.includes(word)).length
-  return (ordertype === 'time' ? found : found.toSorted((a, b) => fit(b.title) - fit(a.title))).map(({ article }) => article)
+  /** Better than a mention is one that names the subject, and best one in the title. */
+  const fit = ({ title, subject }: (typeof entries)[number]) =>
+    words.reduce((sum, word) => sum + (title.includes(word) ? 2 : subject.includes(word) ? 1 : 0), 0)
+  return (ordertype === 'time' ? found : found.toSorted((a, b) => fit(b) - fit(a))).map(({ article }) => article)
 }
 
 /** How services refer to the article of a city that fits these words best; to none with the id 0. */
