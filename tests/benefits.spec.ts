@@ -100,7 +100,7 @@ test('what was won, used and lost; a failure is no refusal, and a session that h
   await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliresult/fuliresult` })
   const { top } = app
   await expect(top.getByRole('heading')).toHaveText(['福利中心', '已中奖福利', '已核销福利', '未中奖福利'])
-  await top.getByRole('button', { name: /温泉早鸟票/ }).click()
+  await top.getByRole('button', { name: /汤泉早鸟票/ }).click()
   await expect(top.getByText('福利码无效')).toBeVisible()
   await app.back()
 

@@ -49,13 +49,3 @@ export const SEASONS = [
   { season: ['夏'], flowers: ['荷花、茉莉和绣球'] },
   { season: ['秋'], flowers: ['菊花、桂花和三角梅'] },
 ]
-
-/** Classes of sights; the last one belongs to no group. */
-export const sightClasses: [id: number, name: string, fits: (name: string, kind?: string) => boolean][] = [
-  [5, '景点|公园', (name, kind) => !kind && /公园|植物园|山|湖|湿地|绿道|岛|潭|瀑/.test(name)],
-  [50, '人文|寺庙', (_, kind) => kind === 'sm'],
-  [69, '景点|人文', (name, kind) => kind === 'jng' || (!kind && /祠|故居|古|城|宫|院|寺|巷|街|园林|府|桥|楼/.test(name))],
-  [72, '景点|休闲', (name, kind) => !kind && /世界|乐园|动物|海|街|市|夜|塔|长隆|公园/.test(name)],
-  [53, '场馆|展览馆', (_, kind) => Boolean(kind) && kind !== 'sm'],
-  [90, '免费开放', () => false],
-]

@@ -3,12 +3,12 @@ import type { Place } from '../answers/cities.ts'
 import { mobileSite } from '../answers/cities.ts'
 import { scene } from '../drawing/pictures.ts'
 import { dealsOf, studyTours, type Goods } from '../tour/deals.ts'
-import { tipsFor } from '../tour/entries.ts'
+import { tipsFor, tipsOf } from '../tour/entries.ts'
 import { afterSaturday, eventsOf, type Event } from '../tour/events.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 import { askForm, purchase, thankFor, visit } from './forms.ts'
 import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
-import { articlesIn, storyList } from './stories.ts'
+import { storyList } from './stories.ts'
 
 const css = '.price{color:#c24600;font-size:20px;font-weight:700}.price s{margin-left:8px;color:#7b7d88;font-size:14px;font-weight:400}'
 const price = ({ price, before }: { price: number; before: number }) =>
@@ -55,11 +55,11 @@ function offer(city: Place, id: string, { phone }: Asked['fields']): Site | unde
   const order = purchase(found.title)
   if (phone) return thankFor(order)
   const { brand = '', shop } = found
-  const where = shop ? `${shop.name}${brand === shop.name ? '' : brand}，${shop.address}` : '集合地点在出发前一天以短信通知'
+  const where = shop ? `到店地址：${shop.name}${brand === shop.name ? '' : brand}，${shop.address}` : '集合地点：出发前一天以短信通知'
   const { title, body } = askForm({
     ...order,
     head: `${hero(scene(found.theme, found.title, true), escapeHtml(found.title), city.cityname)}
-<section class="card">${price(found)}<p class="faint">到店地址：${where}</p></section>
+<section class="card">${price(found)}<p class="faint">${where}</p></section>
 <article class="card prose">${prose(TERMS)}</article>`,
   })
   return { title, body, css }
@@ -126,7 +126,7 @@ function outings(city: Place): Site {
     title: `${city.cityname}热门活动`,
     body: `${hero(scene('festival', city.citycode, true), `${city.cityname}热门活动`, '这个周末值得出门的理由')}
 ${section('这个周末', rows(weekend))}${section('接下来', rows(all.filter(event => !weekend.includes(event))))}
-${all.length ? '' : storyList('周末攻略', articlesIn(city, '休闲活动').slice(0, 12))}`,
+${all.length ? '' : storyList('周末攻略', tipsOf(city).slice(0, 12))}`,
   }
 }
 

@@ -22,8 +22,8 @@ export const tipsOf = (place: Place, themes?: Theme[]) =>
     ({ sections, draft }) => sections[0]!.name === '休闲活动' && draft.text && !isDated(draft) && (!themes || themes.includes(draft.theme)),
   )
 
-/** The tips that are about a place. */
-export const tipsFor = (place: Place, name: string) => tipsOf(place).filter(({ title }) => title.includes(name))
+/** The tips that are about a place, not about the road of that name. */
+export const tipsFor = (place: Place, name: string) => tipsOf(place).filter(({ title }) => new RegExp(`${name}(?!大道|路)`).test(title))
 
 export const tip = ({ id, title, draft, fill }: Article): Entry => ({
   infoId: id,

@@ -74,19 +74,25 @@ function sight(place: Place, text: string, at: number): Sight {
   }
 }
 
-/** The sights of a city; behind the known ones, every district has its park. */
+const PARK = /公园|植物园|山|湖|湿地|绿道|岛|潭|瀑/
+/** Whether a sight is a place to walk among trees, or at the water. */
+export const isPark = ({ name, kind }: Pick<Sight, 'name' | 'kind'>) => !kind && PARK.test(name)
+
+/** The sights of a city; behind the known ones come parks of the districts that have no free one yet. */
 export function sightsOf(place: Place): Sight[] {
-  const known = sightTable[place.citycode]?.split('|')
+  const known = sightTable[place.citycode]?.split('|').map((text, at) => sight(place, text, at))
   if (!known) return []
   const parks = place.districts
-    .map(district => [`${short(district)}公园`, district] as const)
-    .filter(([name]) => !known.some(text => text.startsWith(`${name},`)))
-    .map(([name, district]) => `${name},${addressOf(place, district, name)},f`)
-  return [...known, ...parks].map((text, at) => sight(place, text, at))
+    .filter(district => !known.some(one => isPark(one) && one.price === '免费' && one.address.startsWith(district)))
+    .map((district, at) => {
+      const name = `${short(district)}公园`
+      return sight(place, `${name},${addressOf(place, district, name)},f`, known.length + at)
+    })
+  return [...known, ...parks.filter(({ name }) => !known.some(one => one.name === name))]
 }
 
 /** Museums that are free, but want to be booked. */
 export const museumsOf = (place: Place) =>
   sightsOf(place).flatMap(({ kind, isBooked, price, name }) =>
-    isBooked && price === '免费' && ['bwg', 'msg', 'kjg'].includes(kind ?? '') ? name : [],
+    isBooked && price === '免费' && kind && kind !== 'jng' && /博物|美术|艺术/.test(name) ? name : [],
   )

@@ -62,8 +62,8 @@ export function shopsOf(place: Place): Spot[] {
   return [...malls, ...merchants]
 }
 
-/** Whether a title begins with a shop's name: "云间汤泉双人日场票" is of "云间汤泉". */
-export const isOf = (title: string, name: string) => title.startsWith(name.slice(0, 4))
+/** Whether a title holds a shop's name: "云间汤泉双人日场票" is of "云间汤泉". */
+export const isOf = (title: string, name: string) => title.includes(name.slice(0, 4))
 
 /** Where an offer is to be had: at the shop that its title names, else in one of the malls. */
 export const shopFor = (shops: Spot[], title: string, at: number) => shops.find(({ name }) => isOf(title, name)) ?? shops[at % 6]!
