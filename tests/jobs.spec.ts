@@ -121,7 +121,7 @@ test('a search goes on in another city, and back from there lead its jobs and th
   await app.top.getByRole('searchbox').fill('司机')
   await app.top.getByRole('searchbox').press('Enter')
   await expect.poll(app.path).toBe('pages/life/search/index')
-  await button(app, '切换城市，当前深圳').click()
+  await button(app, '深圳').click()
   await button(app, '广州').first().click()
   await expect(app.top.getByText('Korvena广州招聘')).toBeVisible()
   await expect(app.top.getByRole('searchbox')).toHaveValue('司机')
