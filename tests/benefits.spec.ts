@@ -22,7 +22,7 @@ test('a member finds a benefit, signs up for it, and reads when the draw is', as
   expect(await backend.asked(`${API}/entry`)).toHaveLength(0)
   await sheet.getByRole('checkbox').click()
   await sheet.getByRole('button', { name: '我要参与' }).click()
-  await expect(sheet).toContainText(/开奖时间为 “\d{4}年\d\d月\d\d日 \d\d:\d\d”/)
+  await expect(sheet).toContainText(/开奖时间为 “\d{4}-\d\d-\d\d \d\d:\d\d”/)
   await sheet.getByRole('button', { name: '确定' }).click()
   await expect(top.getByRole('button', { name: '已参与' })).toBeDisabled()
   expect(await app.stored('stringsCache')).toEqual(['3201'])

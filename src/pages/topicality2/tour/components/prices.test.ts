@@ -12,7 +12,7 @@ test.each([
 test('an offer lasts until it ends or is taken down, whether its days come as moments or as dates', () => {
   const start = String(+new Date(2026, 11, 29, 9))
   const dates = { collectStartTime: start, collectEndTime: '', collectOfflineTime: '2027-01-10 12:00' }
-  expect(periodOf(dates as never)).toBe('2026.12.29 - 2027.01.10')
-  expect(periodOf({ ...dates, collectOfflineTime: '' } as never)).toBe('2026.12.29起')
+  expect(periodOf(dates as never)).toBe('2026-12-29 至 2027-01-10')
+  expect(periodOf({ ...dates, collectOfflineTime: '' } as never)).toBe('2026-12-29起')
   expect(periodOf({ ...dates, collectStartTime: '' } as never)).toBe('')
 })

@@ -1,6 +1,6 @@
 import type { TourEntry } from '@/api/tour'
 import { yuan } from '@/util/text'
-import { timestamp } from '@/util/time'
+import { periodText, timestamp } from '@/util/time'
 
 export interface Price {
   text: string
@@ -18,10 +18,9 @@ export function priceOf({ infoType, youhuiNews, infotab }: TourEntry): Price {
 }
 
 /** Moments come in milliseconds or as a date. */
-const day = (moment: string) => (moment ? timestamp(+new Date(Number(moment) || moment) / 1000, 'Y.M.D') : '')
+const day = (moment: string) => (moment ? timestamp(+new Date(Number(moment) || moment) / 1000, 'Y-M-D') : '')
 
 /** From when to when an offer can be had; nothing where its start isn't known. */
 export function periodOf({ collectStartTime, collectEndTime, collectOfflineTime }: TourEntry['youhuiNews']) {
-  const [start, end] = [day(collectStartTime), day(collectEndTime || collectOfflineTime)]
-  return start && (end ? `${start} - ${end}` : `${start}起`)
+  return periodText(day(collectStartTime), day(collectEndTime || collectOfflineTime))
 }

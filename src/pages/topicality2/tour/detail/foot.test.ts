@@ -31,11 +31,11 @@ test('there may be a result after a draw, and always where it comes at once', ()
 
 test('members can sign up until the draw, a purchase until its end; other benefits are offered once it is over', () => {
   const times = { lotteryDate: YESTERDAY, activityEndTime: TOMORROW }
-  expect([0, 1, 2, 3].map(selectType => deadline(benefit({ ...times, selectType })).slice(0, 11))).toEqual([
-    '2027年01月01日',
-    '2027年01月01日',
-    '2027年01月03日',
-    '2027年01月03日',
+  expect([0, 1, 2, 3].map(selectType => deadline(benefit({ ...times, selectType }), now))).toEqual([
+    '昨天 12:00',
+    '昨天 12:00',
+    '2027-01-03 12:00',
+    '2027-01-03 12:00',
   ])
   expect(
     [drawn, benefit({ selectType: 2, activityEndTime: YESTERDAY }), benefit({ activityEndTime: YESTERDAY })].map(one => isOver(one, now)),

@@ -1,5 +1,5 @@
 import type { BenefitDetail } from '@/api/benefits'
-import { timestamp } from '@/util/time'
+import { showTime } from '@/util/time'
 
 /** How a benefit is given. */
 export const DRAW = 1
@@ -19,8 +19,6 @@ interface FootButton {
   tap?: 'login' | 'join' | 'code'
 }
 
-export const day = (seconds: number) => timestamp(seconds, 'Y年M月D日')
-export const minute = (seconds: number) => timestamp(seconds, 'Y年M月D日 h:m')
 const isPast = (seconds: number, now = Date.now()) => seconds > 0 && Math.floor(now / 1000) > seconds
 
 /** Whether there may be a result to ask for. */
@@ -34,9 +32,9 @@ export const isOver = (benefit: BenefitDetail, now = Date.now()) =>
   isDrawn(benefit) || (benefit.selectType === AT_ONCE && isPast(benefit.activityEndTime, now))
 
 /** Until when members can sign up; empty where there is no end. */
-export function deadline({ selectType, lotteryDate, activityEndTime }: BenefitDetail) {
+export function deadline({ selectType, lotteryDate, activityEndTime }: BenefitDetail, now = Date.now()) {
   const end = (selectType <= DRAW && lotteryDate) || activityEndTime
-  return end ? minute(end) : ''
+  return end ? showTime({ send_time: end }, new Date(now)) : ''
 }
 
 /** The member's button: to sign in, to take part, or how it went. */

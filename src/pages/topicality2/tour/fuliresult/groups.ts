@@ -1,4 +1,5 @@
 import type { Prize } from '@/api/benefits'
+import { momentText } from '@/util/time'
 
 interface Group {
   title: string
@@ -26,12 +27,12 @@ export const groupsOf = (prizes: Prize[]): Group[] =>
       title: '已核销福利',
       rows: prizes.filter(prize => won(prize) && prize.isVerify === 'YES'),
       label: '核销时间',
-      value: ({ verifyAtStr }: Prize) => verifyAtStr,
+      value: ({ verifyAtStr }: Prize) => momentText(verifyAtStr),
     },
     {
       title: '未中奖福利',
       rows: prizes.filter(prize => !won(prize)),
       label: '开奖时间',
-      value: ({ benefit }: Prize) => benefit.lotteryDateStr,
+      value: ({ benefit }: Prize) => momentText(benefit.lotteryDateStr),
     },
   ].filter(({ rows }) => rows.length)
