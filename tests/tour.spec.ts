@@ -8,7 +8,7 @@ test('the weekend of another city: its picks, its tips by week, and the whole ap
   await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: `${TOUR}/index/index` })
   const { top, page } = app
   await expect(top.getByRole('button', { name: '仙湖植物园' })).toBeVisible()
-  await top.getByRole('button', { name: '切换城市，当前深圳' }).click()
+  await top.getByRole('button', { name: '深圳', exact: true }).click()
   await top.getByRole('button', { name: '南京' }).click()
   await expect(top.getByRole('button', { name: '中山陵' }).first()).toBeVisible()
   expect(await app.stored('citycode')).toBe('nj')
@@ -47,7 +47,7 @@ test('malls by district and page by page, and the way to one of them', async ({ 
   expect(await backend.asked(`${OPEN}/leisure/recommendMerchant/page`)).toHaveLength(3)
 
   const district = async (from: string, to: string) => {
-    await top.getByRole('button', { name: `${from}，切换区域` }).click()
+    await top.getByRole('button', { name: from, exact: true }).click()
     await top.locator('.districts').getByText(to, { exact: true }).click()
   }
   await district('全城', '光明区')
