@@ -71,12 +71,12 @@ export const survey: Form = {
   thanks: '每一份问卷我们都会认真阅读。祝您生活愉快！',
 }
 
-/** Books a visit to a sight, a venue or an event; whatever has a period is visited within it. */
-export const visit = (name: string, price: string, period = ''): Form => ({
+/** Books a visit to a sight, a venue or an event, on one of its days. */
+export const visit = (name: string, price: string, days = ['明天', '后天', '本周六', '本周日']): Form => ({
   title: '参观预约',
-  head: intro(escapeHtml(name), `${period && `${period}，`}${price === '免费' ? price : `${price}，入场时付款`}。请按预约的时间到场。`),
+  head: intro(escapeHtml(name), `${price === '免费' ? price : `${price}，入场时付款`}。请按预约的时间到场。`),
   questions: [
-    { name: 'day', label: '哪一天去？', choices: ['明天', '后天', '本周六', '本周日'] },
+    { name: 'day', label: '哪一天去？', choices: days },
     { name: 'time', label: '什么时段？', choices: ['9:00—11:00', '11:00—13:00', '13:00—15:00', '15:00—17:00'] },
     { name: 'count', label: '几个人？', choices: ['1人', '2人', '3人', '4人', '5人'] },
     { name: 'visitor', label: '预约人姓名', hint: '入场时核对身份证' },

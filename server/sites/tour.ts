@@ -4,7 +4,7 @@ import { mobileSite } from '../answers/cities.ts'
 import { scene } from '../drawing/pictures.ts'
 import { dealsOf, studyTours, type Goods } from '../tour/deals.ts'
 import { tipsFor, tipsOf } from '../tour/entries.ts'
-import { afterSaturday, eventsOf, type Event } from '../tour/events.ts'
+import { afterSaturday, eventsOf, weekendsOf, type Event } from '../tour/events.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 import { askForm, purchase, thankFor, visit } from './forms.ts'
 import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
@@ -114,7 +114,7 @@ const eventRow = (city: Place, { page, title, period, price, place, picture }: E
 export function booking(city: Place, { name = '参观预约', visitor }: Asked['fields']) {
   const event = eventsOf(city).find(({ title }) => title === name)
   const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
-  return (visitor ? thankFor : askForm)(visit(name, price, event?.period))
+  return (visitor ? thankFor : askForm)(visit(name, price, event && weekendsOf(event)))
 }
 
 /** What is on this weekend, and what comes later. */

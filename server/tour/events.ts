@@ -14,9 +14,12 @@ export function afterSaturday(days: number, hour: number, now = new Date()) {
   return new Date(now.getFullYear(), now.getMonth(), saturday + days, hour)
 }
 
+/** "1月2日（周六）". */
+const withWeekday = (date: Date) => `${dayText(date)}（周${'日一二三四五六'[date.getDay()]}）`
+
 /** "1月2日（周六）", "即日起至1月10日", "1月12日（周二）至3月14日" or "2月9日（周二）起". */
 function period(starts: Date, ends: Date | undefined, now: Date) {
-  const first = `${dayText(starts)}（周${'日一二三四五六'[starts.getDay()]}）`
+  const first = withWeekday(starts)
   if (!ends) return `${first}起`
   return starts.toDateString() === ends.toDateString() ? first : `${starts < now ? '即日起' : first}至${dayText(ends)}`
 }
@@ -56,3 +59,12 @@ export function eventsOf(place: Place, now = new Date()) {
     .filter(({ ends }) => !ends || ends > now)
 }
 export type Event = ReturnType<typeof eventsOf>[number]
+
+/** The next Saturdays and Sundays on which an event is on. */
+export function weekendsOf({ starts, ends }: Pick<Event, 'starts' | 'ends'>, now = new Date()) {
+  const first = starts > now ? starts : now
+  return Array.from({ length: 14 }, (_, days) => new Date(first.getFullYear(), first.getMonth(), first.getDate() + days, 9))
+    .filter(day => day.getDay() % 6 === 0 && (!ends || day < ends))
+    .slice(0, 4)
+    .map(withWeekday)
+}

@@ -53,6 +53,7 @@ function sight(place: Place, text: string, at: number): Sight {
   const isBooked = entry === 'r' || entry === 'y'
   const isBought = entry === 'p' || entry === 'y'
   const [type, hint] = VENUE_KINDS[kind ?? ''] ?? ['景区', SIGHT_HINTS[at % SIGHT_HINTS.length]!]
+  // Of those that only want to be booked, every second one takes bookings on a page.
   const hasPage = isBought || (isBooked && at % 2 === 1)
   return {
     id: at + 1,

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { placeOf } from '../answers/cities.ts'
 import { createBackend } from '../app.ts'
-import { eventsOf } from './events.ts'
+import { eventsOf, weekendsOf } from './events.ts'
 import { sightsOf } from './sights.ts'
 
 const DAY = 86_400_000
@@ -31,6 +31,7 @@ test('whatever the day, nothing is over, what lasts a day has its weekend, and S
       if (starts.toDateString() === ends?.toDateString()) expect(`${now} ${period}`).toMatch(/（周[六日]）$/)
     const free = events.filter(({ price, starts, ends }) => price === '免费' && starts < saturday && (!ends || ends > saturday))
     expect(free.length, String(now)).toBeGreaterThan(1)
+    expect(events.filter(event => !weekendsOf(event, now).length).map(({ title }) => `${now} ${title}`)).toEqual([])
   }
 })
 
