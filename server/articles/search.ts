@@ -27,8 +27,9 @@ export function search(articles: Article[], text: string, ordertype: string) {
   return (ordertype === 'time' ? found : found.toSorted((a, b) => fit(b) - fit(a))).map(({ article }) => article)
 }
 
-/** How services refer to the article of a city that fits these words best; to none with the id 0. */
-export function articleAbout(place: Place, words: string) {
-  const [found] = search(shelfOf(place).articles, words, '')
+/** How services refer to the article of a city, if possible about a district, that fits these words best; to none with the id 0. */
+export function articleAbout(place: Place, words: string, district = '') {
+  const all = search(shelfOf(place).articles, words, '')
+  const found = all.find(({ title }) => title.includes(district)) ?? all[0]
   return { id: found?.id ?? 0, citycode: place.citycode, type: found?.sections[0]!.pagetype ?? '' }
 }

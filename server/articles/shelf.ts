@@ -76,14 +76,15 @@ function writeClass(
     const seed = `${place.citycode}/${section.id}/${attempt}`
     const published = publication(articles.length, size, seed)
     const district = filler(place, names, seed, published)('{district}')
+    const isLocal = (titled + draft.lead + draft.text).includes('{district}')
     // What happens in a district happens on its own roads.
-    const known = (titled + draft.lead + draft.text).includes('{district}') ? namesOf(place, district) : names
+    const known = isLocal ? namesOf(place, district) : names
     const subject = filler(place, known, seed, published)(draft.titles[0]!.replace(/\{\d+-\d+\}/g, ''))
     const fill = filler(place, known, seed, published, place.citycode + subject)
     const title = fill(titled)
     if (titles.has(title)) continue
     titles.add(title)
-    const columns = section.below.filter(({ name }) => name === (draft.column ?? district))
+    const columns = section.below.filter(({ name }) => (draft.column ? name === draft.column : !isLocal || name === district))
     articles.push({ place, site: siteOf(channel, place), title, published, draft, sections: [channel, section, ...columns], fill })
   }
   return articles
