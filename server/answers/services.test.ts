@@ -29,6 +29,15 @@ test('beside an article stand services of its subject', () => {
   const [first, ...others] = tools({ type: 'detail', keywords: '九价疫苗', size: '5', valueid: String(vaccine.id) })
   expect(first!.title).toBe('广州疫苗接种预约')
   expect(others).toHaveLength(4)
+  // Its picture shows a home.
+  const sealed = articles.find(({ title }) => title.includes('封控小区'))!
+  const beside = tools({ type: 'detail', keywords: '封控', size: '5', valueid: String(sealed.id) })
+  expect(beside.map(({ stitle }) => stitle)).toEqual(['封控管控', '健康码', '核酸检测', '出行政策', '新冠疫苗'])
+})
+
+test('the offices beside a guide are those of the city chosen', () => {
+  const offices = tools({ type: '结构化页面', city: '重庆', keywords: '户口迁入' }).find(({ stitle }) => stitle === '办事网点')
+  expect(offices!.path).toContain('?city=重庆市')
 })
 
 test('every icon of the catalogue exists', () => {

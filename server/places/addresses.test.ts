@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import type { TestingSites } from '../../src/api/testingSites.ts'
+import { places } from '../answers/cities.ts'
+import { outletsOf } from '../answers/outlets.ts'
+import { testingSites } from '../answers/testingSites.ts'
+import { sitesOf } from '../answers/vaccinationSites.ts'
+import { hospitalsOf } from './addresses.ts'
+
+test.each(places)('in $cityname everything stands in the district that it is named after, and hospitals at one address', place => {
+  const { data } = testingSites['zhuanti.php jcdidian']!({ citycode: place.citycode, limit: 99 }, undefined!) as { data: TestingSites }
+  const tests = data.list.map(({ network, address, tel }) => [network, address, tel])
+  const offices = outletsOf(place).map(({ outlet }) => [outlet.com_name, outlet.com_addr])
+  const vaccinations = sitesOf(place)
+  for (const [name, address] of [...tests, ...offices, ...vaccinations.map(site => [site.outpName, site.outpAddress])])
+    for (const district of place.districts) if (name!.startsWith(district)) expect(address, name).toContain(district)
+
+  for (const { name, district } of hospitalsOf(place)) {
+    const [, address, tel] = tests.find(([network]) => network === name)!
+    const { outpAddress, outpPhone } = vaccinations.find(({ outpName }) => outpName.startsWith(name))!
+    expect([...place.districts, place.fullname]).toContain(district)
+    expect(address).toContain(outpAddress.replace(place.fullname, ''))
+    expect(tel).toContain(outpPhone)
+  }
+})
