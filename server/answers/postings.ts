@@ -89,7 +89,7 @@ export const postings: Answers = {
   [`${SERVICE} position_dropdown_list`]: asEmployer(employer =>
     ok(
       postingsOf(employer)
-        .filter(({ status, matches }) => status === '1' && matches >= 0)
+        .filter(({ status }) => status === '1')
         .map(({ id, name, cityname, matches }) => ({ position_id: id, name, cityname, user_ids: `${id}:${matches}` })),
       'success',
     ),

@@ -50,7 +50,7 @@ function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at:
   }
 }
 
-export const candidatesFor = (posting: Posting) => Array.from({ length: Math.max(0, posting.matches) }, (_, at) => candidate(posting, at))
+export const candidatesFor = (posting: Posting) => Array.from({ length: posting.matches }, (_, at) => candidate(posting, at))
 
 /** What one does in a job, as its text tells it. */
 const dutiesIn = (text: string) =>

@@ -61,7 +61,9 @@ function asPosting(job: JobRecord, matches: number): Posting {
 
 /** What needs a look comes first. */
 const ORDER = '2310'
+/** How many seekers fit the first of them; what is published later has its number from its id. */
 const MATCHES = [25, 12, 8, 3, 6, 4, 9, 5, 0]
+const matchesFor = (id: string) => dice(id).between(6, 24)
 
 /** What each user's company has posted, the latest first; that of the phone's usual user has 25 jobs. */
 const posted = ofEachUser<Posting[]>(user => {
@@ -69,7 +71,7 @@ const posted = ofEachUser<Posting[]>(user => {
   const company = companyWith(employerOf(user).company!.qy_id)!
   const open = marketOf(placeOfId(company.id)!).jobs.filter(({ com_id }) => com_id === company.id)
   return [...open, ...postedBefore(company).filter(({ status }) => status !== '1')]
-    .map((job, at) => asPosting(job, MATCHES[at] ?? -1))
+    .map((job, at) => asPosting(job, MATCHES[at] ?? matchesFor(job.id)))
     .toSorted((a, b) => ORDER.indexOf(a.status) - ORDER.indexOf(b.status))
 })
 
@@ -193,10 +195,9 @@ function fieldsOf(fields: Record<string, unknown>) {
   return Object.fromEntries(Object.entries(record).map(([field, value]) => [field, String(value ?? '')])) as unknown as PositionRecord
 }
 
-const newPosting = (id: string) => ({ id, matches: dice(id).between(6, 24) }) as Posting
-
 const NEEDED = ['name', 'content', 'job_post_id', 'cityid', 'work_cityid', 'email'] as const
 const FIRST_ID = 600
+const newPosting = (id: string) => ({ id, matches: matchesFor(id) }) as Posting
 
 /** Takes a job, or a change to one, for review; answers what speaks against it. */
 export function handIn(employer: Employer, fields: Record<string, unknown>, known?: Posting) {
