@@ -11,6 +11,8 @@ import { factsOf } from '../content/facts.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
 import { keywordGroups } from '../content/keywords.ts'
 import { NOT_YET } from './guides.ts'
+import { marketOf } from '../jobs/market.ts'
+import { says } from '../jobs/search.ts'
 import { icon } from '../drawing/icons.ts'
 import { metroLines } from '../metroLines.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
@@ -62,6 +64,14 @@ const picturesOf = (rows: typeof tiles, place: Place) =>
     path: target(path, place),
   }))
 
+/** Who searches for an occupation finds its jobs. */
+function jobsNamed(words: string, place: Place) {
+  const { jobs } = marketOf(place)
+  if (!jobs.some(({ name, status }) => status === '1' && says(words, name))) return []
+  const path = `pages/life/search/index?city={code}&keywords=${encodeURIComponent(words)}`
+  return entries([['找工作', `{city}招聘：${words}`, 'briefcase', '正在招聘的职位', path]], place)
+}
+
 function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }: Record<string, any>): ServiceEntry[] {
   const place = placeOf(city)
   const words = wordsOf(keywords)
@@ -70,7 +80,8 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
     const by = (name: 'title' | 'stitle') => all.filter(entry => words.every(word => entry[name]!.includes(word)))
     // Somebody may know a service by its label only.
     const titled = by('title')
-    const found = titled.length ? titled : by('stitle')
+    const labelled = titled.length ? titled : by('stitle')
+    const found = labelled.length || app_type === '专题' ? labelled : jobsNamed(keywords, place)
     return page ? found.slice((page - 1) * size, page * size) : found
   }
   if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)
