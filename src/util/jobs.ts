@@ -51,6 +51,10 @@ export const tagsOf = <T extends { id: Id }>(ids: Id[], dictionary: T[]) =>
 /** A requirement that asks for nothing is no word worth showing. */
 export const asked = (requirement: string) => (requirement === '全部' ? '' : requirement)
 
+/** When people can register; the hour at which that ends counts, too. */
+export const registrationPeriod = ({ time1, time2 }: { time1: string; time2: string }) =>
+  [...new Set([time1, time2])].filter(Boolean).join(' 至 ')
+
 /** Whether a text is an e-mail address; every form of the recruitment section asks this. */
 export const checkEmail = (text: string) => /^[a-zA-Z0-9]+([-_.][a-zA-Z0-9]+)*@([a-zA-Z0-9]+[-.])+[A-Za-z]{2,8}$/.test(text)
 
