@@ -5,9 +5,9 @@ import { articleOf, sectionOf } from '../articles/shelf.ts'
 import { localise, placeOf, type Place } from './cities.ts'
 import { guesses } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
-import { cityMeant, find, rank } from '../robot/find.ts'
+import { cityMeant, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
-import { apology, articleRef, GAP, leading, refOf, reply, saying, smallTalk } from '../robot/replies.ts'
+import { apology, articleRef, choices, factsAsked, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
 import { keep } from '../state.ts'
 
 type Fields = Record<string, any>
@@ -77,19 +77,22 @@ function groups({ city, type_id, offset }: Fields) {
 
 /** An answer, groups to choose from with a further line, or the word that there is nothing. */
 function olderAnswer({ city, content = '', group_id }: Fields) {
-  const place = cityMeant(placeOf(city), content)
-  const talk = smallTalk(place, content)
-  if (talk && !group_id) return { type: 'text', content: talk.answer }
-  const found = find(place, content)
-  const written = found.flatMap(entry => (entry.kind === 'guide' ? entry.cases : entry.kind === 'service' ? [] : [entry]))
-  const choice = [...new Map(written.map(entry => [entry.article.id, entry])).values()].slice(0, 10)
-  const article = articleOf(Number(group_id)) ?? (choice.length === 1 ? choice[0]!.article : undefined)
-  if (article) return { type: 'text', content: saying(article) }
-  if (choice.length) return { type: 'answer', content: `${JSON.stringify(choice.map(group))}${GAP}点一下，马上看答案` }
-  const [service] = found
-  if (service?.kind === 'service')
-    return { type: 'text', content: `${leading(place, service.service)}<a href="${service.service.path}">马上办理</a>` }
-  return { type: 'text', content: apology(placeOf(city), content) }
+  const text = (content: string) => ({ type: 'text', content })
+  const chosen = articleOf(Number(group_id))
+  if (chosen) return text(saying(chosen))
+  const here = placeOf(city)
+  const place = cityMeant(here, content)
+  const { talk, entries } = understand(place, content)
+  const [best] = entries
+  if (talk) return text(talk.answer)
+  if (!best) return text(apology(here, content))
+  if (best.kind === 'service') return text(`${leading(place, best.service)}<a href="${best.service.path}">马上办理</a>`)
+  const facts = best.kind === 'guide' && factsAsked(best, content)
+  if (facts) return text(facts + choices(here, place, best.cases))
+  const written = entries.flatMap(entry => (entry.kind === 'guide' ? entry.cases : entry.kind === 'service' ? [] : [entry]))
+  const [only, ...others] = written
+  if (!others.length) return text(saying(only!.article))
+  return { type: 'answer', content: `${JSON.stringify(written.slice(0, 10).map(group))}\r\n\r\n点一下，马上看答案` }
 }
 
 export const robot: Answers = {

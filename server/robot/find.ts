@@ -8,7 +8,7 @@ interface Found {
   entry: Entry
   /** How much of the question the entry speaks of, from 0 to 1. */
   fit: number
-  /** Its name or labels hold the rarest word that anybody here knows. */
+  /** It is about the rarest word that anybody here knows: its labels say so or, unless it is news, its name. */
   close: boolean
   score: number
 }
@@ -52,7 +52,7 @@ export function rank(place: Place, question: string): Found[] {
       return {
         entry,
         fit,
-        close: !!rarest && [...rarest].every(pair => counts(pair) > 0.8),
+        close: !!rarest && [...rarest].every(pair => parts[1]?.has(pair) || (entry.kind !== 'news' && parts[0]!.has(pair))),
         score: fit + exact / 4 + tells + PREFERRED[entry.kind] - (isDated(entry) ? 0.1 : 0),
       }
     })
@@ -62,7 +62,7 @@ export function rank(place: Place, question: string): Found[] {
 }
 
 /** Below this, admitting not to know is better than a guess. */
-const ENOUGH = 0.6
+const ENOUGH = 0.61
 
 const titled = (place: Place, question: string) => {
   const title = bare(question, place.cityname)
@@ -83,11 +83,12 @@ export function find(place: Place, question: string): Entry[] {
 }
 
 /** What comes close to a question that nobody can answer. */
-export const nearest = (place: Place, question: string) =>
-  rank(place, question)
-    .filter(({ entry, close, fit }) => close && fit > 0.4 && !isDated(entry))
-    .slice(0, 3)
-    .map(({ entry }) => entry)
+export function nearest(place: Place, question: string) {
+  const near = rank(place, question).flatMap(({ entry, close, fit }) => (close && fit > 0.4 ? [entry] : []))
+  // A guide leads to its cases.
+  const led = new Set<Entry>(near.flatMap(entry => (entry.kind === 'guide' ? entry.cases : [])))
+  return near.filter(entry => !led.has(entry)).slice(0, 3)
+}
 
 /** The city that a question is about: another one where it names that; but whoever goes there asks what holds here. */
 export function cityMeant(here: Place, question: string) {

@@ -10,7 +10,12 @@ import { official, pairsOf, reader } from './words.ts'
  * Something that the assistant can answer: a guide with its cases, one of these, a question of the Q&A site, an article, or a
  * service. By its `title` one asks for exactly this.
  */
-export type Entry = { kind: 'guide'; title: string; cases: Written[] } | { kind: 'service'; title: string; service: ServiceEntry } | Written
+export type Entry = Guide | { kind: 'service'; title: string; service: ServiceEntry } | Written
+export interface Guide {
+  kind: 'guide'
+  title: string
+  cases: Written[]
+}
 export interface Written {
   kind: 'case' | 'question' | 'news'
   title: string
@@ -90,7 +95,7 @@ function index(place: Place) {
   )
   const matters = new Set(terms.flatMap(term => [...pairsOf(term)]))
   /** What stands everywhere says little, what stands nowhere may be a way of speaking, and what names a matter counts twice. */
-  const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 3)) * (matters.has(pair) ? 2 : 1)
+  const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 12)) * (matters.has(pair) ? 2 : 1)
   return { entries, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
 }
 

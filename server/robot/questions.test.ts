@@ -89,7 +89,7 @@ function read(cityname: string, question: string) {
   )
 }
 
-it.each(['深圳', '南京'])('residents of %s are understood', cityname => {
+it.each(['深圳', '南京', '成都', '武汉'])('residents of %s are understood', cityname => {
   const asked = questions
     .trim()
     .split('\n')

@@ -1,4 +1,5 @@
 import type { QuestionRef, RobotAnswer, RobotArticle, RobotReply, TravelAnswer } from '../../src/api/robot.ts'
+import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
@@ -6,10 +7,9 @@ import { localise, places, type Place } from '../answers/cities.ts'
 import { examples, talk, travel, weatherWords, wishes } from '../content/assistant.ts'
 import { servicesIn } from '../answers/services.ts'
 import { weatherIn } from '../answers/weather.ts'
-import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { lookup } from '../sites/city.ts'
 import { cityMeant, find, nearest } from './find.ts'
-import { forAllCases, knowledgeOf, type Entry, type Written } from './knowledge.ts'
+import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from './knowledge.ts'
 import { official } from './words.ts'
 
 const answer = (title: string, fields: Partial<RobotAnswer> & { answer: string }): RobotAnswer => ({
@@ -68,10 +68,10 @@ function neighbours(place: Place, { kind, article }: Written) {
     .slice(0, 4)
 }
 
-/** Of what holds for all cases of a guide, the lines that somebody asks for. */
-function linesAsked(article: Article, question: string) {
+/** Of what holds for all cases of a guide, the lines that somebody asks for: "费用：120元。" */
+export function factsAsked({ cases }: Guide, question: string) {
   const wanted = wishes.flatMap(([asked, wanted]) => (asked.test(question) ? [wanted] : []))
-  return [...forAllCases(article).matchAll(/^\*\*(.+)\*\*(：.+)$/gm)]
+  return [...forAllCases(cases[0]!.article).matchAll(/^\*\*(.+)\*\*(：.+)$/gm)]
     .filter(([, name]) => wanted.some(wanted => wanted.test(name!)))
     .map(([, name, text]) => `<p><b>${name}</b>${text}</p>`)
     .join('')
@@ -85,10 +85,9 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   const { title } = entry
   if (entry.kind === 'guide') {
     const cases = entry.cases.map(({ title }) => title)
-    const [{ article }] = entry.cases as [Written]
     return {
       pro_info: answer(title, {
-        answer: `${linesAsked(article, question)}<p>${article.draft.column}分几种情况，您是哪一种？</p>`,
+        answer: `${factsAsked(entry, question)}<p>${entry.cases[0]!.article.draft.column}分几种情况，您是哪一种？</p>`,
         problem_tj: cases,
         staff_status: '1',
       }),
@@ -191,9 +190,6 @@ function rulesOnTheWay({ cityname }: Place, question: string): RobotReply | unde
   }
 }
 
-/** Between the paragraphs of what the keyword robot says. */
-export const GAP = '\r\n\r\n'
-
 const menuLink = (question: string) => `<a href="weixin://bizmsgmenu?msgmenucontent=${question}&amp;msgmenuid=1">${question}</a>`
 
 /** The day that somebody asks about, and how many days it is until then. */
@@ -208,7 +204,7 @@ function dayIn(question: string): [name: string, ahead: number] {
 }
 
 /** What is no matter of guides and articles: the weather, and a friendly word. */
-export function smallTalk(place: Place, question: string): RobotAnswer | undefined {
+function smallTalk(place: Place, question: string): RobotAnswer | undefined {
   if (weatherWords.test(question)) {
     const [day, ahead] = dayIn(question)
     const { sky, advice } = weatherIn(place, ahead)
@@ -225,8 +221,12 @@ export function smallTalk(place: Place, question: string): RobotAnswer | undefin
 }
 
 /** Whoever goes on asking about another city has to name it. */
-function elsewhere({ cityname }: Place, reply: RobotReply): RobotReply {
-  const named = (title: string) => (title.includes(cityname) ? title : cityname + title)
+const namedFrom =
+  (here: Place, { cityname }: Place) =>
+  (title: string) =>
+    cityname === here.cityname || title.includes(cityname) ? title : cityname + title
+
+function elsewhere(named: (title: string) => string, reply: RobotReply): RobotReply {
   const { pro_info, ...lists } = reply
   if (pro_info) {
     const { title, problem_tj, problem_cj } = pro_info
@@ -247,12 +247,16 @@ function elsewhere({ cityname }: Place, reply: RobotReply): RobotReply {
   )
 }
 
-function found(place: Place, question: string, suggested: boolean): RobotReply | undefined {
+/** What a question means: a friendly word or the weather, else entries. An article about the weather is found by its whole title. */
+export function understand(place: Place, question: string) {
   const entries = find(place, question)
+  return { entries, talk: entries[0]?.title === question ? undefined : smallTalk(place, question) }
+}
+
+function answered(place: Place, question: string, suggested: boolean): RobotReply | undefined {
+  const { entries, talk } = understand(place, question)
   const [best] = entries
-  // An article may be about the weather, too: it is found by its whole title.
-  const own = best?.title === question ? undefined : smallTalk(place, question)
-  if (own) return { pro_info: own }
+  if (talk) return { pro_info: talk }
   if (!best) return
   if (suggested || entries.length === 1) return replyOf(place, best, question)
   const list = entries.slice(0, 11).map(refOf)
@@ -265,15 +269,19 @@ export function reply(here: Place, question: string, suggested = false): RobotRe
   const special = travelReply(here, question, suggested)
   if (special) return special
   const place = cityMeant(here, question)
-  const answered = found(place, question, suggested)
-  if (!answered) return rulesOnTheWay(here, question)
-  return place === here ? answered : elsewhere(place, answered)
+  const own = answered(place, question, suggested)
+  if (!own) return rulesOnTheWay(here, question)
+  return place === here ? own : elsewhere(namedFrom(here, place), own)
 }
+
+/** Entries of a city as links that ask for them. */
+export const choices = (here: Place, place: Place, entries: Entry[]) =>
+  entries.map(({ title }) => `<p>${menuLink(namedFrom(here, place)(title))}</p>`).join('')
 
 /** What is said where nothing is known: what comes closest can be tapped. */
 export function apology(here: Place, question: string) {
-  const close = nearest(cityMeant(here, question), question).map(({ title }) => menuLink(title))
-  return close.length
-    ? `这个问题我还没有学会。意思最近的是：${GAP}${close.join(GAP)}`
-    : `抱歉，没有找到和“${question.replace(/[<>&]/g, '')}”有关的内容。${GAP}换个说法再试试，比如“居住证”。`
+  const place = cityMeant(here, question)
+  const close = nearest(place, question)
+  if (close.length) return `<p>这个问题我还没有学会。意思最近的是：</p>${choices(here, place, close)}`
+  return `抱歉，没有找到和“${question.replace(/[<>&]/g, '')}”有关的内容。\r\n\r\n换个说法再试试，比如“居住证”。`
 }

@@ -20,7 +20,9 @@ export function reader(terms: string[]) {
   const known = new RegExp(`(${terms.toSorted((a, b) => b.length - a.length).join('|')})`)
   const wordsIn = (text: string) =>
     [...segmenter.segment(text.replace(asking, ' '))]
-      .map(({ segment }) => (particles.includes(segment) ? ' ' : segment.length > 1 ? ` ${segment} ` : segment))
+      .map(({ segment }) =>
+        particles.includes(segment) || /^.[了着过]$/.test(segment) ? ' ' : segment.length > 1 ? ` ${segment} ` : segment,
+      )
       .join('')
       .replace(/ (?=[证卡馆园费])/g, '')
       .split(/[^\p{L}\p{N}]+/u)
