@@ -177,9 +177,8 @@ function travelReply({ cityname }: Place, question: string, suggested: boolean):
   }
 }
 
-/** Whoever asks about tests and codes without naming a journey. */
-function rulesOnTheWay({ cityname }: Place, question: string): RobotReply | undefined {
-  if (!/隔离|核酸|健康码/.test(question)) return
+/** Whether one needs a test to go out, for whoever names no journey. */
+function rulesOnTheWay({ cityname }: Place): RobotReply {
   const near = places.find(place => place.cityname !== cityname && place.citycode === (cityname === '广州' ? 'sz' : 'gz'))!
   return {
     pro_info: answer('出门还要做核酸、隔离吗？', {
@@ -266,12 +265,11 @@ function answered(place: Place, question: string, suggested: boolean): RobotRepl
 
 /** What the assistant answers; nothing when it doesn't know. A question that it suggested itself gets an answer or an article. */
 export function reply(here: Place, question: string, suggested = false): RobotReply | undefined {
-  const special = travelReply(here, question, suggested)
+  const special = travelReply(here, question, suggested) ?? (/^[^哪]*[要用].{0,2}核酸/.test(question) ? rulesOnTheWay(here) : undefined)
   if (special) return special
   const place = cityMeant(here, question)
   const own = answered(place, question, suggested)
-  if (!own) return rulesOnTheWay(here, question)
-  return place === here ? own : elsewhere(namedFrom(here, place), own)
+  return !own || place === here ? own : elsewhere(namedFrom(here, place), own)
 }
 
 /** Entries of a city as links that ask for them. */

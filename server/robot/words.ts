@@ -7,7 +7,7 @@ export const bare = (text: string, cityname: string) => plain(text.replaceAll(ci
 
 /** In official words, without the city: everything here speaks of it. */
 export const official = (text: string, cityname: string) =>
-  officialWords.reduce((text, [everyday, official]) => text.replace(everyday, official), text.replaceAll(cityname, '')).toLowerCase()
+  officialWords.reduce((text, { everyday, official }) => text.replace(everyday, official), text.replaceAll(cityname, '')).toLowerCase()
 
 /** Neighbouring characters: in Chinese, the smallest piece that means something. */
 export const pairsOf = (text: string) =>
@@ -15,7 +15,10 @@ export const pairsOf = (text: string) =>
 
 const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
 
-/** Reads the words of a question, the known terms whole. Characters that no word holds together are one, as a name would be. */
+/**
+ * Reads the words of a question, the known terms whole. Characters that no word holds together are one, as a name would be;
+ * what papers, places and fees end with belongs to the word before.
+ */
 export function reader(terms: string[]) {
   const known = new RegExp(`(${terms.toSorted((a, b) => b.length - a.length).join('|')})`)
   const wordsIn = (text: string) =>
