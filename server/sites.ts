@@ -87,7 +87,7 @@ function pageFor({ url, method, fields }: Asked): Site {
     { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
   const entry = form || registration(cityOf(host), origin + pathname, fields)
   if (entry) return method === 'POST' ? thankFor(entry) : askForm(entry)
-  return employer(cityOf(host), host) ?? missing(cityOf(host))
+  return employer(cityOf(host), url) ?? missing(cityOf(host))
 }
 
 /** A web page of the maker or of others: it may run scripts, but never read what the app keeps. */

@@ -21,7 +21,7 @@ export interface Form {
 }
 
 const choice = (name: string, type: string, text: string, only: boolean) =>
-  `<label class="choice"><input type="${type}" name="${name}" value="${text}"${only ? ' checked' : ''}>${text}</label>`
+  `<label class="choice"><input type="${type}" name="${name}" value="${text}"${only ? ' checked' : ''}${type === 'radio' ? ' required' : ''}>${text}</label>`
 
 const field = ({ name, label, choices, several, long, hint = '' }: Question) =>
   choices

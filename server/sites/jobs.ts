@@ -248,17 +248,17 @@ export function work(city: Place, path: string): Site | undefined {
 }
 
 /** The site of an employer, or of those who show a fair. */
-export function employer(city: Place, host: string): Site | undefined {
+export function employer(city: Place, { host, href }: URL): Site | undefined {
   if (!host.endsWith('.example')) return
   const company = companies.find(({ site }) => site?.includes(host))
   if (company)
     return page(city, company.short, company.industry, `<article class="card prose">${prose(localise(company.intro, city))}</article>`)
-  const fairs = fairsOf(city).filter(({ zhibo }) => zhibo.includes(host))
-  if (!fairs.length) return
+  const fairs = fairsOf(city).filter(({ zhibo }) => zhibo.includes(href))
+  if (!fairs[0]) return
   return page(
     city,
-    '直播带岗',
-    `${city.cityname}的招聘会，在手机上也能看`,
+    fairs[0].name,
+    '直播当天在这里观看，看中的岗位可以直接投简历',
     list(
       '直播预告',
       fairs.map(({ url, name, date_at }): [string, string, string] => [url, name, date_at]),

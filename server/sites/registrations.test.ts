@@ -25,6 +25,8 @@ test('whoever registers reads for which post, before and after', async () => {
   const { baoming, name, date_at } = fairsOf(place).find(({ baoming }) => baoming.startsWith('https:'))!
   expect(await open(baoming)).toContain(name)
   expect(await open(baoming, { date: date_at })).toContain(date_at)
+  const live = fairsOf(place).find(({ zhibo }) => zhibo.startsWith('https:'))!
+  expect(await open(live.zhibo)).toContain(`<title>${live.name}</title>`)
 })
 
 test.each(recruiting)('news of the national exam lead to what they name: $cityname', async ({ citycode }) => {
