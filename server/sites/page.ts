@@ -43,7 +43,7 @@ h2{font-size:17px;line-height:1.5}
 .faint{color:var(--faint);font-size:13px}
 .hero{position:relative;overflow:hidden;border-radius:20px;background:#ffe3cd;aspect-ratio:16/10}
 .hero img{position:absolute;inset:0;width:100%;height:100%;object-fit:cover}
-.hero div{position:absolute;inset:auto 0 0;padding:48px 18px 16px;color:#fff;background:linear-gradient(transparent,rgb(30 20 10/68%))}
+.hero div{position:absolute;inset:auto 0 0;padding:10px 18px;color:#fff;background:rgb(30 22 40/68%)}
 .hero p{font-size:14px;opacity:.92}
 .grid{display:grid;grid-template-columns:repeat(4,1fr);gap:14px 6px;text-align:center;font-size:13px}
 .grid img{display:block;width:46px;height:46px;margin:0 auto 6px}
@@ -63,14 +63,14 @@ figcaption{color:var(--faint);font-size:13px;text-align:center}
 table{width:100%;border-collapse:collapse;font-size:14px;line-height:1.6}
 th,td{padding:10px 8px;border:1px solid var(--line);text-align:left;vertical-align:top}
 th{background:var(--soft);font-weight:600;white-space:nowrap}
-.button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:var(--on-accent);background:linear-gradient(90deg,#ff9a4d,var(--accent));box-shadow:0 6px 16px rgb(255 127 42/28%)}
+.button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:var(--on-accent);background:var(--accent)}
 .button:active{opacity:.8}
 form{display:grid;gap:14px}
 fieldset{min-width:0;padding:0;border:0;display:flex;flex-wrap:wrap;gap:8px}
 legend{float:left;width:100%;margin-bottom:4px;padding:0;font-size:17px;font-weight:600}
 .choice{position:relative;min-height:44px;padding:8px 16px;border-radius:22px;background:#f6f5f8;cursor:pointer}
 .choice input{position:absolute;opacity:0}
-.choice:has(:checked){color:var(--accent-ink);background:var(--soft);box-shadow:inset 0 0 0 1px var(--accent)}
+.choice:has(:checked){color:var(--accent-ink);background:var(--soft);font-weight:600}
 .choice:has(:focus-visible){outline:2px solid var(--accent)}
 input[type=text],input[type=tel],input[type=number],textarea{width:100%;padding:11px 14px;border:1px solid var(--line);border-radius:12px;font:inherit;color:inherit;background:#fbfafc}
 textarea{min-height:110px;resize:vertical}
