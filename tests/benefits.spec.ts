@@ -102,6 +102,9 @@ test('what was won, used and lost; a failure is no refusal, and a session that h
   await expect(top.getByRole('heading')).toHaveText(['福利中心', '已中奖福利', '已核销福利', '未中奖福利'])
   await top.getByRole('button', { name: /汤泉早鸟票/ }).click()
   await expect(top.getByText('福利码无效')).toBeVisible()
+  await top.getByRole('button', { name: '查看最新专属福利' }).click()
+  await expect.poll(app.path).toBe(`${TOUR}/fuliindex/fuliindex`)
+  await app.back()
   await app.back()
 
   await backend.rule({ path: `${API}/lottery/get`, times: 1, status: 502, body: 'Bad Gateway' })
