@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
+import type { OutbreakNotice } from '../../src/api/epidemic.ts'
 import type { CheckedLink } from '../../src/api/links.ts'
 import { plans } from '../articles/plan.ts'
 import { textOf } from '../articles/record.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { articles } from './articles.ts'
 import { places } from './cities.ts'
+import { epidemic } from './epidemic.ts'
 
 const list = (fields: Record<string, string>) => articles['index.php list']!({ citycode: 'sz', ...fields }, undefined!) as ArticleItem[]
 
@@ -60,4 +62,14 @@ test('the address of an article leads back to it, any other address stays one', 
   const [news] = list({ citycode: 'gz' })
   expect(check(news!.murl!)).toMatchObject({ is_article: true, id: news!.id, citycode: 'gz' })
   expect(check('https://example.com/2.shtml')).toMatchObject({ is_article: false, url: 'https://example.com/2.shtml' })
+})
+
+test('news of the country opens in every city and speaks of several', () => {
+  const { data } = epidemic['zhuanti.php yiqingtonggao']!({}, undefined!) as { data: { dongtai_all: OutbreakNotice[] } }
+  for (const { title, url_arr } of data.dongtai_all) {
+    const article = articles['index.php content']!({ citycode: 'cq', id: String(url_arr.id) }, undefined!) as ArticleContent
+    expect([article.title, url_arr.citycode]).toEqual([title, ''])
+    expect(places.filter(({ cityname }) => article.content[0]!.content.includes(`>${cityname}<`)).length).toBeGreaterThan(4)
+  }
+  expect(data.dongtai_all).toHaveLength(2)
 })

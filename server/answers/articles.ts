@@ -1,5 +1,6 @@
 import type { Channel, Column, GuideCategory, GuideCondition } from '../../src/api/articles.ts'
 import type { CheckedLink } from '../../src/api/links.ts'
+import type { Id } from '../../src/util/records.ts'
 import { ok, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { content, row, textOf } from '../articles/record.ts'
@@ -104,12 +105,13 @@ function checkLink({ citycode = '', link = '' }: Fields): CheckedLink {
 
 const EPIDEMIC = /新冠|疫情|核酸|疫苗|隔离|风险/
 
+/** What is no article of a city's shelf, but reads like one: a notice about jobs, an office, or news of the country. */
+export const otherArticle = (id: Id) => noticeArticle(id) ?? officeArticle(id) ?? nationalArticle(id)
+
 export const articles: Answers = {
   'index.php content': ({ citycode, id }) => {
     const article = articleOf(Number(id))
-    return article && article.site === citycode && article.draft.text
-      ? content(article)
-      : (noticeArticle(id) ?? officeArticle(id) ?? nationalArticle(id) ?? new Response(''))
+    return article && article.site === citycode && article.draft.text ? content(article) : (otherArticle(id) ?? new Response(''))
   },
   'index.php list': fields => (fields.com_id ? noticesOfCompany(fields) : list(fields)),
   'index.php indexlist': channels,

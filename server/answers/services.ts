@@ -1,7 +1,7 @@
 import type { Banner, ExamScore, KeywordContent } from '../../src/api/services.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { ok, type Answers } from '../answer.ts'
-import { popularGuides } from './articles.ts'
+import { otherArticle, popularGuides } from './articles.ts'
 import { wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
 import { toolsOfTopic } from './childTopics.ts'
@@ -88,7 +88,8 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
   if (type === 'detail') {
     // Beside an article: the services that its keywords name, then those that suit its subject.
     const { draft, sections = [] } = articleOf(Number(valueid)) ?? {}
-    const subject = [...sections.map(({ name }) => name).toReversed(), draft?.theme ?? 'office'].find(name => name in besideArticles)!
+    const names = [...sections.map(({ name }) => name).toReversed(), draft?.theme, otherArticle(valueid)?.sitename]
+    const subject = names.find(name => name && name in besideArticles) ?? 'office'
     const speaksOf = ({ title }: ServiceEntry) => words.some(word => title!.includes(word.slice(0, 4)))
     const found = [...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[subject]!), place)]
     return [...new Map(found.map(entry => [entry.title, entry])).values()].slice(0, size)
