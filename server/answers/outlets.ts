@@ -1,15 +1,16 @@
 import type { FoundOutlet, OutletRecord } from '../../src/api/outlets.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { ok, refused, type Answers } from '../answer.ts'
-import { search } from '../articles/search.ts'
-import { shelfOf } from '../articles/shelf.ts'
+import { wordsOf } from '../articles/search.ts'
+import { shelfOf, type Article } from '../articles/shelf.ts'
 import { addressOf } from '../places/addresses.ts'
 import { centreOf } from '../places/centres.ts'
 import { phoneOf } from '../places/phones.ts'
-import { mobileSite, placeOf, places, type Place } from './cities.ts'
+import { placeOf, places, type Place } from './cities.ts'
 import { estatesOf, hotWords, isKnown, outletClasses, streetsOf, type OutletClass } from '../content/outlets.ts'
 import { dice } from '../dice.ts'
 import { companyRows } from './jobs.ts'
+import { servicesIn } from './services.ts'
 
 type Row = [name: string, address: string, classname: string, latitude: string, longitude: string, work: string, guides: string]
 
@@ -21,7 +22,7 @@ const rows: Row[] = [
     '22.549265',
     '114.066112',
     '受理市级行政审批和公共服务事项，包括企业登记、人才引进、住房保障和社会保险。',
-    '企业设立登记 人才引进核准 公租房轮候申请 居住证申领 社保转移 公积金提取 居民身份证换领',
+    '个体工商户登记 人才引进核准 公租房轮候申请 居住证申领 社保转移 公积金提取 居民身份证换领',
   ],
   [
     '福田区行政服务大厅',
@@ -39,7 +40,7 @@ const rows: Row[] = [
     '22.539870',
     '113.934610',
     '受理区级审批事项，周六上午开放办理个人业务。',
-    '居住登记 学位申请咨询 食品经营许可',
+    '居住登记 小一报名 个体工商户登记',
   ],
   [
     '罗湖口岸出入境办证大厅',
@@ -48,7 +49,7 @@ const rows: Row[] = [
     '22.539420',
     '114.124630',
     '受理普通护照、往来港澳通行证和往来台湾通行证的申请、换发与签注。',
-    '护照首次申请 港澳通行证续签 自助签注',
+    '护照首次申请 港澳通行证续签',
   ],
   [
     '福田公积金服务网点',
@@ -57,7 +58,7 @@ const rows: Row[] = [
     '22.553910',
     '114.069580',
     '办理公积金开户、缴存、提取、贷款与转移接续。',
-    '租房提取 购房提取 异地转移',
+    '公积金提取 公积金贷款 公积金转移',
   ],
   ['宝安社保服务大厅', '宝安区新安街道宝民一路', '社会保险', '22.567340', '113.898450', '', ''],
   // It goes to where it is called.
@@ -196,14 +197,22 @@ export const outletBy = (id: Id) => outletsOf(placeOf(String(id).split('-')[0]))
 function guides({ classname = '', citycode }: Record<string, string>) {
   const place = placeOf(citycode)
   // A guide to "居住证申领" is as good as one to the "居住证".
-  const matter = classname.replace(/(首次)?(申请|申领|办理|预约|登记|续签|换领|补办|核准|提取|转移)$/, '')
-  const articles = new Set([classname, matter].filter(Boolean).flatMap(words => search(shelfOf(place).articles, words, '')))
-  if (!articles.size) return []
+  const matter = classname.replace(/(首次)?(申请|申领|办理|预约|登记|续签|换领|补办|核准|提取|转移)$/, '') || classname
+  // What an article mentions besides is not its subject.
+  const speaks = ({ site, title, draft }: Article) => {
+    const subject = site === 'wenda' || draft.case ? title : draft.tags.join()
+    return draft.text && wordsOf(matter).every(word => subject.includes(word))
+  }
+  const fit = ({ title, draft }: Article) => 2 * Number(title.includes(classname)) + Number(Boolean(draft.case))
+  const articles = shelfOf(place)
+    .articles.filter(speaks)
+    .toSorted((a, b) => fit(b) - fit(a))
+  const online = servicesIn(place).filter(({ title, path }) => title!.includes(matter) && path.startsWith('http'))
   return [
-    ...[...articles]
+    ...articles
       .slice(0, 8)
       .map(({ id, title, sections }) => ({ sname: title, arr: { id, type: sections[0]!.pagetype, citycode: place.citycode } })),
-    { sname: `${classname}：网上办理入口`, path: mobileSite(place.citycode, '/banshi/') },
+    ...online.map(({ title, path }) => ({ sname: title, path })),
   ]
 }
 
