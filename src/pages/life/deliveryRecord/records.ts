@@ -1,5 +1,6 @@
 import { deliveries, type DeliveryRecord } from '@/api/applications'
 import { useList } from '@/composables/reply'
+import { momentText, timestamp } from '@/util/time'
 
 const SIZE = 10
 
@@ -22,8 +23,5 @@ export function useRecords(me: { id: string }, status: () => 0 | 1 | 2) {
   return list
 }
 
-/** The day of an application, "2024-3-5". */
-export function dayOf({ created_at }: DeliveryRecord) {
-  const date = new Date(created_at * 1000)
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-')
-}
+/** The day of an application. */
+export const dayOf = ({ created_at }: DeliveryRecord) => momentText(timestamp(created_at, 'Y-M-D'))
