@@ -75,7 +75,7 @@ export const wishes: [asked: RegExp, wanted: RegExp][] = [
 ]
 
 export const weatherWords =
-  /天气|气温|带伞|台风|穿什么|(今天|明天|后天|现在|等下|会不会|会).{0,4}(下雨|下雪|降温|冷|热)|(下雨|下雪)[吗么不]/
+  /天气|气温|带伞|台风|穿什么|会.{0,2}(下雨|下雪|降温)|(今天|明天|后天|现在|等下).{0,4}(下雨|下雪|降温|冷|热(?![线水]))|(下雨|下雪|冷|热)[吗么不]/
 
 /** A friendly word for those who only want to talk. */
 export const talk: { words: RegExp; title: string; answer: string }[] = [

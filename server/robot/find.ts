@@ -27,7 +27,7 @@ function isOver({ title, published }: Article) {
 }
 
 const isThere = (entry: Entry) => !('article' in entry) || (entry.article.draft.text !== '' && !isOver(entry.article))
-/** News of some day are no answer to anything else. */
+/** News of some day answer little else. */
 const isDated = (entry: Entry) => 'article' in entry && /\{(day|sat|sun)/.test(entry.article.draft.titles.join())
 const textOf = (entry: Entry) => ('article' in entry ? entry.article.draft : entry)
 

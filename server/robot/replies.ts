@@ -1,27 +1,18 @@
-import type { QuestionRef, RobotAnswer, RobotArticle, RobotReply, TravelAnswer } from '../../src/api/robot.ts'
+import type { QuestionRef, RobotArticle, RobotReply } from '../../src/api/robot.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
-import { localise, places, type Place } from '../answers/cities.ts'
-import { examples, talk, travel, weatherWords, wishes } from '../content/assistant.ts'
+import type { Place } from '../answers/cities.ts'
+import { wishes } from '../content/assistant.ts'
 import { servicesIn } from '../answers/services.ts'
-import { weatherIn } from '../answers/weather.ts'
 import { lookup } from '../sites/city.ts'
+import { answer, menuLink } from './answer.ts'
 import { cityMeant, find, nearest } from './find.ts'
 import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from './knowledge.ts'
+import { smallTalk } from './talk.ts'
+import { rulesOnTheWay, travelReply } from './travel.ts'
 import { official } from './words.ts'
-
-const answer = (title: string, fields: Partial<RobotAnswer> & { answer: string }): RobotAnswer => ({
-  id: [...title].reduce((sum, letter) => (sum * 31 + letter.codePointAt(0)!) % 1_000_000, 7),
-  title,
-  supplement: null,
-  problem_cj: null,
-  problem_tj: null,
-  staff_status: '0',
-  tuwen: null,
-  ...fields,
-})
 
 /** The work guide of a case. */
 const pageOf = ({ id, draft, place }: Article) => `pages/work-strategy/index/index?name=${draft.column}&id=${id}&citycode=${place.citycode}`
@@ -111,113 +102,6 @@ export const refOf = (entry: Entry, index: number): QuestionRef =>
   entry.kind === 'news'
     ? { id: entry.article.id, title: entry.title, type: entry.article.sections[0]!.pagetype }
     : { id: index + 1, title: entry.title }
-
-// ---- what is no matter of guides and articles ----
-
-const codeOf = (name: string) => places.find(({ cityname }) => cityname === name)?.citycode ?? ''
-
-/** Rules between two cities. Those of 广州 differ at some places. */
-function rulesBetween(from: string, to: string) {
-  const write = (text: string) => text.replaceAll('{from}', from).replaceAll('{to}', to)
-  const paragraph = (text: string) => `<p>${write(text)}</p>`
-  const gov = [
-    ...travel.risks.map(text => ({ title: '', class: '', content: paragraph(text) })),
-    { title: '到达以后', class: 'other-btn1', content: paragraph('有疑问随时拨打12345，由当地社区回复。') },
-  ]
-  const geli_data: TravelAnswer = {
-    leavecity: [{ leavecity: from, cityname: to, gov, cremark: travel.onArrival, dengji: paragraph(travel.registering) }],
-    chu_leave: { daoyu: write(travel.leaving), yaodian: [] },
-    chufa_citycode: codeOf(from),
-    arrive_citycode: codeOf(to),
-  }
-  const geli_special =
-    to === '广州'
-      ? travel.places.map(([area, addr, rule]) => ({
-          area: area!,
-          addr: addr!,
-          remark: ['提前准备好证件', '', '听从现场工作人员安排'],
-          zhengce: `<p>${rule}</p>`,
-        }))
-      : null
-  return { geli_data, geli_special }
-}
-
-const travelTitle = (from: string, to: string) => `从${from}到${to}的出行政策`
-
-/** From where to where somebody asks about the rules, in the app's own words or in everyday ones. */
-function journeyIn(question: string, here: string) {
-  const [, leaving, arriving] = question.match(/^从(.+?)到(.+?)的?出行政策/) ?? []
-  if (leaving && arriving) return { from: leaving, to: arriving }
-  if (!/出行政策|报备|隔离|核酸|健康码/.test(question)) return
-  const after = (words: string) => places.find(({ cityname }) => new RegExp(`[${words}]${cityname}`).test(question))?.cityname
-  const from = after('从') ?? here
-  const to = after('去到回')
-  if (to && to !== from) return { from, to }
-}
-
-function travelReply({ cityname }: Place, question: string, suggested: boolean): RobotReply | undefined {
-  if (question === '出行政策')
-    return {
-      pro_list: places
-        .filter(place => place.cityname !== cityname)
-        .slice(0, 11)
-        .map(({ cityname: to }, id) => ({ id: id + 1, title: travelTitle(cityname, to) })),
-    }
-  const journey = journeyIn(question, cityname)
-  if (journey) {
-    const { from, to } = journey
-    const rules = rulesBetween(from, to)
-    if (!suggested) return rules
-    const { chu_leave, leavecity } = rules.geli_data
-    return {
-      pro_info: answer(travelTitle(from, to), {
-        answer: `<p>${chu_leave.daoyu}</p>${leavecity[0]!.gov!.map(({ content }) => content).join('')}${leavecity[0]!.dengji}`,
-      }),
-    }
-  }
-}
-
-/** Whether one needs a test to go out, for whoever names no journey. */
-function rulesOnTheWay({ cityname }: Place): RobotReply {
-  const near = places.find(place => place.cityname !== cityname && place.citycode === (cityname === '广州' ? 'sz' : 'gz'))!
-  return {
-    pro_info: answer('出门还要做核酸、隔离吗？', {
-      answer: '<p>多数城市已经不再查验核酸证明，也不需要隔离。从中、高风险地区出发的，出门前看一眼目的地的规定。</p>',
-    }),
-    is_geli: 1,
-    ...rulesBetween(cityname, near.cityname),
-  }
-}
-
-const menuLink = (question: string) => `<a href="weixin://bizmsgmenu?msgmenucontent=${question}&amp;msgmenuid=1">${question}</a>`
-
-/** The day that somebody asks about, and how many days it is until then. */
-function dayIn(question: string): [name: string, ahead: number] {
-  if (question.includes('后天')) return ['后天', 2]
-  if (/明[天早晚]/.test(question)) return ['明天', 1]
-  const weekday = question
-    .match(/(?:周|星期|礼拜)([日一二三四五六天末])/)?.[1]
-    ?.replace('天', '日')
-    .replace('末', '六')
-  return weekday ? [`周${weekday}`, ('日一二三四五六'.indexOf(weekday) - new Date().getDay() + 7) % 7] : ['今天', 0]
-}
-
-/** What is no matter of guides and articles: the weather, and a friendly word. */
-function smallTalk(place: Place, question: string): RobotAnswer | undefined {
-  if (weatherWords.test(question)) {
-    const [day, ahead] = dayIn(question)
-    const { sky, advice } = weatherIn(place, ahead)
-    return answer(`${place.cityname}${day}天气怎么样？`, {
-      answer: `<p><b>${day}${sky}。</b></p><p>${advice}</p>`,
-      supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }],
-    })
-  }
-  const word = talk.find(({ words }) => words.test(question))
-  if (word)
-    return answer(word.title, {
-      answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>`,
-    })
-}
 
 /** Whoever goes on asking about another city has to name it. */
 const namedFrom =

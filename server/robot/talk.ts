@@ -1,0 +1,33 @@
+import type { RobotAnswer } from '../../src/api/robot.ts'
+import { localise, type Place } from '../answers/cities.ts'
+import { weatherIn } from '../answers/weather.ts'
+import { examples, talk, weatherWords } from '../content/assistant.ts'
+import { answer, menuLink } from './answer.ts'
+
+/** The day that somebody asks about, and how many days it is until then. */
+function dayIn(question: string): [name: string, ahead: number] {
+  if (question.includes('后天')) return ['后天', 2]
+  if (/明[天早晚]/.test(question)) return ['明天', 1]
+  const weekday = question
+    .match(/(?:周|星期|礼拜)([日一二三四五六天末])/)?.[1]
+    ?.replace('天', '日')
+    .replace('末', '六')
+  return weekday ? [`周${weekday}`, ('日一二三四五六'.indexOf(weekday) - new Date().getDay() + 7) % 7] : ['今天', 0]
+}
+
+/** What is no matter of guides and articles: the weather, and a friendly word. */
+export function smallTalk(place: Place, question: string): RobotAnswer | undefined {
+  if (weatherWords.test(question)) {
+    const [day, ahead] = dayIn(question)
+    const { sky, advice } = weatherIn(place, ahead)
+    return answer(`${place.cityname}${day}天气怎么样？`, {
+      answer: `<p><b>${day}${sky}。</b></p><p>${advice}</p>`,
+      supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }],
+    })
+  }
+  const word = talk.find(({ words }) => words.test(question))
+  if (word)
+    return answer(word.title, {
+      answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>`,
+    })
+}

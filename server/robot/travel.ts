@@ -1,0 +1,79 @@
+import type { RobotReply, TravelAnswer } from '../../src/api/robot.ts'
+import { places, type Place } from '../answers/cities.ts'
+import { travel } from '../content/assistant.ts'
+import { answer } from './answer.ts'
+
+const codeOf = (name: string) => places.find(({ cityname }) => cityname === name)?.citycode ?? ''
+
+/** Rules between two cities. Those of 广州 differ at some places. */
+function rulesBetween(from: string, to: string) {
+  const write = (text: string) => text.replaceAll('{from}', from).replaceAll('{to}', to)
+  const paragraph = (text: string) => `<p>${write(text)}</p>`
+  const gov = [
+    ...travel.risks.map(text => ({ title: '', class: '', content: paragraph(text) })),
+    { title: '到达以后', class: 'other-btn1', content: paragraph('有疑问随时拨打12345，由当地社区回复。') },
+  ]
+  const geli_data: TravelAnswer = {
+    leavecity: [{ leavecity: from, cityname: to, gov, cremark: travel.onArrival, dengji: paragraph(travel.registering) }],
+    chu_leave: { daoyu: write(travel.leaving), yaodian: [] },
+    chufa_citycode: codeOf(from),
+    arrive_citycode: codeOf(to),
+  }
+  const geli_special =
+    to === '广州'
+      ? travel.places.map(([area, addr, rule]) => ({
+          area: area!,
+          addr: addr!,
+          remark: ['提前准备好证件', '', '听从现场工作人员安排'],
+          zhengce: `<p>${rule}</p>`,
+        }))
+      : null
+  return { geli_data, geli_special }
+}
+
+const travelTitle = (from: string, to: string) => `从${from}到${to}的出行政策`
+
+/** From where to where somebody asks about the rules, in the app's own words or in everyday ones. */
+function journeyIn(question: string, here: string) {
+  const [, leaving, arriving] = question.match(/^从(.+?)到(.+?)的?出行政策/) ?? []
+  if (leaving && arriving) return { from: leaving, to: arriving }
+  if (!/出行政策|报备|隔离|核酸|健康码/.test(question)) return
+  const after = (words: string) => places.find(({ cityname }) => new RegExp(`[${words}]${cityname}`).test(question))?.cityname
+  const from = after('从') ?? here
+  const to = after('去到回')
+  if (to && to !== from) return { from, to }
+}
+
+export function travelReply({ cityname }: Place, question: string, suggested: boolean): RobotReply | undefined {
+  if (question === '出行政策')
+    return {
+      pro_list: places
+        .filter(place => place.cityname !== cityname)
+        .slice(0, 11)
+        .map(({ cityname: to }, id) => ({ id: id + 1, title: travelTitle(cityname, to) })),
+    }
+  const journey = journeyIn(question, cityname)
+  if (journey) {
+    const { from, to } = journey
+    const rules = rulesBetween(from, to)
+    if (!suggested) return rules
+    const { chu_leave, leavecity } = rules.geli_data
+    return {
+      pro_info: answer(travelTitle(from, to), {
+        answer: `<p>${chu_leave.daoyu}</p>${leavecity[0]!.gov!.map(({ content }) => content).join('')}${leavecity[0]!.dengji}`,
+      }),
+    }
+  }
+}
+
+/** Whether one needs a test to go out, for whoever names no journey. */
+export function rulesOnTheWay({ cityname }: Place): RobotReply {
+  const near = places.find(place => place.cityname !== cityname && place.citycode === (cityname === '广州' ? 'sz' : 'gz'))!
+  return {
+    pro_info: answer('出门还要做核酸、隔离吗？', {
+      answer: '<p>多数城市已经不再查验核酸证明，也不需要隔离。从中、高风险地区出发的，出门前看一眼目的地的规定。</p>',
+    }),
+    is_geli: 1,
+    ...rulesBetween(cityname, near.cityname),
+  }
+}
