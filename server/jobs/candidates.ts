@@ -1,6 +1,7 @@
 import type { CandidateCard } from '../../src/api/postings.ts'
 import { drawAvatar } from '../drawing/avatars.ts'
-import { people } from '../content/jobs/postings.ts'
+import { companies } from '../content/jobs/companies.ts'
+import { people, postings } from '../content/jobs/postings.ts'
 import { dice } from '../dice.ts'
 import type { Sheet } from '../drawing/onlineResume.ts'
 import { avatar } from '../drawing/pictures.ts'
@@ -52,12 +53,9 @@ function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at:
 
 export const candidatesFor = (posting: Posting) => Array.from({ length: posting.matches }, (_, at) => candidate(posting, at))
 
-/** What one does in a job, as its text tells it. */
-const dutiesIn = (text: string) =>
-  text
-    .split('岗位职责：\n')[1]
-    ?.split(/\n\n|\n任职要求/)[0]
-    ?.replace(/^\d+\. /gm, '') ?? ''
+const posts = [...companies.flatMap(({ jobs, branches = [] }) => [...jobs, ...branches]), ...postings.map(([, post]) => post)]
+/** What one does in a position, part by part; empty where nobody has told. */
+const dutiesOf = (position: string) => posts.find(([, name]) => name === position)?.[4].replaceAll('；', '；\n') ?? ''
 
 /** A candidate's resume: whoever fits has done such work before. */
 function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): Sheet {
@@ -72,11 +70,11 @@ function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): 
       { title: '个人优势', entries: [{ text: strengths.join('\n') }] },
       {
         title: '工作经历',
-        entries: job_content.map(({ com_name, post_name, time }) => ({
+        entries: job_content.map(({ com_name, post_name, time }, at) => ({
           title: com_name,
           time: time.replaceAll('-', '.').replace(' ', '-'),
           about: post_name,
-          text: dutiesIn(posting.content),
+          text: at ? '' : dutiesOf(positionOf(posting.job_post_id)),
         })),
       },
       {
