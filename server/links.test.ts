@@ -124,6 +124,7 @@ test.each(['sz', 'gz'])('whatever is offered to open in the city %s is there', a
       const show = address.endsWith('=') ? undefined : matters[path]
       return pages.has(path) && (!show || Boolean(await show(query, place)))
     }
+    if (/^https?:\/\/[^/]*\.\./.test(address)) return false // a host with an empty label
     const [, code] = address.match(/\/qr\/(.+)\.svg$/) ?? []
     if (code) note(decodeURIComponent(code), address)
     const reply = await ask(address.replace(/^https?:\/\//, '/@'))

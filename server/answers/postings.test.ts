@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { employerOf } from './employers.ts'
+import { postings } from './postings.ts'
 import { searchJobs } from '../jobs/filters.ts'
 import { candidatesFor } from '../jobs/candidates.ts'
 import { newsOf } from '../jobs/employerNews.ts'
@@ -29,6 +30,9 @@ test('seekers find a job in the city where it is published, from the end of its 
   vi.advanceTimersByTime(6000)
   expect(found('鸿蒙工程师')).toBe(1)
   expect(newsOf(employer.user)[0]).toMatchObject({ title: '职位“鸿蒙工程师”已通过审核', read: 0 })
+  const { uid: qy_user_id } = employer.user
+  const { data } = postings['qywx/enterprise_side.php position_dropdown_list']!({ qy_user_id, token: employer.token }, undefined!) as any
+  expect(data).toContainEqual(expect.objectContaining({ name: '鸿蒙工程师', cityname: '广州' }))
   expect(candidatesFor(postingsOf(employer)[0]!).length).toBeGreaterThan(5)
   end(employer, postingsOf(employer)[0]!, '0')
   expect(found('鸿蒙工程师')).toBe(0)
