@@ -72,16 +72,17 @@ function writeClass(
   const articles: Omit<Article, 'id'>[] = []
   for (let attempt = 0; articles.length < size && attempt < 50 * size; attempt++) {
     const draft = usable[attempt % usable.length]!
-    const titled = draft.titles[Math.floor(attempt / usable.length) % draft.titles.length]!
+    const heading = draft.titles[Math.floor(attempt / usable.length) % draft.titles.length]!
     const seed = `${place.citycode}/${section.id}/${attempt}`
     const published = publication(articles.length, size, seed)
     const district = filler(place, names, seed, published)('{district}')
-    const isLocal = (titled + draft.lead + draft.text).includes('{district}')
+    const isLocal = (heading + draft.lead + draft.text).includes('{district}')
     // What happens in a district happens on its own roads.
     const known = isLocal ? namesOf(place, district) : names
+    // Whatever its heading is, a text about one matter tells the same numbers.
     const subject = filler(place, known, seed, published)(draft.titles[0]!.replace(/\{\d+-\d+\}/g, ''))
     const fill = filler(place, known, seed, published, place.citycode + subject)
-    const title = fill(titled)
+    const title = fill(heading)
     if (titles.has(title)) continue
     titles.add(title)
     const columns = section.below.filter(({ name }) => (draft.column ? name === draft.column : !isLocal || name === district))
