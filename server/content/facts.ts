@@ -37,9 +37,14 @@ const table: Record<string, string> = {
   zz: '1号线 2号线 3号线 5号线|二七广场 紫荆山 东大街 郑州火车站|人民公园 碧沙岗公园 郑州植物园 北龙湖湿地公园|羊肉烩面 胡辣汤 烩饼 炒凉粉|河南博物院 郑州图书馆 河南艺术中心|郑大一附院 河南省人民医院 河南省儿童医院|德化街 国棉三厂 油化厂创意园|郑州东站 郑州站 新郑机场|花园路 金水路 中原路 农业路',
 }
 
+const facts = Object.fromEntries(
+  Object.entries(table).map(([citycode, row]) => [
+    citycode,
+    Object.fromEntries(row.split('|').flatMap((names, i) => (names ? [[KINDS[i]!, names.split(' ')]] : []))),
+  ]),
+)
 /** A city without metro has no lines and stations. */
-export const factsOf = (citycode: string) =>
-  Object.fromEntries(table[citycode]!.split('|').flatMap((names, i) => (names ? [[KINDS[i]!, names.split(' ')]] : [])))
+export const factsOf = (citycode: string) => facts[citycode]!
 
 /** The districts in which the hospitals stand, in their order and without "区". */
 export const hospitalDistricts: Record<string, string> = {

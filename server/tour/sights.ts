@@ -42,8 +42,10 @@ function hoursOf(kind: string | undefined, entry: Entry) {
   return entry === 'f' ? HOURS.open : month >= 4 && month <= 10 ? HOURS.summer : HOURS.winter
 }
 
-function sight(place: Place, text: string, at: number): Sight {
-  const [name, address, way, kind] = text.split(',') as [string, string, string, string?]
+type Row = [name: string, address: string, way: string, kind?: string]
+const rowsOf = (citycode: string) => (sightTable[citycode]?.split('|') ?? []).map(text => text.split(',') as Row)
+
+function sight(place: Place, [name, address, way, kind]: Row, at: number): Sight {
   const [entry, yuan] = [way[0] as Entry, Number(way.slice(1))]
   const filled = (text: string) =>
     text
@@ -81,19 +83,17 @@ export const isPark = ({ name, kind }: Pick<Sight, 'name' | 'kind'>) => !kind &&
 
 /** The sights of a city; behind the known ones come parks of the districts that have no free one yet. */
 export function sightsOf(place: Place): Sight[] {
-  const known = sightTable[place.citycode]?.split('|').map((text, at) => sight(place, text, at))
-  if (!known) return []
+  const known = rowsOf(place.citycode).map((row, at) => sight(place, row, at))
+  if (!known.length) return []
   const parks = place.districts
     .filter(district => !known.some(one => isPark(one) && one.price === '免费' && one.address.startsWith(district)))
     .map((district, at) => {
       const name = `${short(district)}公园`
-      return sight(place, `${name},${addressOf(place, district, name)},f`, known.length + at)
+      return sight(place, [name, addressOf(place, district, name), 'f'], known.length + at)
     })
   return [...known, ...parks.filter(({ name }) => !known.some(one => one.name === name))]
 }
 
 /** Museums that are free, but want to be booked. */
-export const museumsOf = (place: Place) =>
-  sightsOf(place).flatMap(({ kind, isBooked, price, name }) =>
-    isBooked && price === '免费' && kind && kind !== 'jng' && /博物|美术|艺术/.test(name) ? name : [],
-  )
+export const museumsOf = ({ citycode }: Place) =>
+  rowsOf(citycode).flatMap(([name, , way, kind]) => (way === 'r' && kind && kind !== 'jng' && /博物|美术|艺术/.test(name) ? name : []))
