@@ -1,13 +1,14 @@
 import { getCurrentTime } from '../src/util/time.ts'
 import type { Place } from './answers/cities.ts'
 import { PEOPLE } from './content/vaccines.ts'
+import { DAY } from './days.ts'
 import { dice } from './dice.ts'
 
 /** The doses that the country has given, and those of three shots for everybody, in units of a hundred million. */
 export const NATION = { given: 34.6, all: 42.3 }
 
 /** The day before, until when doses are counted. */
-export const counted = () => `${getCurrentTime('minute', Date.now() - 24 * 3_600_000).slice(0, 10)} 24时`
+export const counted = () => `${getCurrentTime('minute', Date.now() - DAY).slice(0, 10)} 24时`
 
 /** The doses that a city has given, in units of ten thousand, out of three for everybody. */
 export function dosesIn({ citycode }: Place) {

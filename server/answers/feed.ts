@@ -1,9 +1,11 @@
 import type { FeedArticle, FeedCard } from '../../src/api/feed.ts'
+import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { cityList, localise, placeOf, type Place } from './cities.ts'
 import { recommended } from '../content/home.ts'
+import { publishedAt } from '../days.ts'
 import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -47,16 +49,7 @@ interface Sent {
   card: FeedCard
 }
 
-const dayText = (date: Date, joint = '') =>
-  [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(part => String(part).padStart(2, '0')).join(joint)
-
-/** What is due later today has just come out. */
-export function momentOf([hour, minute]: Account['at'], daysAgo: number) {
-  const now = new Date()
-  const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() - daysAgo)
-  const justNow = new Date(now).setMinutes(now.getMinutes() - 5, 0, 0)
-  return new Date(Math.max(+midnight, Math.min(new Date(midnight).setHours(hour, minute), justNow)))
-}
+const dayOf = (moment: Date, format = 'YMD') => timestamp(+moment / 1000, format)
 
 /** What is sent: `seed` chooses the picture of its theme. */
 interface Piece {
@@ -77,7 +70,7 @@ function item({ title, url, theme, seed }: Piece, moment: Date, leads = false): 
     position: Number(leads),
     // Of some articles only the day is known.
     send_time: chance(0.15) ? pick([0, '0']) : Math.floor(+moment / 1000),
-    publish_date: dayText(moment),
+    publish_date: dayOf(moment),
   }
 }
 
@@ -86,7 +79,7 @@ function sentBy(account: string, place: Place): Sent[] {
   const { channels, at, cards } = { ...accounts, ...unnamed }[account]!
   let unsent = shelfOf(place).articles.filter(({ sections, draft }) => channels.includes(sections[0]!.id) && draft.text)
   return Object.entries(cards).map(([daysAgo, size]) => {
-    const moment = momentOf(at, Number(daysAgo))
+    const moment = publishedAt(at, Number(daysAgo))
     const articles = unsent.filter(({ published }) => published <= moment).slice(0, size)
     unsent = unsent.filter(article => !articles.includes(article))
     // The lead item does not always stand first.
@@ -104,7 +97,7 @@ function sentBy(account: string, place: Place): Sent[] {
 /** Pages that the city recommends, one every other day. */
 const sentByCity = (place: Place): Sent[] =>
   recommended.map(([theme, title, page], index) => {
-    const moment = momentOf([9, 0], index * 2)
+    const moment = publishedAt([9, 0], index * 2)
     return {
       account: 'city',
       moment,
@@ -126,7 +119,7 @@ function sentTo(place: Place, gzh_id?: string) {
 function cardsBetween(sent: Sent[], from: string, to: string) {
   const days: Record<string, Record<string, FeedCard[]>> = {}
   for (const { account, moment, card } of sent.toSorted((a, b) => +b.moment - +a.moment)) {
-    if (dayText(moment) >= from && dayText(moment) <= to) (days[dayText(moment, '-')] ??= {})[account] = [card]
+    if (dayOf(moment) >= from && dayOf(moment) <= to) (days[dayOf(moment, 'Y-M-D')] ??= {})[account] = [card]
   }
   return days
 }

@@ -1,14 +1,14 @@
 import type { Plan, PlanLine } from '../../src/api/plans.ts'
 import { ok, type Answers } from '../answer.ts'
-import { timeText } from '../articles/record.ts'
 import { articleAbout } from '../articles/search.ts'
 import { mobileSite, placeOf } from './cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { plansOf, steps, type Built } from '../content/plans.ts'
+import { DAY, timeText } from '../days.ts'
 import { route } from '../drawing/pictures.ts'
 
 type Family = 'rail' | 'metro'
-const MONTH = 30 * 24 * 3_600_000
+const MONTH = 30 * DAY
 /** Where the mobile sites tell of them. Nobody has written articles about railways yet. */
 const SITES: Record<Family, string> = { rail: '/news/gaotieguihua/', metro: '/news/ditieguihua/' }
 

@@ -2,10 +2,10 @@ import type { ExperiencePost } from '../../src/api/posts.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import type { Answers } from '../answer.ts'
 import { casesOf } from './articles.ts'
-import { timeText } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { placeOf } from './cities.ts'
 import { anyErrand, authors, ownStories, stories, type Story } from '../content/posts.ts'
+import { HOUR, timeText } from '../days.ts'
 import { dice } from '../dice.ts'
 import { avatar, scene } from '../drawing/pictures.ts'
 import { drop, keep } from '../state.ts'
@@ -15,7 +15,6 @@ import { errandWith } from './workGuides.ts'
 
 const SERVICE = '/qmr/qmr/api/v1/index/struct'
 const REVIEW = 5000
-const HOUR = 3_600_000
 
 type Errand = NonNullable<ReturnType<typeof errandWith>>
 

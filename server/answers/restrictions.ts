@@ -4,18 +4,17 @@ import { filler, namesOf } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { placeOf } from './cities.ts'
 import { electric, limits, trucks, type Limit } from '../content/restrictions.ts'
+import { DAY, dayText, later, weekday } from '../days.ts'
 
-const DAY = 24 * 3_600_000
 /** Public holidays with a fixed date, on which everybody may drive. */
 const HOLIDAYS = ['1月1日', '5月1日', '5月2日', '10月1日', '10月2日', '10月3日']
-const WEEK = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 
 /** The coming days as the page writes them. */
 const theDay = (tails: string[]) =>
-  ['今天', '明天'].map((title, later) => {
-    const date = new Date(Date.now() + later * DAY)
-    const day = `${date.getMonth() + 1}月${date.getDate()}日`
-    return { title, date: day, week: WEEK[date.getDay()]!, xxweihao: (!HOLIDAYS.includes(day) && tails[date.getDay() - 1]) || '不限' }
+  ['今天', '明天'].map((title, days) => {
+    const date = later(new Date(), days)
+    const day = dayText(date)
+    return { title, date: day, week: weekday(date), xxweihao: (!HOLIDAYS.includes(day) && tails[date.getDay() - 1]) || '不限' }
   })
 
 function record(citycode: string, category: string) {
@@ -35,7 +34,11 @@ function record(citycode: string, category: string) {
       ? {
           the_day: theDay(tails),
           the_week: [
-            { week: '本周', tips: local!.time.split('\n')[0], weekday: tails.map((weihao, day) => ({ day: WEEK[day + 1], weihao })) },
+            {
+              week: '本周',
+              tips: local!.time.split('\n')[0],
+              weekday: tails.map((weihao, day) => ({ day: `周${'一二三四五'[day]}`, weihao })),
+            },
           ],
         }
       : { the_day: [], the_week: [] }

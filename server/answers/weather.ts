@@ -1,6 +1,7 @@
 import type { ForecastDay, Weather } from '../../src/api/weather.ts'
 import { svg, type Answers } from '../answer.ts'
 import type { Place } from './cities.ts'
+import { later } from '../days.ts'
 import { dice } from '../dice.ts'
 import { emoji } from '../drawing/emoji.ts'
 
@@ -32,8 +33,7 @@ function usualDegree(province: string, month: number) {
 }
 
 function dayOf(province: string, city: string, daysAhead: number): ForecastDay {
-  const now = new Date()
-  const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + daysAhead, 12)
+  const date = later(new Date(), daysAhead, 12)
   const time = date.toISOString().slice(0, 10)
   const { between, pick } = dice(`${city} ${time}`)
   const mean = Math.round(usualDegree(province, date.getMonth())) + between(-3, 3)

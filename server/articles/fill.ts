@@ -1,19 +1,13 @@
 import type { Place } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { roadsOf } from '../content/outlets.ts'
+import { dayText, dayWithWeekday, later } from '../days.ts'
 import { dice } from '../dice.ts'
 import { museumsOf } from '../tour/sights.ts'
 import type { Draft } from './drafts.ts'
 
-const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日`
-
-const later = (from: Date, days: number) => new Date(from.getFullYear(), from.getMonth(), from.getDate() + days)
-
-/** The next Saturday or Sunday. */
-function weekend(from: Date, weekday: 6 | 0) {
-  const saturday = 6 - from.getDay() || 7
-  return `${dayText(later(from, saturday + (weekday ? 0 : 1)))}（周${weekday ? '六' : '日'}）`
-}
+/** The Saturday that follows a day. */
+const saturdayAfter = (date: Date) => later(date, 6 - date.getDay() || 7)
 
 /** Round enough to be believed. */
 function amount(seed: string, low: number, high: number) {
@@ -50,7 +44,8 @@ export function suits({ titles, text, only }: Draft, { citycode }: Place, names:
 export function filler({ cityname }: Place, names: Names, seed: string, published: Date, subject = seed) {
   const value = (key: string) => {
     if (key === 'city') return cityname
-    if (key === 'sat' || key === 'sun') return weekend(published, key === 'sat' ? 6 : 0)
+    if (key === 'sat') return dayWithWeekday(saturdayAfter(published))
+    if (key === 'sun') return dayWithWeekday(later(saturdayAfter(published), 1))
     if (key.startsWith('day+')) return dayText(later(published, Number(key.slice(4))))
     const range = key.match(/^(\d+)-(\d+)$/)
     if (range) return amount(`${subject} ${key}`, Number(range[1]), Number(range[2]))

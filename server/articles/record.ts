@@ -1,18 +1,12 @@
 import type { ArticleContent, ArticleItem, ArticleLink, ArticleText } from '../../src/api/articles.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import { mobileSite, placeOf } from '../answers/cities.ts'
+import { timeText } from '../days.ts'
 import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
 import { toHtml } from './markup.ts'
 import { GUIDES } from './plan.ts'
 import { shelfOf, type Article } from './shelf.ts'
-
-export function timeText(date: Date) {
-  const [month, day, hour, minute] = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map(part =>
-    String(part).padStart(2, '0'),
-  )
-  return `${date.getFullYear()}-${month}-${day} ${hour}:${minute}`
-}
 
 const FOLDERS: Record<string, string> = { wenda: '', vtl: '/vtlDetail' }
 

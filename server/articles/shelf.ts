@@ -1,4 +1,5 @@
 import { placeOf, places, type Place } from '../answers/cities.ts'
+import { DAY } from '../days.ts'
 import { dice } from '../dice.ts'
 import type { Draft } from './drafts.ts'
 import { filler, namesOf, suits, type Names } from './fill.ts'
@@ -31,7 +32,6 @@ interface Shelf {
   articles: Article[]
 }
 
-const DAY = 24 * 3_600_000
 const FIRST_ID = 2_000_000
 const IDS_OF_A_PLACE = 1000
 

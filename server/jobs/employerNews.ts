@@ -1,4 +1,5 @@
 import { postings } from '../content/jobs/postings.ts'
+import { HOUR } from '../days.ts'
 import { ofEachUser, resident, type User } from '../users.ts'
 
 interface News {
@@ -41,7 +42,6 @@ const WELCOME: News = {
   content: '完成企业认证后，您就可以发布职位、接收简历、查看推荐人才。\n准备好营业执照和身份证，几分钟就能提交。',
 }
 
-const HOUR = 3_600_000
 const FIRST_ID = 900
 
 /** What the service has told each employer, the latest first. */

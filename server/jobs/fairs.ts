@@ -2,6 +2,7 @@ import type { JobFairRecord } from '../../src/api/fairs.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
 import { fairs as drafts } from '../content/jobs/fairs.ts'
+import { DAY, dayWithWeekday, later } from '../days.ts'
 
 interface Fair extends JobFairRecord {
   area: string
@@ -11,7 +12,6 @@ interface Fair extends JobFairRecord {
 /** Where the job market is small, nobody holds fairs. */
 const WITHOUT = ['zh', 'huizhou']
 const WEEKS = 4
-const WEEKDAYS = '日一二三四五六'
 
 /** The fairs of the coming weeks, one after the other. */
 export function fairsOf(place: Place): Fair[] {
@@ -20,13 +20,13 @@ export function fairsOf(place: Place): Fair[] {
   const all = Array.from({ length: WEEKS * drafts.length - 3 }, (_, at) => {
     const [name, organiser, venue, companies, posts, register, broadcast] = drafts[at % drafts.length]!
     const now = new Date()
-    const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + at + 1)
+    const date = later(now, at + 1)
     const area = names.district![at % names.district!.length]!
     const fill = filler({ ...place, districts: [area] }, { ...names, district: [area] }, `${place.citycode} fair ${at}`, now)
     const write = (text: string) => fill(localise(text, { ...place, districts: [area] }))
     return {
       name: write(name),
-      date_at: `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日（周${WEEKDAYS[date.getDay()]}）9:00-12:00`,
+      date_at: `${date.getFullYear()}年${dayWithWeekday(date)}9:00-12:00`,
       zb_company: write(organiser),
       addr: write(venue),
       zp_company: companies,
@@ -41,7 +41,7 @@ export function fairsOf(place: Place): Fair[] {
   return all
 }
 
-const daysUntil = (date: Date) => Math.round((+date - new Date().setHours(0, 0, 0, 0)) / 86_400_000)
+const daysUntil = (date: Date) => Math.round((+date - new Date().setHours(0, 0, 0, 0)) / DAY)
 /** How many days are left of this week, Sunday being its last. */
 const restOfWeek = () => (7 - new Date().getDay()) % 7
 

@@ -2,12 +2,12 @@ import type { PublicNoticeRecord } from '../../src/api/announcements.ts'
 import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { AnnouncementRecord } from '../../src/api/jobs.ts'
 import { same, type Id } from '../../src/util/records.ts'
-import { timestamp } from '../../src/util/time.ts'
+import { daysAgo, timestamp } from '../../src/util/time.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
-import { momentOf } from '../answers/feed.ts'
 import { CAMPUS, notices as drafts, type Notice } from '../content/jobs/notices.ts'
+import { publishedAt } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
 import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
 import { says } from './search.ts'
@@ -15,14 +15,11 @@ import { says } from './search.ts'
 /** Notices are articles, too: their ids begin where those of the articles have ended. */
 const FIRST_ID = 3_000_000
 
-const dayAfter = (days: number, time = '') => {
-  const now = new Date()
-  const day = timestamp(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days).getTime() / 1000, 'Y-M-D')
-  return time ? `${day} ${time}` : day
-}
+/** From the day on which registration begins to the moment at which it ends. */
+const period = ([starts, ends, until = '']: NonNullable<Notice['time']>) => [daysAgo(-starts), `${daysAgo(-ends)} ${until}`.trim()]
 
 function write(place: Place, draft: Notice, at: number) {
-  const published = momentOf([9, (at * 7) % 60], draft.published)
+  const published = publishedAt([9, (at * 7) % 60], draft.published)
   const fill = filler(place, namesOf(place), `${place.citycode} ${at}`, published)
   const local = (text: string) =>
     fill(
@@ -34,13 +31,14 @@ function write(place: Place, draft: Notice, at: number) {
     )
   const unit = local(draft.unit)
   const company = marketOf(place).companies.find(({ abbreviation }) => abbreviation === unit)
-  const { time, position, exam, count, pay, education = '全部', experience = '全部', staff, trade, size, kind } = draft
+  const { position, exam, count, pay, education = '全部', experience = '全部', staff, trade, size, kind } = draft
+  const time = draft.time && period(draft.time)
   const [title, way, condition] = [draft.title, draft.way, draft.condition].map(local) as [string, string, string]
   const card: AnnouncementRecord['card'] = [
     { name: 'position', val: position },
     { name: 'name', val: exam },
     { name: 'dept', val: company?.com_name ?? unit },
-    { name: 'time', val: time && [dayAfter(time[0]), dayAfter(time[1], time[2])] },
+    { name: 'time', val: time },
     { name: 'condition', val: condition },
     { name: 'way', val: way },
     { name: 'hangye', val: trade },
@@ -66,7 +64,7 @@ function write(place: Place, draft: Notice, at: number) {
     way,
     condition,
     text: local(draft.text),
-    time: time && [dayAfter(time[0]), dayAfter(time[1], time[2])],
+    time,
   }
 }
 

@@ -1,7 +1,8 @@
 import type { ResumeAttachment } from '../../src/api/resumes.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
-import { timestamp } from '../../src/util/time.ts'
+import { daysAgo } from '../../src/util/time.ts'
 import { placeOf } from '../answers/cities.ts'
+import { DAY, HOUR } from '../days.ts'
 import { ofEachUser, resident } from '../users.ts'
 import { marketOf } from './market.ts'
 import { noticesOf } from './notices.ts'
@@ -67,9 +68,6 @@ const intention: Intention = {
   ],
 }
 
-const DAY = 24 * 3_600_000
-const daysAgo = (days: number) => timestamp((Date.now() - days * DAY) / 1000, 'Y-M-D')
-
 const resumeFile = (id: number, name: string, status: string, days: number): ResumeAttachment => ({
   id: String(id),
   file_name: name,
@@ -96,7 +94,7 @@ function sentBefore(): Application[] {
 function keptBefore() {
   const { jobs, companies } = marketOf(placeOf('sz'))
   const kept = (rows: { id: string }[], from: number, to: number): Kept[] =>
-    rows.slice(from, to).map(({ id }, at) => ({ id, time: Date.now() - (at + 1) * 7 * 3_600_000 }))
+    rows.slice(from, to).map(({ id }, at) => ({ id, time: Date.now() - (at + 1) * 7 * HOUR }))
   return { jobs: kept(jobs, 4, 16), companies: kept(companies, 1, 4), footprints: kept(jobs, 2, 25) }
 }
 

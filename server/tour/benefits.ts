@@ -2,6 +2,7 @@ import type { BenefitDetail } from '../../src/api/benefits.ts'
 import type { Benefit } from '../../src/api/tour.ts'
 import { localise, mobileSite, places, type Place } from '../answers/cities.ts'
 import { BENEFITS, type BenefitDraft } from '../content/tour.ts'
+import { later } from '../days.ts'
 import { qrPicture, scene } from '../drawing/pictures.ts'
 import { dealsOf } from './deals.ts'
 import type { Wire } from './entries.ts'
@@ -26,10 +27,8 @@ export interface StandingBenefit {
   draw: number
 }
 
-const HOUR = 3600
-const DAY = 24 * HOUR
-/** Eight in the evening in China, so many days from today. */
-const eveningIn = (days = 0) => (Math.floor((Date.now() / 1000 + 8 * HOUR) / DAY) + days) * DAY + 12 * HOUR
+/** Eight in the evening, so many days from today. */
+const eveningIn = (days: number) => +later(new Date(), days, 20) / 1000
 
 export function benefitsOf(place: Place): StandingBenefit[] {
   const shops = shopsOf(place)

@@ -2,6 +2,7 @@ import type { TourCoupon, TourEntry } from '../../src/api/tour.ts'
 import type { Place } from '../answers/cities.ts'
 import type { Draft } from '../articles/drafts.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
+import { DAY } from '../days.ts'
 import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
 import { avatar, scene } from '../drawing/pictures.ts'
@@ -61,7 +62,6 @@ export const sight = ({ page, name, address, hours, hint, price, picture }: Sigh
   jingdianInfo: { comAddr: address, km: `${dice(name).between(8, 240) / 10}km` },
 })
 
-const DAY = 86_400_000
 export const offer = ({ id, title, theme, price, before, brand }: Deal): Entry => ({
   infoId: 0,
   url: `/youhui/detail${id}.htm`,

@@ -1,25 +1,20 @@
 import { filler, namesOf } from '../articles/fill.ts'
 import { mobileSite, type Place } from '../answers/cities.ts'
 import { happenings, SEASONS } from '../content/events.ts'
+import { dayText, dayWithWeekday, later } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
 
 /** Cities in which nobody gathers events. */
 export const WITHOUT_EVENTS = ['lz', 'ty']
 
-export const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日`
-
 /** The day that lies so many days after the Saturday of this week; on a Sunday that was yesterday. */
 export function afterSaturday(days: number, hour: number, now = new Date()) {
-  const saturday = now.getDate() + 6 - (now.getDay() || 7)
-  return new Date(now.getFullYear(), now.getMonth(), saturday + days, hour)
+  return later(now, 6 - (now.getDay() || 7) + days, hour)
 }
-
-/** "1月2日（周六）". */
-const withWeekday = (date: Date) => `${dayText(date)}（周${'日一二三四五六'[date.getDay()]}）`
 
 /** "1月2日（周六）", "即日起至1月10日", "1月12日（周二）至3月14日" or "2月9日（周二）起". */
 function period(starts: Date, ends: Date | undefined, now: Date) {
-  const first = withWeekday(starts)
+  const first = dayWithWeekday(starts)
   if (!ends) return `${first}起`
   return starts.toDateString() === ends.toDateString() ? first : `${starts < now ? '即日起' : first}至${dayText(ends)}`
 }
@@ -63,8 +58,8 @@ export type Event = ReturnType<typeof eventsOf>[number]
 /** The next Saturdays and Sundays on which an event is on. */
 export function weekendsOf({ starts, ends }: Pick<Event, 'starts' | 'ends'>, now = new Date()) {
   const first = starts > now ? starts : now
-  return Array.from({ length: 14 }, (_, days) => new Date(first.getFullYear(), first.getMonth(), first.getDate() + days, 9))
+  return Array.from({ length: 14 }, (_, days) => later(first, days, 9))
     .filter(day => day.getDay() % 6 === 0 && (!ends || day < ends))
     .slice(0, 4)
-    .map(withWeekday)
+    .map(dayWithWeekday)
 }

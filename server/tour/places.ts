@@ -1,11 +1,12 @@
 import type { Mall, MallActivity, TourPlace } from '../../src/api/tour.ts'
 import type { Place } from '../answers/cities.ts'
 import { ACTIVITIES, CATEGORIES, TENANTS } from '../content/tour.ts'
+import { dayText } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
 import { benefitsAt, shown } from './benefits.ts'
 import { dealsOf, holdsAt, type Deal } from './deals.ts'
 import { offer, tip, tipsFor, tipsOf, type Wire } from './entries.ts'
-import { afterSaturday, dayText } from './events.ts'
+import { afterSaturday } from './events.ts'
 import { pointOf, shopsOf, spotsOf, type Spot } from './spots.ts'
 
 /** Every fifth has no picture, and what goes beyond the first ones is as plain as a name. */
