@@ -2,7 +2,7 @@ import type { BenefitDetail } from '../../src/api/benefits.ts'
 import type { Benefit } from '../../src/api/tour.ts'
 import { localise, mobileSite, places, type Place } from '../answers/cities.ts'
 import { BENEFITS, type BenefitDraft } from '../content/tour.ts'
-import { later } from '../days.ts'
+import { DAY, HOUR } from '../days.ts'
 import { qrPicture, scene } from '../drawing/pictures.ts'
 import { dealsOf } from './deals.ts'
 import type { Wire } from './entries.ts'
@@ -27,8 +27,8 @@ export interface StandingBenefit {
   draw: number
 }
 
-/** Eight in the evening, so many days from today. */
-const eveningIn = (days: number) => +later(new Date(), days, 20) / 1000
+/** Eight in the evening in China, so many days from today, in Unix seconds. */
+const eveningIn = (days: number) => ((Math.floor((Date.now() + 8 * HOUR) / DAY) + days) * DAY + 12 * HOUR) / 1000
 
 export function benefitsOf(place: Place): StandingBenefit[] {
   const shops = shopsOf(place)
