@@ -4,7 +4,7 @@ import { placeOf, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from './epidemic.ts'
 import { phoneOf } from '../places/phones.ts'
-import { streetsOf } from '../content/outlets.ts'
+import { streetsOf } from '../content/streets.ts'
 import { riskAreasOf } from '../places/riskAreas.ts'
 
 /** Cities that publish articles in place of a directory; those without districts have neither. */
@@ -12,8 +12,7 @@ const ARTICLES_ONLY = ['zh', 'huizhou']
 
 /** The streets of a district, first those with areas at risk. */
 function streetsIn(place: Place, district: string) {
-  const key = `${place.citycode} ${district}`
-  const quiet = dice(`streets ${key}`).shuffle(streetsOf(key)).slice(0, 3)
+  const quiet = dice(`streets ${place.citycode} ${district}`).shuffle(streetsOf(place, district)).slice(0, 3)
   return [...new Set([...riskAreasOf(place, district).map(({ street }) => street), ...quiet.map(name => `${name}街道`)])]
 }
 

@@ -4,6 +4,7 @@ import { articleAbout } from '../articles/search.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { CODES, TRANSFER } from '../content/healthCodes.ts'
 import { phoneOf } from '../places/phones.ts'
+import { provinceName } from '../places/provinces.ts'
 import { banner } from '../drawing/pictures.ts'
 
 /** Cities with a code for those who hold a passport. */
@@ -20,7 +21,7 @@ const toArticle = (place: Place, words: string): LinkTarget => {
 type Written = { [key in keyof HealthCodePlatform]?: HealthCodePlatform[key] | null }
 
 function codesOf(place: Place): Written[] {
-  const write = (text: string) => localise(text.replaceAll('{province}', place.province.replace(/[省市]$/, '')), place)
+  const write = (text: string) => localise(text.replaceAll('{province}', provinceName(place)), place)
   const about = (words: string) => toArticle(place, words)
   const written = ({ name, pingtai, yongtu, red, yellow, green }: (typeof CODES)[keyof typeof CODES]) => ({
     name: write(name),

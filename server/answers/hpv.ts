@@ -5,8 +5,9 @@ import { articleAbout } from '../articles/search.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import { mobileSite, placeOf, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
-import { outletsOf } from './outlets.ts'
 import { addressOf } from '../places/addresses.ts'
+import { SHIFT } from '../places/centres.ts'
+import { outletsOf } from '../places/outlets.ts'
 import { phoneOf } from '../places/phones.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
 
@@ -51,8 +52,8 @@ function centresOf(place: Place) {
         name,
         addr: addressOf(place, district, name),
         tel: phoneOf(place, name, district),
-        wd: (Number(com_wd) - 0.006).toFixed(6),
-        jd: (Number(com_jd) - 0.0065).toFixed(6),
+        wd: (Number(com_wd) - SHIFT.north).toFixed(6),
+        jd: (Number(com_jd) - SHIFT.east).toFixed(6),
       }
     },
   )

@@ -1,6 +1,6 @@
 import type { CompanyRecord } from '../../src/api/companies.ts'
 import type { FoundPosition } from '../../src/api/recruiting.ts'
-import { same, type Id } from '../../src/util/records.ts'
+import { same } from '../../src/util/records.ts'
 import { renderSVG } from 'uqr'
 import { ok, refused, svg, type Answers, type Asked } from '../answer.ts'
 import { row as articleRow } from '../articles/record.ts'
@@ -283,6 +283,3 @@ export const jobs: Answers = {
     return known ? ok({ qr_code_url: qrPicture(`${city}${type}`) }) : refused('该城市暂无招聘顾问', { qr_code_url: '' })
   },
 }
-
-/** A company, for the service that knows the outlets, too. */
-export const companyRows = (id: Id) => [companyWith(id)].flatMap(company => company ?? [])

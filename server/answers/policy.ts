@@ -5,7 +5,7 @@ import { articleAbout } from '../articles/search.ts'
 import { localise, NEIGHBOURS, placeOf, places, type Place } from './cities.ts'
 import { ABROAD, BY_RISK, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from '../content/travel.ts'
 import { updated } from './epidemic.ts'
-import { provinceList } from '../places/provinces.ts'
+import { provinceList, provinceName } from '../places/provinces.ts'
 import { riskAreasOf, riskOf } from '../places/riskAreas.ts'
 
 /** Cities that one should not leave, and those that one enters only on a condition. */
@@ -94,7 +94,7 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
     arrivecity: [{ cityname: to.cityname }],
     chufa_geli: abroad(from),
     daoda_geli: abroad(to),
-    cityname: { province: from.province.replace(/[省市]$/, ''), city },
+    cityname: { province: provinceName(from), city },
     qu,
   }
 }

@@ -3,11 +3,11 @@ import { ok, type Answers } from '../answer.ts'
 import { namesOf } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { mobileSite, placeOf, places, type Place } from './cities.ts'
-import { streetsOf } from '../content/outlets.ts'
+import { streetsOf } from '../content/streets.ts'
 import { SITES, type SiteKind } from '../content/testingSites.ts'
 import { dice } from '../dice.ts'
-import { middleOf } from './outlets.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
+import { middleOf, SHIFT } from '../places/centres.ts'
 import { phoneOf } from '../places/phones.ts'
 
 /** A site with all that it offers; its record has words for a part of it. */
@@ -37,16 +37,16 @@ function build(place: Place): Standing[] {
   return SITES.map(({ name, offers, hours, phone, booking }: SiteKind, at) => {
     const hospital = hospitals[Number(name.match(/hospital(\d)/)?.[1]) - 1]
     const district = hospital?.district ?? districts[at % districts.length]!
-    const street = pick(streetsOf(`${place.citycode} ${district}`))
+    const street = pick(streetsOf(place, district))
     const network = hospital?.name ?? name.replace('{city}', place.cityname).replace('{district}', district).replace('{street}', street)
     const [longitude, latitude] = middleOf(place, district)
-    // The cities' places are in BD-09.
+    // The service gives places in GCJ-02.
     const near = (middle: number, shift: number) => (middle - shift + between(-120, 120) / 10_000).toFixed(6)
     const site: TestingSite = {
       network,
       address: place.fullname + addressOf(place, district, network).replace(place.fullname, ''),
-      lon: near(longitude, 0.0065),
-      lat: near(latitude, 0.006),
+      lon: near(longitude, SHIFT.east),
+      lat: near(latitude, SHIFT.north),
       tel: phone.replaceAll('{phone}', phoneOf(place, network, district)),
       datetime: hours,
       area: place.districts.length ? district : '',

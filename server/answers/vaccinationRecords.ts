@@ -1,9 +1,10 @@
 import type { RecordPlatform, RecordPlatformGroup } from '../../src/api/vaccinationRecords.ts'
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
-import { articleAbout } from '../articles/search.ts'
-import { articleOf } from '../articles/shelf.ts'
+import { search } from '../articles/search.ts'
+import { articleOf, shelfOf } from '../articles/shelf.ts'
 import { mobileSite, placeOf, places, type Place } from './cities.ts'
+import { provinceName } from '../places/provinces.ts'
 import { dice } from '../dice.ts'
 
 /** Cities whose residents ask at their clinic. */
@@ -11,12 +12,12 @@ const WITHOUT_PLATFORMS = ['gy', 'ty', 'zh', 'zs']
 
 /** Nobody offers all of them: some are found at a counter only, and some explain themselves. */
 function platformsOf(place: Place): RecordPlatform[] {
-  const { cityname, citycode, province } = place
+  const { cityname, citycode } = place
   const { between, shuffle } = dice(`records ${citycode}`)
-  const guide = articleOf(Number(articleAbout(place, '接种记录怎么查').id))
+  const [guide] = search(shelfOf(place).articles, '接种记录怎么查', '')
   const zhinan = guide ? row(guide).murl! : ''
   const entry = (plat: string) => mobileSite(citycode, `/news/jiezhongjilu/chaxun/?plat=${encodeURIComponent(plat)}&from=app`)
-  const online = [`${cityname}疾控预防接种服务`, `${cityname}健康通`, `${province.replace(/[省市]$/, '')}健康码`, `${cityname}市民卡`]
+  const online = [`${cityname}疾控预防接种服务`, `${cityname}健康通`, `${provinceName(place)}健康码`, `${cityname}市民卡`]
   const platforms = shuffle(online)
     .slice(0, between(2, 3))
     .map((plat, at) => ({ cityname, plat, url: entry(plat), zhinan: at === 1 ? '' : zhinan }))

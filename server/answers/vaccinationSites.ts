@@ -2,7 +2,7 @@ import type { VaccinationSite } from '../../src/api/vaccinationSites.ts'
 import { ok, type Answers } from '../answer.ts'
 import { namesOf } from '../articles/fill.ts'
 import { placeOf, type Place } from './cities.ts'
-import { streetsOf } from '../content/outlets.ts'
+import { streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
@@ -29,7 +29,7 @@ export function sitesOf(place: Place): VaccinationSite[] {
     outpPhone: phoneOf(place, office, district),
   })
   const centres = namesOf(place).district!.flatMap(district =>
-    shuffle(streetsOf(`${place.citycode} ${district}`))
+    shuffle(streetsOf(place, district))
       .slice(0, 3)
       .map(street => site(`${street}社区卫生服务中心`, district, `${district}${street}社区卫生服务中心`)),
   )

@@ -1,6 +1,6 @@
 import type { Place } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
-import { roadsOf } from '../content/outlets.ts'
+import { roadsOf } from '../content/streets.ts'
 import { dayText, dayWithWeekday, later } from '../days.ts'
 import { dice } from '../dice.ts'
 import { museumsOf } from '../tour/sights.ts'
@@ -26,7 +26,7 @@ export function namesOf(place: Place, district = ''): Names {
     district: districts.length ? districts : [cityname],
     ...(museum.length && { museum }),
     ...factsOf(citycode),
-    ...(district && { district: [district], road: roadsOf(`${citycode} ${district}`) }),
+    ...(district && { district: [district], road: roadsOf(place, district) }),
   }
 }
 

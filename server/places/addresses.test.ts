@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { TestingSites } from '../../src/api/testingSites.ts'
-import { placeOf, places } from '../answers/cities.ts'
-import { outlets, outletsOf } from '../answers/outlets.ts'
+import { places } from '../answers/cities.ts'
 import { testingSites } from '../answers/testingSites.ts'
 import { sitesOf } from '../answers/vaccinationSites.ts'
 import { hospitalsOf } from './addresses.ts'
+import { outletsOf } from './outlets.ts'
 
 test.each(places)('in $cityname everything stands in the district that it is named after, and hospitals at one address', place => {
   const { data } = testingSites['zhuanti.php jcdidian']!({ citycode: place.citycode, limit: 99 }, undefined!) as { data: TestingSites }
@@ -21,10 +21,4 @@ test.each(places)('in $cityname everything stands in the district that it is nam
     expect(address).toContain(outpAddress.replace(place.fullname, ''))
     expect(tel).toContain(outpPhone)
   }
-})
-
-test('every service of an office has something to read, or a way to do it', () => {
-  const titles = new Set(outletsOf(placeOf('cq')).flatMap(({ outlet }) => outlet.service.map(({ title }) => title)))
-  for (const classname of titles)
-    expect(outlets['network.php child']!({ classname, citycode: 'cq' }, undefined!), classname).not.toEqual([])
 })

@@ -1,12 +1,16 @@
 import type { Place } from '../answers/cities.ts'
 import { factsOf, hospitalDistricts } from '../content/facts.ts'
-import { roadsOf } from '../content/outlets.ts'
+import { roadsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 
+/** "福田" for "福田区". */
+export const shortName = (district: string) => (district.length > 2 ? district.replace(/(回族区|合作区|新区|[区县市])$/, '') : district)
+
 /** Where something stands in a district, or in a city that has none, and perhaps in one of the streets: the same address wherever it is told. */
-export function addressOf({ citycode, fullname }: Place, district: string, name: string, street = '') {
+export function addressOf(place: Place, district: string, name: string, street = '') {
+  const { citycode, fullname } = place
   const { pick, between } = dice(`address ${citycode} ${district}${name}`)
-  const roads = district === fullname ? factsOf(citycode).road! : roadsOf(`${citycode} ${district}`)
+  const roads = district === fullname ? factsOf(citycode).road! : roadsOf(place, district)
   return `${district}${street}${pick(roads)}${between(2, 388)}号`
 }
 

@@ -1,3 +1,6 @@
+import type { Place } from '../answers/cities.ts'
+import { dice } from '../dice.ts'
+
 /** The middle of each city in BD-09, as the services give places. */
 const table: Record<string, [longitude: number, latitude: number]> = {
   bj: [116.4136, 39.9111],
@@ -35,3 +38,26 @@ const table: Record<string, [longitude: number, latitude: number]> = {
 }
 
 export const centreOf = (citycode: string) => table[citycode]!
+
+/** The middle of the districts in which people try the app; those of other cities lie around the city's own. */
+const DISTRICTS: Record<string, [longitude: number, latitude: number]> = {
+  福田区: [114.0618, 22.5467],
+  罗湖区: [114.1382, 22.5548],
+  南山区: [113.937, 22.5392],
+  盐田区: [114.2437, 22.5629],
+  宝安区: [113.8902, 22.5605],
+  龙岗区: [114.2542, 22.7261],
+  龙华区: [114.0452, 22.7023],
+  坪山区: [114.3565, 22.6967],
+  光明区: [113.9424, 22.7548],
+}
+
+/** How far to the north and east of its position in GCJ-02, which phones give, a place lies in BD-09. */
+export const SHIFT = { north: 0.006, east: 0.0065 }
+
+/** In BD-09. */
+export function middleOf({ citycode }: Place, district: string): [longitude: number, latitude: number] {
+  const [longitude, latitude] = centreOf(citycode)
+  const { between } = dice(citycode + district)
+  return (citycode === 'sz' && DISTRICTS[district]) || [longitude + between(-90, 90) / 1000, latitude + between(-70, 70) / 1000]
+}

@@ -12,7 +12,7 @@ interface Node {
 const recruits = (fullname: string) => recruiting.find(({ cityname }) => `${cityname}市` === fullname)
 
 /** Roads are known for the first districts of the cities where jobs are offered. */
-const roadsOf = (district: Node, citycode: string): PlaceNode[] =>
+const roadsIn = (district: Node, citycode: string): PlaceNode[] =>
   factsOf(citycode).road!.map((cityname, at) => ({ id: `${district.value}${at + 11}`, cityname }))
 
 const region = ({ text, value, children = [] }: Node): PlaceNode => {
@@ -23,7 +23,7 @@ const region = ({ text, value, children = [] }: Node): PlaceNode => {
     cityname: text,
     ...(known && { citycode: city.citycode }),
     ...(children.length > 0 && {
-      sub: children.map((child, at) => (known && at < 3 ? { ...region(child), sub: roadsOf(child, city.citycode) } : region(child))),
+      sub: children.map((child, at) => (known && at < 3 ? { ...region(child), sub: roadsIn(child, city.citycode) } : region(child))),
     }),
   }
 }

@@ -3,6 +3,9 @@ import { places, type Place } from '../answers/cities.ts'
 
 type City = Pick<Place, 'cityname' | 'citycode' | 'province'>
 
+/** "广东" for "广东省". */
+export const provinceName = ({ province }: Pick<Place, 'province'>) => province.replace(/[省市]$/, '')
+
 /** Cities of the app that the topics leave out. */
 const WITHOUT_TOPICS = ['lz']
 export const topicPlaces = places.filter(({ citycode }) => !WITHOUT_TOPICS.includes(citycode))
@@ -14,11 +17,11 @@ export function byProvince(a: Pick<Place, 'province'>, b: Pick<Place, 'province'
   return position(a) - position(b)
 }
 
-/** The cities by province, "广东" for "广东省". */
+/** The cities by province. */
 function grouped(cities: City[]) {
   const provinces = new Map<string, City[]>()
   for (const city of cities.toSorted(byProvince)) {
-    const name = city.province.replace(/[省市]$/, '')
+    const name = provinceName(city)
     provinces.set(name, [...(provinces.get(name) ?? []), city])
   }
   return [...provinces]

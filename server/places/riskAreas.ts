@@ -1,6 +1,6 @@
 import { namesOf } from '../articles/fill.ts'
 import { places, type Place } from '../answers/cities.ts'
-import { streetsOf } from '../content/outlets.ts'
+import { streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 
 export type RiskLevel = '高风险' | '中风险' | '低风险'
@@ -56,7 +56,7 @@ function areasIn(place: Place): RiskArea[] {
   // Around an area of high risk there is always one of medium risk.
   const counts = [high!, middle || Math.min(high!, 1), low!]
   const districts = shuffle(namesOf(place).district!)
-  const streets = Object.fromEntries(districts.map(district => [district, shuffle(streetsOf(`${place.citycode} ${district}`))]))
+  const streets = Object.fromEntries(districts.map(district => [district, shuffle(streetsOf(place, district))]))
   const unit = place.districts.length ? '街道' : '社区'
   const homes = () => shuffle(HOMES).slice(0, between(1, 3))
   const spotsOf = {

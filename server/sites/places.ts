@@ -1,5 +1,5 @@
 import { settings } from '../../src/app/settings.ts'
-import { outletBy } from '../answers/outlets.ts'
+import { outletBy } from '../places/outlets.ts'
 import { escapeHtml, picture, prose, type Site } from './page.ts'
 
 const css = '.map{width:100%;border-radius:12px;margin-bottom:12px}'

@@ -2,7 +2,7 @@ import { mobileSite, type Place } from '../answers/cities.ts'
 import { SIGHT_HINTS, VENUE_KINDS } from '../content/tour.ts'
 import { ENTRIES, FREE, HOURS, NOTES, PRICES, sightTable, type Entry } from '../content/tourism.ts'
 import { scene } from '../drawing/pictures.ts'
-import { addressOf } from '../places/addresses.ts'
+import { addressOf, shortName } from '../places/addresses.ts'
 
 /** A sight or a venue, as every page tells of it. */
 export interface Sight {
@@ -31,9 +31,6 @@ export interface Sight {
   page: string
   picture: string
 }
-
-/** "福田" for "福田区". */
-export const short = (district: string) => (district.length > 2 ? district.replace(/(回族区|合作区|新区|[区县市])$/, '') : district)
 
 /** What it is like now: parks that sell tickets close earlier in winter. */
 function hoursOf(kind: string | undefined, entry: Entry) {
@@ -88,7 +85,7 @@ export function sightsOf(place: Place): Sight[] {
   const parks = place.districts
     .filter(district => !known.some(one => isPark(one) && one.price === '免费' && one.address.startsWith(district)))
     .map((district, at) => {
-      const name = `${short(district)}公园`
+      const name = `${shortName(district)}公园`
       return sight(place, [name, addressOf(place, district, name), 'f'], known.length + at)
     })
   return [...known, ...parks.filter(({ name }) => !known.some(one => one.name === name))]

@@ -1,10 +1,10 @@
-import { addressOf } from '../places/addresses.ts'
+import { addressOf, shortName } from '../places/addresses.ts'
 import { centreOf } from '../places/centres.ts'
 import type { Place } from '../answers/cities.ts'
 import { MALL_INTROS, MALLS, MERCHANTS, type Category } from '../content/tour.ts'
 import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
-import { short, sightsOf } from './sights.ts'
+import { sightsOf } from './sights.ts'
 
 /** A mall or a place to play. */
 export interface Spot {
@@ -38,7 +38,7 @@ export function shopsOf(place: Place): Spot[] {
     const district = served[at % served.length] ?? ''
     return {
       areaid: district ? districts.indexOf(district) + 1 : 0,
-      short: short(district || cityname),
+      short: shortName(district || cityname),
       address: addressOf(place, district || fullname, name),
     }
   }

@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { outletsOf } from '../places/outlets.ts'
+import { placeOf } from './cities.ts'
+import { outlets } from './outlets.ts'
+
+test('every service of an office has something to read, or a way to do it', () => {
+  const titles = new Set(outletsOf(placeOf('cq')).flatMap(({ outlet }) => outlet.service.map(({ title }) => title)))
+  for (const classname of titles)
+    expect(outlets['network.php child']!({ classname, citycode: 'cq' }, undefined!), classname).not.toEqual([])
+})
