@@ -2,10 +2,10 @@ import type { CommunityPhone } from '../../src/api/communities.ts'
 import { ok, type Answers } from '../answer.ts'
 import { placeOf, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
-import { epidemicNews } from './epidemic.ts'
+import { epidemicNews } from '../epidemic/news.ts'
 import { phoneOf } from '../places/phones.ts'
 import { streetsOf } from '../content/streets.ts'
-import { riskAreasOf } from '../places/riskAreas.ts'
+import { riskAreasOf } from '../epidemic/riskAreas.ts'
 
 /** Cities that publish articles in place of a directory; those without districts have neither. */
 const ARTICLES_ONLY = ['zh', 'huizhou']

@@ -3,10 +3,10 @@ import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { placeOf } from './cities.ts'
 import { dice } from '../dice.ts'
-import { epidemicNews, updated } from './epidemic.ts'
+import { epidemicNews, updated } from '../epidemic/news.ts'
 import { phoneOf } from '../places/phones.ts'
 import { scene } from '../drawing/pictures.ts'
-import { riskAreasOf, type RiskArea, type RiskLevel } from '../places/riskAreas.ts'
+import { riskAreasOf, type RiskArea, type RiskLevel } from '../epidemic/riskAreas.ts'
 
 /** What has to be sealed or controlled follows from the risk level. */
 const KINDS: Record<'fk' | 'gk' | 'ff', { level: RiskLevel; title: string; text: string }> = {
@@ -43,7 +43,7 @@ function streetOf({ street, district, spots, place }: RiskArea): ZoneStreet {
 }
 
 function zones({ citycode, qu, keywords = '' }: Fields) {
-  const areas = riskAreasOf(placeOf(citycode), qu || undefined)
+  const areas = riskAreasOf(placeOf(citycode), qu)
   const found = (wanted: RiskLevel) =>
     areas
       .filter(({ level }) => level === wanted)
@@ -62,7 +62,7 @@ function zones({ citycode, qu, keywords = '' }: Fields) {
 /** Only districts with such areas have hotlines of their own. */
 function telephones({ citycode, qu }: Fields) {
   const place = placeOf(citycode)
-  const districts = [...new Set(riskAreasOf(place, qu || undefined).map(({ district }) => district))]
+  const districts = [...new Set(riskAreasOf(place, qu).map(({ district }) => district))]
   const line = (office: string) => phoneOf(place, office)
   return ok(
     districts.flatMap(district => [
@@ -87,7 +87,7 @@ function notice({ citycode }: Fields) {
 /** Where nothing is sealed or controlled, no measures hold. */
 const measures = ({ citycode, qu }: Fields) =>
   ok(
-    riskAreasOf(placeOf(citycode), qu || undefined).length
+    riskAreasOf(placeOf(citycode), qu).length
       ? Object.fromEntries(Object.entries(KINDS).map(([kind, { title, text }]) => [`${kind}cs_data`, [{ title, daoyu: text }]]))
       : {},
   )

@@ -6,7 +6,7 @@ import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { icon } from '../drawing/icons.ts'
 import { initials } from '../drawing/initials.ts'
-import { metroLines } from '../metroLines.ts'
+import { metroLines } from '../places/metroLines.ts'
 import { metroMap } from '../drawing/pictures.ts'
 import { provinceList } from '../places/provinces.ts'
 

@@ -2,9 +2,9 @@ import type { RiskAreaEntry, RiskAreaSummary } from '../../src/api/nationalRisk.
 import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { placeOf } from './cities.ts'
-import { updated } from './epidemic.ts'
+import { updated } from '../epidemic/news.ts'
 import { topicPlaces } from '../places/provinces.ts'
-import { riskAreas, riskAreasOf, type RiskArea } from '../places/riskAreas.ts'
+import { riskAreas, riskAreasOf, type RiskArea } from '../epidemic/riskAreas.ts'
 
 /** The lists know two levels: what lies between them stands among the lower ones, and says so. */
 const LISTS: Record<string, (area: RiskArea) => boolean> = {
@@ -19,7 +19,7 @@ const has =
   ({ street, spots }: RiskArea) =>
     [street, ...spots].some(text => text.includes(keyword))
 const areasIn = ({ city_code, qu, keyword }: Record<string, string>) =>
-  (city_code ? riskAreasOf(placeOf(city_code), qu || undefined) : riskAreas).filter(has(keyword))
+  (city_code ? riskAreasOf(placeOf(city_code), qu) : riskAreas).filter(has(keyword))
 
 /** One row for each district. */
 function byDistrict(areas: RiskArea[]): RiskAreaEntry[] {

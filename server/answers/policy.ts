@@ -4,9 +4,9 @@ import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
 import { localise, NEIGHBOURS, placeOf, places, type Place } from './cities.ts'
 import { ABROAD, BY_RISK, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from '../content/travel.ts'
-import { updated } from './epidemic.ts'
+import { updated } from '../epidemic/news.ts'
 import { provinceList, provinceName } from '../places/provinces.ts'
-import { riskAreasOf, riskOf } from '../places/riskAreas.ts'
+import { riskAreasOf, riskOf } from '../epidemic/riskAreas.ts'
 
 /** Cities that one should not leave, and those that one enters only on a condition. */
 const LEAVE: Record<string, string> = { lz: '非必要不出城', hk: '凭核酸证明出城' }

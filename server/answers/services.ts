@@ -14,7 +14,7 @@ import { NOT_YET } from './guides.ts'
 import { marketOf } from '../jobs/market.ts'
 import { says } from '../jobs/search.ts'
 import { icon } from '../drawing/icons.ts'
-import { metroLines } from '../metroLines.ts'
+import { metroLines } from '../places/metroLines.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
 
 /** A page of the app as it is, anything else on the city's mobile site. */

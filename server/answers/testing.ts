@@ -5,7 +5,7 @@ import { articleAbout } from '../articles/search.ts'
 import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { ABOUT_RESULTS, CHANNELS, NOTES, REQUIREMENTS, RESULTS } from '../content/testing.ts'
 import { dice } from '../dice.ts'
-import { epidemicNews } from './epidemic.ts'
+import { epidemicNews } from '../epidemic/news.ts'
 import { provinceList } from '../places/provinces.ts'
 import { around } from './testingSites.ts'
 

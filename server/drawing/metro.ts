@@ -1,4 +1,4 @@
-import type { Line } from '../metroLines.ts'
+import type { Line } from '../places/metroLines.ts'
 
 const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
 

@@ -12,7 +12,7 @@ import type { Theme } from './themes.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import { placeOf } from '../answers/cities.ts'
 import { drawIcon } from './icons.ts'
-import { metroLines } from '../metroLines.ts'
+import { metroLines } from '../places/metroLines.ts'
 
 export const PICTURE_HOST = `img.${SITE_DOMAIN}`
 

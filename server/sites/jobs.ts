@@ -1,4 +1,4 @@
-import { campusFirms, examNews, examsOf, examWith, nationalNews, nationalPage } from '../answers/exams.ts'
+import { campusFirms, examNews, examsOf, examWith, nationalExamNews, nationalExamPage } from '../jobs/exams.ts'
 import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
 import { companies } from '../content/jobs/companies.ts'
 import { fairsOf } from '../jobs/fairs.ts'
@@ -151,7 +151,7 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
         '公告、成绩和历年回顾',
         list(
           '国考动态',
-          nationalNews(city)
+          nationalExamNews(city)
             .filter(({ url }) => url.startsWith('http'))
             .map(({ title, time, url }): [string, string, string] => [url, title, time]),
         ),
@@ -160,7 +160,7 @@ const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] =
   [
     /^\/job\/gwyks\/([\w-]+)\.html$/,
     (city, name) => {
-      const found = nationalPage(city, name!)
+      const found = nationalExamPage(city, name!)
       if (!found) return
       const { title, text, entrance } = found
       const button = entrance ? link(mobileSite(city.citycode, entrance[1]), entrance[0], 'button') : ''

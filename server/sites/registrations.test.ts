@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { placeOf, recruiting } from '../answers/cities.ts'
-import { nationalNews } from '../answers/exams.ts'
+import { nationalExamNews } from '../jobs/exams.ts'
 import { createBackend } from '../app.ts'
 import { fairsOf } from '../jobs/fairs.ts'
 import { marketOf } from '../jobs/market.ts'
@@ -30,7 +30,7 @@ test('whoever registers reads for which post, before and after', async () => {
 })
 
 test.each(recruiting)('news of the national exam lead to what they name: $cityname', async ({ citycode }) => {
-  const pages = nationalNews(placeOf(citycode)).filter(({ url }) => url.startsWith('http'))
+  const pages = nationalExamNews(placeOf(citycode)).filter(({ url }) => url.startsWith('http'))
   expect(new Set(pages.map(({ url }) => url)).size).toBe(pages.length)
   for (const { url, title } of pages) {
     expect(url).not.toContain('..')

@@ -1,6 +1,6 @@
 import type { Asked } from '../answer.ts'
 import type { Place } from '../answers/cities.ts'
-import { campusFirms } from '../answers/exams.ts'
+import { campusFirms } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
 import { marketOf } from '../jobs/market.ts'
 import { noticesOf } from '../jobs/notices.ts'

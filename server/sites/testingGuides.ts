@@ -1,5 +1,5 @@
 import type { Place } from '../answers/cities.ts'
-import { epidemicNews } from '../answers/epidemic.ts'
+import { epidemicNews } from '../epidemic/news.ts'
 import { hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
 import { scene } from '../drawing/pictures.ts'

@@ -1,8 +1,8 @@
-import type { HubVaccines } from '../src/api/epidemic.ts'
-import { filler, namesOf } from './articles/fill.ts'
-import { articleAbout } from './articles/search.ts'
-import { localise, mobileSite, type Place } from './answers/cities.ts'
-import { ARRIVED, CHANNEL, PLATFORMS } from './content/vaccines.ts'
+import type { HubVaccines } from '../../src/api/epidemic.ts'
+import { filler, namesOf } from '../articles/fill.ts'
+import { articleAbout } from '../articles/search.ts'
+import { localise, mobileSite, type Place } from '../answers/cities.ts'
+import { ARRIVED, CHANNEL, PLATFORMS } from '../content/vaccines.ts'
 import { nationalDoses } from './doses.ts'
 
 /** Cities without news of vaccines, without a place to book them, and whose place takes calls only. */

@@ -1,6 +1,6 @@
-import { parts } from './articles/drafts.ts'
-import type { Place } from './answers/cities.ts'
-import { metro } from './content/metro.ts'
+import { parts } from '../articles/drafts.ts'
+import type { Place } from '../answers/cities.ts'
+import { metro } from '../content/metro.ts'
 
 export interface Line {
   name: string

@@ -87,8 +87,8 @@ function areasIn(place: Place): RiskArea[] {
 export const riskAreas = places.flatMap(areasIn)
 
 /** Those of a city, or of one of its districts. */
-export const riskAreasOf = ({ citycode }: Place, district = '全部') =>
-  riskAreas.filter(area => area.place.citycode === citycode && (district === '全部' || area.district === district))
+export const riskAreasOf = ({ citycode }: Place, district = '') =>
+  riskAreas.filter(area => area.place.citycode === citycode && ['', '全部', area.district].includes(district))
 
 /** The highest level in a district. */
 export const riskOf = (place: Place, district: string): string => riskAreasOf(place, district)[0]?.level ?? NO_RISK
