@@ -42,3 +42,10 @@ export const signInAgain = (token?: string) => ({
 /** A picture. */
 export const svg = (drawing: string) =>
   new Response(drawing, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } })
+
+/** The rows of a page; pages count from 1. */
+export function pageOf<T>(rows: T[], page: unknown, size?: unknown) {
+  const many = Number(size) || 10
+  const start = Math.max(0, (Number(page) || 1) - 1) * many
+  return rows.slice(start, start + many)
+}

@@ -1,7 +1,6 @@
 import type { DeliveryRecord } from '../../src/api/applications.ts'
 import { same } from '../../src/util/records.ts'
-import { ok, refused, type Answers } from '../answer.ts'
-import { pageOf } from './jobs.ts'
+import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { dice } from '../dice.ts'
 import { jobWith } from '../jobs/market.ts'
 import { noticeWith } from '../jobs/notices.ts'

@@ -1,7 +1,7 @@
 import type { Channel, Column, GuideCategory, GuideCondition } from '../../src/api/articles.ts'
 import type { CheckedLink } from '../../src/api/links.ts'
 import type { Id } from '../../src/util/records.ts'
-import { ok, type Answers } from '../answer.ts'
+import { ok, pageOf, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { content, row, textOf } from '../articles/record.ts'
 import { search, wordsOf } from '../articles/search.ts'
@@ -31,9 +31,7 @@ function list(fields: Fields) {
   const found = keywords ? search(all, keywords, ordertype) : all
   // Within a channel, those that fit are followed by the others.
   const shown = siteid ? [...new Set([...found, ...all])] : found
-  const size = Number(pagesize) || 15
-  const start = (Math.max(1, Number(page)) || 1) * size - size
-  return shown.slice(start, start + size).map(row)
+  return pageOf(shown, page, pagesize || 15).map(row)
 }
 
 const column = ({ id, name, pagetype }: Section): Column => ({ id, classname: name, pagetype })

@@ -2,7 +2,7 @@ import type { CompanyRecord } from '../../src/api/companies.ts'
 import type { FoundPosition } from '../../src/api/recruiting.ts'
 import { same } from '../../src/util/records.ts'
 import { renderSVG } from 'uqr'
-import { ok, refused, svg, type Answers, type Asked } from '../answer.ts'
+import { ok, pageOf, refused, svg, type Answers, type Asked } from '../answer.ts'
 import { row as articleRow } from '../articles/record.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { mobileSite, placeOf, recruiting, type Place } from './cities.ts'
@@ -29,13 +29,6 @@ import { qrPicture } from '../drawing/pictures.ts'
 import { withSession } from '../users.ts'
 
 type Fields = Asked['fields']
-
-/** The rows of a page; pages count from 1. */
-export function pageOf<T>(rows: T[], page: unknown, size: unknown) {
-  const many = Number(size) || 10
-  const start = Math.max(0, (Number(page) || 1) - 1) * many
-  return rows.slice(start, start + many)
-}
 
 const noticeClassOf = (kind: string) => String(1711 + noticeClasses.indexOf(kind))
 

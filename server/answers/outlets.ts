@@ -1,6 +1,6 @@
 import type { FoundOutlet, OutletRecord } from '../../src/api/outlets.ts'
 import { same } from '../../src/util/records.ts'
-import { ok, refused, type Answers } from '../answer.ts'
+import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { wordsOf } from '../articles/search.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import { placeOf, places } from './cities.ts'
@@ -18,8 +18,6 @@ function distanceTo({ com_wd, com_jd }: OutletRecord, lat: unknown, lnt: unknown
   return Math.hypot(north, east)
 }
 
-const PAGE = 10
-
 function find({ city = '', county = '', type, keywords = '', lat, lnt, page = '1' }: Record<string, string>) {
   const place = places.find(({ cityname, fullname }) => [cityname, fullname].includes(city))
   const words = keywords.trim()
@@ -29,9 +27,7 @@ function find({ city = '', county = '', type, keywords = '', lat, lnt, page = '1
     .filter(({ district, outlet }) => (county === '全部' || !county || district === county) && holds(outlet))
     .map(({ outlet }) => ({ ...outlet, distance: distanceTo(outlet, lat, lnt) }))
     .toSorted((a, b) => (a.distance ?? Infinity) - (b.distance ?? Infinity) || 0)
-  const search = found
-    .slice((Number(page) - 1) * PAGE, Number(page) * PAGE)
-    .map((outlet): FoundOutlet => ({ ...outlet, distance: outlet.distance?.toFixed(4) ?? '' }))
+  const search = pageOf(found, page).map((outlet): FoundOutlet => ({ ...outlet, distance: outlet.distance?.toFixed(4) ?? '' }))
   return search.length || !found.length ? { ...ok({ search }), count: found.length } : refused('没有更多数据了')
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { employerOf } from './employers.ts'
+import { employerOf } from '../jobs/employers.ts'
 import { postings } from './postings.ts'
 import { searchJobs } from '../jobs/filters.ts'
 import { candidatesFor } from '../jobs/candidates.ts'

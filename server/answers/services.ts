@@ -1,6 +1,6 @@
 import type { Banner, ExamScore, KeywordContent } from '../../src/api/services.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import { ok, type Answers } from '../answer.ts'
+import { ok, pageOf, type Answers } from '../answer.ts'
 import { otherArticle, popularGuides } from './articles.ts'
 import { wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
@@ -82,7 +82,7 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
     const titled = by('title')
     const labelled = titled.length ? titled : by('stitle')
     const found = labelled.length || app_type === '专题' ? labelled : jobsNamed(keywords, place)
-    return page ? found.slice((page - 1) * size, page * size) : found
+    return page ? pageOf(found, page, size) : found
   }
   if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)
   if (type === 'detail') {

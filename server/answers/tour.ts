@@ -1,6 +1,6 @@
 import type { TourPlace } from '../../src/api/tour.ts'
 import { daysAgo as dayBefore } from '../../src/util/time.ts'
-import type { Answers } from '../answer.ts'
+import { pageOf, type Answers } from '../answer.ts'
 import { placeOf, places, type Place } from './cities.ts'
 import { CATEGORIES, KINDS, type Category } from '../content/tour.ts'
 import { weekOf } from './feed.ts'
@@ -81,7 +81,7 @@ const tours = ({ citycode }: Place) =>
   )
 
 const paged = <T>(rows: T[], page: unknown) => ({
-  records: rows.slice((Number(page) - 1) * 10, Number(page) * 10),
+  records: pageOf(rows, page),
   total: String(rows.length),
 })
 const districtsOf = ({ districts }: Place) => districts.map((cityname, id) => ({ id: id + 1, cityname }))

@@ -1,6 +1,6 @@
 import type { JobRecord } from '../../src/api/jobs.ts'
 import { same } from '../../src/util/records.ts'
-import type { Asked } from '../answer.ts'
+import { pageOf, type Asked } from '../answer.ts'
 import { placeOf } from '../answers/cities.ts'
 import { companyWith, isBelow, marketOf, positionOf, withDistricts } from './market.ts'
 import { listed, noticeSays, noticesOf } from './notices.ts'
@@ -120,6 +120,5 @@ export function searchJobs(fields: Asked['fields']) {
         .map(listed)
   const mixed: unknown[] = [...found]
   notices.forEach((notice, at) => mixed.splice(Math.min(mixed.length, at * 5 + 4), 0, notice))
-  const size = Number(pagesize) || 10
-  return mixed.slice((Math.max(1, Number(page)) - 1) * size, Math.max(1, Number(page)) * size)
+  return pageOf(mixed, page, pagesize)
 }

@@ -1,7 +1,7 @@
 import type { JobRecord } from '../../src/api/jobs.ts'
 import type { PositionRecord } from '../../src/api/postings.ts'
 import { postings as drafts } from '../content/jobs/postings.ts'
-import { certificationOf, employerOf, REVIEW, reviewOf, type Employer } from '../answers/employers.ts'
+import { certificationOf, employerOf, REVIEW, reviewOf, type Employer } from './employers.ts'
 import { dice } from '../dice.ts'
 import { recruitingRegions, regionIds, regionOf } from '../places/country.ts'
 import { drop } from '../state.ts'
