@@ -1,4 +1,4 @@
-import { EDUCATIONS } from '../../src/components/form/choices.ts'
+import { EDUCATIONS } from '../../src/util/jobs.ts'
 import { drawAvatar } from '../drawing/avatars.ts'
 import { wrap, type Sheet } from '../drawing/onlineResume.ts'
 import { fileAt } from '../answers/uploads.ts'

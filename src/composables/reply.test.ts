@@ -34,6 +34,20 @@ test('what stands under a key is the answer to its latest question', async () =>
   expect([reply.data.value, (reply.error.value as Error).message]).toEqual([undefined, 'down'])
 })
 
+test('who searches asks once, whether the words are others or the same again', async () => {
+  const { open, ask } = service<string>()
+  const words = ref('公园')
+  const found = effectScope().run(() => useReply(() => words.value, ask))!
+  found.renew()
+  words.value = '夜市'
+  found.renew()
+  expect(open.map(({ key }) => key)).toEqual([['公园'], ['夜市']])
+  open[1]!.answer('水街')
+  await settled()
+  found.renew()
+  expect(open).toHaveLength(3)
+})
+
 test('what follows an answer comes with it, at whichever try', async () => {
   const { open, ask } = service<string>()
   const follow = vi.fn()

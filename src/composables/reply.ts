@@ -18,6 +18,8 @@ export interface Reply<T> {
   loading: Ref<boolean>
   /** Asks, or asks again; answers nothing after a failure, or when another question has taken its place. */
   ask: () => Promise<T | undefined>
+  /** Asks, unless a question is on its way already, as it is after a change of the key. */
+  renew: () => void
 }
 
 /** What belongs to an answer. */
@@ -90,8 +92,11 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow, qui
         void follow?.(reply)
       },
     )
+  const renew = () => {
+    if (!loading.value) void run()
+  }
   joinPage({ data, error, loading, ask: run, quiet })
-  return { data, error, loading, ask: run }
+  return { data, error, loading, ask: run, renew }
 }
 
 /** Whether an answer has failed and nothing stands in its place. */
@@ -102,14 +107,23 @@ export const isMissing = ({ data, error }: Pick<Answer<unknown>, 'data' | 'error
  * For a tap or a question that needs an answer: what has come, else the outcome of the question that is on its way, or of
  * another one. It fails with that.
  */
-export async function needed<T>({ data, error, loading, ask }: Reply<T>): Promise<T> {
+export async function needed<T>({ data, error, loading, renew }: Reply<T>): Promise<T> {
   if (data.value === undefined) {
-    if (!loading.value) void ask()
+    renew()
     await new Promise(done => watch(loading, done, { once: true }))
   }
   if (data.value === undefined) throw error.value
   return data.value
 }
+
+/** A part of an answer, such as one of its lists, as an answer of its own. */
+export const partOf = <T, P, A extends Answer<T>>(answer: A & Answer<T>, part: (whole: T) => P) => ({
+  ...answer,
+  data: computed(() => {
+    const whole = unref(answer.data)
+    return whole === undefined ? undefined : part(whole)
+  }),
+})
 
 /** Several answers of a page as one, for an `<Awaited>` around their blocks: where all of them have failed, one notice stands for all. */
 export function together(answers: Answer<unknown>[]): Answer<true> {
@@ -177,6 +191,10 @@ export function useList<K, R>(
     page = 0
     return load(1)
   }
+  /** Begins anew, unless a question is on its way already, as it is after a change of the key. */
+  const renew = () => {
+    if (!loading.value) void restart()
+  }
 
   /** Takes a row out that is gone. */
   const drop = (row: R) => (rows.value = rows.value.filter(other => other !== row))
@@ -185,5 +203,5 @@ export function useList<K, R>(
   /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
   const data = computed(() => (answered.value ? rows.value : undefined))
   joinPage({ data, error, loading, ask: more, quiet })
-  return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, drop }
+  return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, renew, drop }
 }

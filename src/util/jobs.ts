@@ -3,6 +3,9 @@ import { same, type Id } from './records.ts'
 /** What a job asks of people's age, by its code. */
 export const ageArr = ['', '年龄无要求', '35岁及以下', '45岁及以下', '55岁及以下', '55岁以上']
 
+/** The highest education, by its code less one. */
+export const EDUCATIONS = ['初中及以下', '中专/中技', '高中', '大专', '本科', '硕士', '博士']
+
 /** How far the registration of a notice has come, by its `index`. */
 export const stateNow = ['即将开始', '正在报名', '报名结束']
 

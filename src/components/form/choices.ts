@@ -1,6 +1,6 @@
 import type { PickerOption } from 'vant'
-import { unref } from 'vue'
-import type { ListOrAnswer } from '@/composables/choices'
+import { choicesIn, type ListOrAnswer } from '@/composables/choices'
+import { partOf } from '@/composables/reply'
 
 /** What the picker of a row offers, and how a form keeps the answer. */
 export interface Choice {
@@ -21,20 +21,18 @@ export const SEXES = [
 ]
 export const IDENTITIES = ['在职', '离职', '学生'].map(text => ({ value: text, text }))
 
-/** The highest education, by its code less one. */
-export const EDUCATIONS = ['初中及以下', '中专/中技', '高中', '大专', '本科', '硕士', '博士']
-
 export const optionsOf = (values: string[], text: (value: string) => string = value => value): PickerOption[] =>
   values.map(value => ({ text: text(value), value }))
 
 /** One column of names, or of those that an answer brings. */
 export function nameChoice(title: string, names: ListOrAnswer<string>, usual?: string): Choice {
-  const known = (Array.isArray(names) ? names : unref(names.data)) ?? []
-  const options = optionsOf(known)
   return {
     title,
-    columns: Array.isArray(names) ? options : { ...names, data: options },
-    opensAt: answer => [known.includes(answer) ? answer : (usual ?? known[0] ?? '')],
+    columns: Array.isArray(names) ? optionsOf(names) : partOf(names, known => optionsOf(known)),
+    opensAt(answer) {
+      const known = choicesIn(names) ?? []
+      return [known.includes(answer) ? answer : (usual ?? known[0] ?? '')]
+    },
     answer: ([name = '']) => name,
   }
 }

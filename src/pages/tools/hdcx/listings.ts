@@ -38,7 +38,7 @@ export function useEvents(place: ReturnType<typeof usePageCity>) {
       active: category.value === ALL_EVENTS ? '' : category.value,
       huodong: text.value,
     }
-    if (!found.loading.value) void found.ask() // another question is asked by itself
+    found.renew()
   }
   watch([mon, category, text], () => frame.data.value && ask())
 
@@ -88,7 +88,7 @@ export function useSights(place: ReturnType<typeof usePageCity>, given: { area?:
 
   function load() {
     asked.value = { city: place.key, huodong: text.value, area: area.value, jingdian: jingdian.value }
-    if (!found.loading.value) void found.ask()
+    found.renew()
   }
   watch([area, jingdian, text], load)
   function giveUp(filter: typeof area, reason: string) {

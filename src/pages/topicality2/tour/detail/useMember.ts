@@ -44,7 +44,7 @@ export function useMember(benefit: Ref<BenefitDetail | null | undefined>) {
   /** Asks once for the result, as soon as there may be one and somebody is signed in. */
   function findResult() {
     const { value } = benefit
-    if (value && member.isLogin && hasResult(value) && !answered && !result.loading.value) void result.ask()
+    if (value && member.isLogin && hasResult(value) && !answered) result.renew()
   }
 
   onShow(() => {
