@@ -5,7 +5,7 @@ import { ok, pageOf, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { content, row, textOf } from '../articles/record.ts'
 import { search, wordsOf } from '../articles/search.ts'
-import { articleOf, sectionOf, shelfOf, siteArticles, type Article, type Section } from '../articles/shelf.ts'
+import { articleOf, referenceTo, sectionOf, shelfOf, siteArticles, type Article, type Section } from '../articles/shelf.ts'
 import { placeOf, places, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
 import { nationalArticle } from '../epidemic/news.ts'
@@ -98,7 +98,7 @@ function checkLink({ citycode = '', link = '' }: Fields): CheckedLink {
   const article = articleOf(Number(link.match(/(\d+)\.shtml?$/)?.[1]))
   const url = link.replace(':__', '://')
   if (!article) return { is_article: false, id: 0, type: '', citycode, url }
-  return { is_article: true, id: article.id, type: article.sections[0]!.pagetype, citycode: article.place.citycode, url }
+  return { is_article: true, ...referenceTo(article), url }
 }
 
 const EPIDEMIC = /新冠|疫情|核酸|疫苗|隔离|风险/

@@ -1,7 +1,7 @@
 import { ok, refused, type Answers } from '../answer.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { search } from '../articles/search.ts'
-import { shelfOf } from '../articles/shelf.ts'
+import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { topics, type Block, type Entry, type Lead, type Table } from '../content/blockTopics.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -21,7 +21,7 @@ function writer(place: Place, slug: string) {
         url: /^$|^pages\//.test(target) ? localise(target, place) : mobileSite(place.citycode, target),
       }
     const [article] = search(shelfOf(place).articles, target.slice(1), '')
-    return { id: article?.id ?? '0', type: article?.sections[0]!.pagetype ?? '', citycode: place.citycode, url: '' }
+    return { ...(article ? referenceTo(article) : { id: '0', type: '', citycode: place.citycode }), url: '' }
   }
   const entry = ({ name, info, button }: Entry) => ({
     ...(name && { name }),

@@ -1,5 +1,6 @@
 import type { CommunityPhone } from '../../src/api/communities.ts'
 import { ok, type Answers } from '../answer.ts'
+import { referenceTo } from '../articles/shelf.ts'
 import { placeOf, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
@@ -62,10 +63,7 @@ function info({ city }: Record<string, string>) {
   const articles = ['隔离', '社区'].flatMap(keyword => epidemicNews(place, keyword))
   return ok({
     zxxx: '',
-    list_wz: [...new Set(articles)].map(({ id, title, sections }) => ({
-      title,
-      arr: { id, type: sections[0]!.pagetype, citycode: place.citycode },
-    })),
+    list_wz: [...new Set(articles)].map(article => ({ title: article.title, arr: referenceTo(article) })),
   })
 }
 

@@ -1,6 +1,7 @@
 import type { ZoneStreet } from '../../src/api/lockdown.ts'
 import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
+import { referenceTo } from '../articles/shelf.ts'
 import { placeOf } from './cities.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews, updated } from '../epidemic/news.ts'
@@ -79,7 +80,7 @@ function notice({ citycode }: Fields) {
   return ok({
     updated_at: timestamp(updated(), 'Y-M-D h:m'),
     ...(found && {
-      notice: { msg: found.title, arr: { id: found.id, type: found.sections[0]!.pagetype, citycode: place.citycode, url: '' } },
+      notice: { msg: found.title, arr: { ...referenceTo(found), url: '' } },
     }),
   })
 }

@@ -1,7 +1,7 @@
 import type { MetroTopic, StationRow, TitledArticle, TransitTile } from '../../src/api/metro.ts'
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
-import { shelfOf, type Article } from '../articles/shelf.ts'
+import { referenceTo, shelfOf, type Article } from '../articles/shelf.ts'
 import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { icon } from '../drawing/icons.ts'
@@ -68,9 +68,10 @@ const titled = (article: Article): TitledArticle => ({
 })
 const isNews = ({ site }: Article) => site !== 'wenda'
 
+const NO_ARTICLE = { id: '', citycode: '', type: '' }
 const about = (place: Place, words: string) => {
-  const found = newsAbout(place, words)[0]
-  return found ? { id: found.id, citycode: place.citycode, type: found.sections[0]!.pagetype } : { id: '', citycode: '', type: '' }
+  const [found] = newsAbout(place, words)
+  return found ? referenceTo(found) : NO_ARTICLE
 }
 
 const tiles = (place: Place, rows: [name: string, stitle: string, path: string][]): TransitTile[] =>
@@ -87,7 +88,6 @@ const TELEPHONES: Record<string, string> = {
 
 function topicOf(place: Place): MetroTopic {
   const hasMetro = metroLines(place).length > 0
-  const none = { id: '', citycode: '', type: '' }
   return {
     fuwu: {
       ditie: hasMetro
@@ -120,8 +120,8 @@ function topicOf(place: Place): MetroTopic {
       },
       xuesheng: {
         banli_arr: about(place, '学生公交卡怎么办'),
-        chongzhi_arr: none,
-        guashi_arr: none,
+        chongzhi_arr: NO_ARTICLE,
+        guashi_arr: NO_ARTICLE,
         buban_arr: about(place, '学生公交卡丢了'),
       },
     },
@@ -137,7 +137,7 @@ function topicOf(place: Place): MetroTopic {
 
 function noticeOf(place: Place) {
   const found = newsAbout(place, '末班车').find(isNews)
-  return found ? { title: found.title, id: found.id, citycode: place.citycode, type: found.sections[0]!.pagetype } : { title: '' }
+  return found ? { title: found.title, ...referenceTo(found) } : { title: '' }
 }
 
 /** Cities with a page about their subways and buses. */
@@ -158,7 +158,7 @@ export const metro: Answers = {
       newsAbout(place, keywords.replace('交通卡', '公交卡')).map(article => ({
         title: article.title,
         publictime: row(article).publictime,
-        arr: { id: article.id, citycode: place.citycode, type: article.sections[0]!.pagetype },
+        arr: referenceTo(article),
       })),
     )
   },

@@ -2,7 +2,7 @@ import type { FoundOutlet, OutletRecord } from '../../src/api/outlets.ts'
 import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { wordsOf } from '../articles/search.ts'
-import { shelfOf, type Article } from '../articles/shelf.ts'
+import { referenceTo, shelfOf, type Article } from '../articles/shelf.ts'
 import { placeOf, places } from './cities.ts'
 import { hotWords } from '../content/outlets.ts'
 import { companyWith } from '../jobs/market.ts'
@@ -46,9 +46,7 @@ function guides({ classname = '', citycode }: Record<string, string>) {
     .toSorted((a, b) => fit(b) - fit(a))
   const online = servicesIn(place).filter(({ title, path }) => title!.includes(matter) && path.startsWith('http'))
   return [
-    ...articles
-      .slice(0, 8)
-      .map(({ id, title, sections }) => ({ sname: title, arr: { id, type: sections[0]!.pagetype, citycode: place.citycode } })),
+    ...articles.slice(0, 8).map(article => ({ sname: article.title, arr: referenceTo(article) })),
     ...online.map(({ title, path }) => ({ sname: title, path })),
   ]
 }

@@ -2,7 +2,7 @@ import type { TourismListing, TourismPlace, TourismPlaceDetail } from '../../src
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
 import { search } from '../articles/search.ts'
-import { shelfOf } from '../articles/shelf.ts'
+import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { mobileSite, placeOf, type Place } from './cities.ts'
 import { icon } from '../drawing/icons.ts'
 import { provinceTree } from '../places/provinces.ts'
@@ -14,10 +14,10 @@ const BOOKINGS: Record<string, string> = { infos: '', free: '免费', yuyue: '�
 const KINDS = ['bwg', 'msg', 'tsg', 'kjg', 'jng', 'sm', 'qt']
 const NO_ARTICLE = { url: '', id: 0, type: '', citycode: '' }
 
-const articles = (place: Place, words: string) => search(shelfOf(place).articles, words, '').map(row)
+const articles = (place: Place, words: string) => search(shelfOf(place).articles, words, '')
 function article(place: Place, words: string) {
   const [found] = articles(place, words)
-  return found ? { url: found.murl, id: found.id, type: found.pagetype, citycode: place.citycode } : NO_ARTICLE
+  return found ? { url: row(found).murl, ...referenceTo(found) } : NO_ARTICLE
 }
 
 const idOf = ({ citycode }: Place, { id }: Sight) => `${citycode}-${id}`
@@ -82,9 +82,9 @@ function detail({ citycode, jdyy_id }: Record<string, string>) {
     ],
     ryxz: (isBooked ? ['参观预约怎么操作', '景点约好了去不了'] : ['带的水和食物能进景区'])
       .flatMap(question => articles(place, question))
-      .map(({ id, pagetype: type, title }) => ({ id, type, title })),
+      .map(article => ({ title: article.title, ...referenceTo(article) })),
     jtzx: [],
-    ywgl: tipsFor(place, name).map(({ id, title }) => ({ id, type: 'tour', title })),
+    ywgl: tipsFor(place, name).map(article => ({ title: article.title, ...referenceTo(article) })),
   }
   return ok(answer)
 }

@@ -2,8 +2,8 @@ import type { RecordPlatform, RecordPlatformGroup } from '../../src/api/vaccinat
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
 import { search } from '../articles/search.ts'
-import { articleOf, shelfOf } from '../articles/shelf.ts'
-import { mobileSite, placeOf, places, type Place } from './cities.ts'
+import { articleOf, referenceTo, shelfOf } from '../articles/shelf.ts'
+import { mobileSite, places, type Place } from './cities.ts'
 import { provinceName } from '../places/provinces.ts'
 import { dice } from '../dice.ts'
 
@@ -33,9 +33,9 @@ const groupOf = (place: Place) => {
 const all = () =>
   Object.fromEntries(places.filter(({ citycode }) => !WITHOUT_PLATFORMS.includes(citycode)).map(place => [place.cityname, groupOf(place)]))
 
-function article({ city, url = '' }: Record<string, string>) {
+function article({ url = '' }: Record<string, string>) {
   const found = articleOf(Number(url.match(/\/(\d+)\.shtm/)?.[1]))
-  return ok(found ? { arr: { id: found.id, type: found.sections[0]!.pagetype, citycode: placeOf(city).citycode } } : {})
+  return ok(found ? { arr: referenceTo(found) } : {})
 }
 
 export const vaccinationRecords: Answers = {

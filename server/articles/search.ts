@@ -1,6 +1,6 @@
 import { places, type Place } from '../answers/cities.ts'
 import { plans } from './plan.ts'
-import { shelfOf, type Article } from './shelf.ts'
+import { referenceTo, shelfOf, type Article } from './shelf.ts'
 
 const topics = plans.flatMap(({ classes }) => classes.flatMap(({ drafts }) => drafts.flatMap(({ tags }) => tags)))
 const known = [...new Set([...topics, ...places.map(({ cityname }) => cityname)])]
@@ -31,5 +31,5 @@ export function search(articles: Article[], text: string, ordertype: string) {
 export function articleAbout(place: Place, words: string, district = '') {
   const all = search(shelfOf(place).articles, words, '')
   const found = all.find(({ title }) => title.includes(district)) ?? all[0]
-  return { id: found?.id ?? 0, citycode: place.citycode, type: found?.sections[0]!.pagetype ?? '' }
+  return found ? referenceTo(found) : { id: 0, citycode: place.citycode, type: '' }
 }

@@ -26,6 +26,9 @@ export interface Article {
   fill: (text: string) => string
 }
 
+/** How services refer to an article. */
+export const referenceTo = ({ id, place, sections }: Article) => ({ id, type: sections[0]!.pagetype, citycode: place.citycode })
+
 interface Shelf {
   channels: Section[]
   /** The newest first. */
