@@ -7,6 +7,7 @@ import { epidemicNews } from '../epidemic/news.ts'
 import { phoneOf } from '../places/phones.ts'
 import { streetsOf } from '../content/streets.ts'
 import { riskAreasOf } from '../epidemic/riskAreas.ts'
+import { says } from '../says.ts'
 
 /** Cities that publish articles in place of a directory; those without districts have neither. */
 const ARTICLES_ONLY = ['zh', 'huizhou']
@@ -72,7 +73,7 @@ const fits = (wanted: string, value: string) => !wanted || wanted.startsWith('å…
 
 function phones({ city, qu = '', street = '', keywords = '', tel_type = '' }: Record<string, string>) {
   const found = officesOf(placeOf(city)).filter(
-    office => fits(qu, office.district) && fits(street, office.street) && fits(tel_type, office.type) && office.name.includes(keywords),
+    office => fits(qu, office.district) && fits(street, office.street) && fits(tel_type, office.type) && says(keywords, office.name),
   )
   return ok(found.length ? found.map(({ name, telephone, notes }): CommunityPhone => ({ name, telephone, notes })) : '')
 }

@@ -23,7 +23,7 @@ import {
   positionTree,
 } from '../jobs/market.ts'
 import { announced, asArticle, listed, noticeSays, noticesOf, noticeWith } from '../jobs/notices.ts'
-import { says } from '../jobs/search.ts'
+import { says } from '../says.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { qrPicture } from '../drawing/pictures.ts'
 import { withSession } from '../users.ts'

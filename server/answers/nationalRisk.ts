@@ -5,6 +5,7 @@ import { placeOf } from './cities.ts'
 import { updated } from '../epidemic/news.ts'
 import { topicPlaces } from '../places/provinces.ts'
 import { riskAreas, riskAreasOf, type RiskArea } from '../epidemic/riskAreas.ts'
+import { says } from '../says.ts'
 
 /** The lists know two levels: what lies between them stands among the lower ones, and says so. */
 const LISTS: Record<string, (area: RiskArea) => boolean> = {
@@ -14,12 +15,8 @@ const LISTS: Record<string, (area: RiskArea) => boolean> = {
   今日调低: ({ change }) => change === '今日调低',
 }
 
-const has =
-  (keyword = '') =>
-  ({ street, spots }: RiskArea) =>
-    [street, ...spots].some(text => text.includes(keyword))
 const areasIn = ({ city_code, qu, keyword }: Record<string, string>) =>
-  (city_code ? riskAreasOf(placeOf(city_code), qu) : riskAreas).filter(has(keyword))
+  (city_code ? riskAreasOf(placeOf(city_code), qu) : riskAreas).filter(({ street, spots }) => says(keyword, street, ...spots))
 
 /** One row for each district. */
 function byDistrict(areas: RiskArea[]): RiskAreaEntry[] {

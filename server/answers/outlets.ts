@@ -9,6 +9,7 @@ import { companyWith } from '../jobs/market.ts'
 import { SHIFT } from '../places/centres.ts'
 import { outletBy, outletsOf } from '../places/outlets.ts'
 import { servicesIn } from './services.ts'
+import { says } from '../says.ts'
 
 /** In kilometres, from a position in GCJ-02. */
 function distanceTo({ com_wd, com_jd }: OutletRecord, lat: unknown, lnt: unknown) {
@@ -20,9 +21,8 @@ function distanceTo({ com_wd, com_jd }: OutletRecord, lat: unknown, lnt: unknown
 
 function find({ city = '', county = '', type, keywords = '', lat, lnt, page = '1' }: Record<string, string>) {
   const place = places.find(({ cityname, fullname }) => [cityname, fullname].includes(city))
-  const words = keywords.trim()
   const holds = ({ com_name, classname, work, service }: OutletRecord) =>
-    (same(type, 2) ? [work, ...service.map(({ title }) => title)] : [com_name, classname]).some(text => text.includes(words))
+    says(keywords, ...(same(type, 2) ? [work, ...service.map(({ title }) => title)] : [com_name, classname]))
   const found = (place ? outletsOf(place) : [])
     .filter(({ district, outlet }) => (county === '全部' || !county || district === county) && holds(outlet))
     .map(({ outlet }) => ({ ...outlet, distance: distanceTo(outlet, lat, lnt) }))

@@ -6,6 +6,7 @@ import { factsOf } from '../content/facts.ts'
 import { plansOf, steps, type Built } from '../content/plans.ts'
 import { DAY, timeText } from '../days.ts'
 import { route } from '../drawing/pictures.ts'
+import { says } from '../says.ts'
 
 type Family = 'rail' | 'metro'
 const MONTH = 30 * DAY
@@ -20,7 +21,7 @@ const lines =
     return ok(
       built
         .map(({ name, progress }, at): PlanLine => ({ id: `${citycode}-${family}-${at}`, name, jindu: progress }))
-        .filter(({ name }) => name.includes(keywords.trim())),
+        .filter(({ name }) => says(keywords, name)),
     )
   }
 

@@ -5,6 +5,7 @@ import { placeOf } from './cities.ts'
 import { marketOf } from '../jobs/market.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { drop } from '../state.ts'
+import { says } from '../says.ts'
 import { withSession } from '../users.ts'
 
 /** The companies that can be blocked, by their full names. */
@@ -24,7 +25,7 @@ export const privacy: Answers = {
   }),
   [`${RECRUITING} search_shield_com`]: withSession((user, { keyword }) => {
     const { blocked } = seekerOf(user)
-    const found = register().filter(({ com_name, abbreviation }) => `${com_name} ${abbreviation}`.includes(keyword))
+    const found = register().filter(({ com_name, abbreviation }) => says(keyword, com_name, abbreviation))
     return ok(
       found.map(({ com_name, abbreviation }): FoundCompany => ({
         com_name,

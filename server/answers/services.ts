@@ -12,7 +12,7 @@ import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '..
 import { keywordGroups } from '../content/keywords.ts'
 import { NOT_YET } from './guides.ts'
 import { marketOf } from '../jobs/market.ts'
-import { says } from '../jobs/search.ts'
+import { says } from '../says.ts'
 import { icon } from '../drawing/icons.ts'
 import { metroLines } from '../places/metroLines.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'

@@ -9,6 +9,7 @@ import { dice } from '../dice.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { middleOf, SHIFT } from '../places/centres.ts'
 import { phoneOf } from '../places/phones.ts'
+import { says } from '../says.ts'
 
 /** A site with all that it offers; its record has words for a part of it. */
 interface Standing {
@@ -26,7 +27,7 @@ function kindOf(offers: string) {
 }
 
 /** A page of the city's site about one of its places. */
-const pageOf = ({ citycode }: Place, page: string, site: string) =>
+const pageAbout = ({ citycode }: Place, page: string, site: string) =>
   mobileSite(citycode, `/news/hesuanjiance/${page}/?site=${encodeURIComponent(site)}`)
 
 function build(place: Place): Standing[] {
@@ -50,8 +51,8 @@ function build(place: Place): Standing[] {
       tel: phone.replaceAll('{phone}', phoneOf(place, network, district)),
       datetime: hours,
       area: place.districts.length ? district : '',
-      yuyue: booking && pageOf(place, 'yuyue', network),
-      inlet: booking && pageOf(place, 'guahao', network),
+      yuyue: booking && pageAbout(place, 'yuyue', network),
+      inlet: booking && pageAbout(place, 'guahao', network),
       type: booking,
       block: kindOf(offers),
     }
@@ -81,7 +82,7 @@ export function around(place: Place): Omit<TestingSites, 'list'> {
     queue_list: sites
       .get(citycode)!
       .slice(0, QUEUES[citycode] ?? between(0, 3))
-      .map(({ site }) => ({ title: site.network, result_url: pageOf(place, 'paidui', site.network) })),
+      .map(({ site }) => ({ title: site.network, result_url: pageAbout(place, 'paidui', site.network) })),
   }
 }
 
@@ -95,7 +96,7 @@ function find({ citycode, keywords = '', qu = '', offset = 0, limit = 5, lng, la
     .filter(({ offers }) => wanted.every(offer => offers.includes(offer)))
     .map(({ site }) => site)
     .filter(({ area }) => !qu.trim() || area === qu)
-    .filter(({ network, address }) => (network + address).includes(keywords.trim()))
+    .filter(({ network, address }) => says(keywords, network, address))
   const distance = ({ lon, lat: north }: TestingSite) =>
     Math.hypot((Number(lon) - lng) * Math.cos((lat * Math.PI) / 180), Number(north) - lat)
   const list = Number(lng) && Number(lat) ? found.toSorted((a, b) => distance(a) - distance(b)) : found

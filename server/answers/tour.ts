@@ -4,6 +4,7 @@ import { pageOf, type Answers } from '../answer.ts'
 import { placeOf, places, type Place } from './cities.ts'
 import { CATEGORIES, KINDS, type Category } from '../content/tour.ts'
 import { weekOf } from './feed.ts'
+import { says } from '../says.ts'
 import { cityOf } from '../sites/city.ts'
 import { benefitsOf, openBenefits, shown } from '../tour/benefits.ts'
 import { dealsOf, studyTours } from '../tour/deals.ts'
@@ -93,30 +94,29 @@ function goodPlaces(place: Place, category: string) {
 
 /** What a city has to offer that says every word, on its card or by its kind. */
 function search(place: Place, name: string) {
-  const words = name.split(/\s+/).filter(Boolean)
-  const inName = ({ infoName }: ReturnType<typeof tip>) => Number(words.every(word => String(infoName).includes(word)))
-  const says = (...about: unknown[]) => words.length > 0 && words.every(word => JSON.stringify(about).includes(word))
+  const inName = ({ infoName }: ReturnType<typeof tip>) => Number(says(name, String(infoName)))
+  const fits = (...about: unknown[]) => name.trim() !== '' && says(name, JSON.stringify(about))
   return {
     searchFuliList: benefitsOf(place)
-      .filter(({ name, draft }) => says('福利', name, draft.content, draft.select === 3 ? '购买' : '免费'))
+      .filter(({ name, draft }) => fits('福利', name, draft.content, draft.select === 3 ? '购买' : '免费'))
       .map(shown),
     searchActivityList: [
       ...eventsOf(place)
-        .filter(found => says('活动', found))
+        .filter(found => fits('活动', found))
         .map(event),
       ...sightsOf(place)
-        .filter(found => says('景点', found))
+        .filter(found => fits('景点', found))
         .map(sight),
       ...dealsOf(place)
-        .filter(({ title, brand, shop, kind }) => says('特惠', title, brand, shop.name, shop.address, KINDS[kind]))
+        .filter(({ title, brand, shop, kind }) => fits('特惠', title, brand, shop.name, shop.address, KINDS[kind]))
         .map(offer),
       ...tipsOf(place)
-        .filter(({ title, draft, fill }) => says('攻略', title, fill(draft.lead), draft.tags))
+        .filter(({ title, draft, fill }) => fits('攻略', title, fill(draft.lead), draft.tags))
         .map(tip),
     ].toSorted((a, b) => inName(b) - inName(a)),
-    searchMallActivityList: activitiesOf(place).filter(found => says('商场活动', found)),
+    searchMallActivityList: activitiesOf(place).filter(found => fits('商场活动', found)),
     searchMallList: shopsOf(place)
-      .filter(found => says(CATEGORIES[found.category].name, found))
+      .filter(found => fits(CATEGORIES[found.category].name, found))
       .map(shop => mallRow(place, shop)),
   }
 }

@@ -6,6 +6,7 @@ import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { mobileSite, placeOf, type Place } from './cities.ts'
 import { icon } from '../drawing/icons.ts'
 import { provinceTree } from '../places/provinces.ts'
+import { says } from '../says.ts'
 import { tipsFor } from '../tour/entries.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 
@@ -41,7 +42,7 @@ function placeRow(place: Place, sight: Sight): { [K in keyof TourismPlace]: unkn
 
 function listing({ citycode, keyword = '' }: Record<string, string>) {
   const place = placeOf(citycode)
-  const found = sightsOf(place).filter(({ name, address, way }) => `${name}${address}${way}`.includes(keyword))
+  const found = sightsOf(place).filter(({ name, address, way }) => says(keyword, name, address, way))
   const byBooking = (list: Sight[]) =>
     Object.fromEntries(
       Object.entries(BOOKINGS).map(([key, word]) => [

@@ -6,6 +6,7 @@ import { streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
+import { says } from '../says.ts'
 
 /** Cities whose sites stand on the mobile site only. */
 const WITHOUT_LIST = ['dg', 'gy', 'ty', 'zs']
@@ -51,7 +52,7 @@ export const vaccinationSites: Answers = {
   },
   // Page 1 follows the first sites; a search finds all at once.
   'zhuanti.php xinguanjiezhong_page': ({ citycode, page, keywords = '' }) => {
-    const found = sitesOf(placeOf(citycode)).filter(({ outpName, outpAddress }) => (outpName + outpAddress).includes(keywords))
+    const found = sitesOf(placeOf(citycode)).filter(({ outpName, outpAddress }) => says(keywords, outpName, outpAddress))
     return ok(page ? found.slice(page * PAGE, (Number(page) + 1) * PAGE) : found)
   },
 }

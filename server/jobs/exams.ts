@@ -4,7 +4,7 @@ import { mobileSite, places, type Place } from '../answers/cities.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { campus, exams as drafts, national, NATIONAL_EXAM, type ExamDraft } from '../content/exams.ts'
 import { provinceName } from '../places/provinces.ts'
-import { says } from './search.ts'
+import { says } from '../says.ts'
 
 /** Ids of a city's exams begin with its number: the fifth of the tenth city is 305. */
 const IDS = 30

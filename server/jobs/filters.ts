@@ -4,7 +4,7 @@ import { pageOf, type Asked } from '../answer.ts'
 import { placeOf } from '../answers/cities.ts'
 import { companyWith, isBelow, marketOf, positionOf, withDistricts } from './market.ts'
 import { listed, noticeSays, noticesOf } from './notices.ts'
-import { says } from './search.ts'
+import { says } from '../says.ts'
 
 interface Filter {
   title: string

@@ -10,7 +10,7 @@ import { CAMPUS, notices as drafts, type Notice } from '../content/jobs/notices.
 import { publishedAt } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
 import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
-import { says } from './search.ts'
+import { says } from '../says.ts'
 
 /** Notices are articles, too: their ids begin where those of the articles have ended. */
 const FIRST_ID = 3_000_000
