@@ -7,7 +7,7 @@ import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { epidemicPages, travelCard } from './sites/epidemic.ts'
 import { examGuide, scoreRanks } from './sites/exams.ts'
-import { askForm, complaint, healthCode, help, survey, thankFor, vaccination } from './sites/forms.ts'
+import { complaint, formPage, healthCode, help, survey, vaccination } from './sites/forms.ts'
 import { homeTest } from './sites/housing.ts'
 import { employer, work } from './sites/jobs.ts'
 import { hpvPages } from './sites/hpv.ts'
@@ -43,13 +43,11 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/yifenyiduanchaxun/': scoreRanks,
   '/lvyou/yuyue/': booking,
   '/news/goufangzige/': homeTest,
-  '/shenghuo/yimiao/': ({ cityname }, { person }) =>
-    (person === undefined ? askForm : thankFor)(
-      vaccination('新冠疫苗预约', `${cityname}新冠疫苗接种`, ['灭活疫苗', '重组蛋白疫苗', '腺病毒载体疫苗']),
-    ),
+  '/shenghuo/yimiao/': ({ cityname }, fields) =>
+    formPage(vaccination('新冠疫苗预约', `${cityname}新冠疫苗接种`, ['灭活疫苗', '重组蛋白疫苗', '腺病毒载体疫苗']), fields),
   ...epidemicPages,
   ...hpvPages,
-  '/news/jiankangma/shenling/': (city, { resident }) => (resident === undefined ? askForm : thankFor)(healthCode(city)),
+  '/news/jiankangma/shenling/': (city, fields) => formPage(healthCode(city), fields),
   ...testingGuides,
   ...examEntrances,
   ...testingPages,
@@ -64,7 +62,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
 
 const hostOf = (address: string) => new URL(address).host
 
-function pageFor({ url, method, fields }: Asked): Site {
+function pageFor({ url, fields }: Asked): Site {
   const { host, pathname, origin } = url
   if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
     const city = cityOf(host)
@@ -86,7 +84,7 @@ function pageFor({ url, method, fields }: Asked): Site {
   const form =
     { [settings.complaint]: complaint, [settings.feedback]: help }[origin + pathname] ?? (hostOf(globalData.wjStarLink) === host && survey)
   const entry = form || registration(cityOf(host), origin + pathname, fields)
-  if (entry) return method === 'POST' ? thankFor(entry) : askForm(entry)
+  if (entry) return formPage(entry, fields)
   return employer(cityOf(host), url) ?? missing(cityOf(host))
 }
 

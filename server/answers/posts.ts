@@ -1,6 +1,6 @@
 import type { ExperiencePost } from '../../src/api/posts.ts'
 import { same, type Id } from '../../src/util/records.ts'
-import type { Answers } from '../answer.ts'
+import { pageOf, type Answers } from '../answer.ts'
 import { casesOf } from './articles.ts'
 import type { Article } from '../articles/shelf.ts'
 import { placeOf } from './cities.ts'
@@ -127,12 +127,10 @@ const failed = (message: string, status = 200) => Response.json({ code: 1, messa
 const seenBy = (openid: string, post: Kept): ExperiencePost =>
   Object.assign({}, post, { is_like: post.likedBy.includes(openid), likedBy: undefined, sent: undefined })
 const newestFirst = (posts: Kept[]) => posts.toSorted((a, b) => b.created_at.localeCompare(a.created_at))
-const page = (posts: Kept[], { openid = '', page = 1, page_num = 10 }: Record<string, any>) =>
+const page = (posts: Kept[], { openid = '', page, page_num }: Record<string, any>) =>
   done({
     total: posts.length,
-    data: newestFirst(posts)
-      .slice((page - 1) * page_num, page * page_num)
-      .map(post => seenBy(openid, post)),
+    data: pageOf(newestFirst(posts), page, page_num).map(post => seenBy(openid, post)),
   })
 
 const imagesOf = (images: unknown): string[] => (images ? JSON.parse(String(images)) : [])

@@ -1,4 +1,4 @@
-import { ok, refused, type Answers } from '../answer.ts'
+import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { asDocx } from './files.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { kinds, resumeRows, templates } from '../jobs/templates.ts'
@@ -28,8 +28,14 @@ function filesOf(user: User) {
 
 export const resumes: Answers = {
   [`${RECRUITING} get_resume_type`]: () => ok(Object.keys(kinds)),
-  [`${RECRUITING} resume_template`]: ({ type, page = 1, page_size = 10 }) =>
-    ok({ data: templates.filter(template => !type || template.type === type).slice((page - 1) * page_size, page * page_size) }),
+  [`${RECRUITING} resume_template`]: ({ type, page, page_size }) =>
+    ok({
+      data: pageOf(
+        templates.filter(template => !type || template.type === type),
+        page,
+        page_size,
+      ),
+    }),
   [`${RECRUITING} resume_download`]: withSession((_, { id }) => {
     const template = templates.find(template => same(template.id, id))
     return template

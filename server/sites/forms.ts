@@ -1,3 +1,4 @@
+import type { Asked } from '../answer.ts'
 import type { Place } from '../answers/cities.ts'
 import { escapeHtml, type Site } from './page.ts'
 
@@ -30,16 +31,20 @@ const field = ({ name, label, choices, several, long, hint = '' }: Question) =>
 
 export const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
 
-export const askForm = ({ title, head, questions, send }: Form): Site => ({
+const asking = ({ title, head, questions, send }: Form): Site => ({
   title,
   body: `${head}<form method="post">${questions.map(field).join('')}<button class="button">${send}</button></form>`,
 })
 
-export const thankFor = ({ title, thanks }: Form): Site => ({
+const thanking = ({ title, thanks }: Form): Site => ({
   title,
   body: `<section class="card thanks"><i>✓</i><h1>已经收到</h1><p class="faint">${thanks}</p></section>`,
   css: '.thanks{margin-top:48px;padding:40px 24px;text-align:center}.thanks i{display:block;width:64px;height:64px;margin:0 auto 16px;border-radius:50%;font:600 32px/64px sans-serif;color:#fff;background:#1fa971}',
 })
+
+/** A form, or the thanks for it once its answers are among the fields. */
+export const formPage = (form: Form, fields: Asked['fields']) =>
+  (form.questions.some(({ name }) => name in fields) ? thanking : asking)(form)
 
 export const complaint: Form = {
   title: '内容投诉',
@@ -86,9 +91,9 @@ export const visit = (name: string, price: string, days = ['明天', '后天', '
 })
 
 /** Orders something that is paid where it is used. */
-export const purchase = (title: string): Form => ({
+export const purchase = (title: string, head: string): Form => ({
   title,
-  head: '',
+  head,
   questions: [
     { name: 'count', label: '买几份？', choices: ['1份', '2份', '3份', '4份'] },
     { name: 'phone', label: '手机号', hint: '用来收券码' },

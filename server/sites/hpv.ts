@@ -1,7 +1,7 @@
 import type { Place } from '../answers/cities.ts'
 import { hpvNews } from '../answers/hpv.ts'
 import { scene } from '../drawing/pictures.ts'
-import { askForm, thankFor, vaccination } from './forms.ts'
+import { formPage, vaccination } from './forms.ts'
 import { hero, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
@@ -13,6 +13,6 @@ export const hpvPages: Record<string, (city: Place, fields: Record<string, strin
 ${storyList('最新情报', hpvNews(city, '九价疫苗'))}
 ${storyList('九价资讯', hpvNews(city, '九价HPV').slice(0, 5))}`,
   }),
-  '/news/jiujiayimiao/yuyue/': (_, { name = 'HPV疫苗接种', person }) =>
-    (person === undefined ? askForm : thankFor)(vaccination('HPV疫苗预约', name, ['九价', '四价', '二价', '国产二价'])),
+  '/news/jiujiayimiao/yuyue/': (_, fields) =>
+    formPage(vaccination('HPV疫苗预约', fields.name ?? 'HPV疫苗接种', ['九价', '四价', '二价', '国产二价']), fields),
 }

@@ -4,7 +4,7 @@ import { campusFirms } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
 import { marketOf } from '../jobs/market.ts'
 import { noticesOf } from '../jobs/notices.ts'
-import { askForm, intro, thankFor, type Form } from './forms.ts'
+import { formPage, intro, type Form } from './forms.ts'
 import { escapeHtml, type Site } from './page.ts'
 
 /** For one of these posts; whoever has sent the form reads which one it was. */
@@ -55,17 +55,20 @@ export function registration(city: Place, address: string, { post, date }: Asked
 /** Where those who take an exam sign in, by the page. */
 const entrance =
   (title: string, text: string, send: string, thanks: string) =>
-  (_: Place, { candidate }: Asked['fields']): Site =>
-    (candidate === undefined ? askForm : thankFor)({
-      title,
-      head: intro(title, text),
-      questions: [
-        { name: 'candidate', label: '姓名' },
-        { name: 'number', label: '身份证号' },
-      ],
-      send,
-      thanks,
-    })
+  (_: Place, fields: Asked['fields']): Site =>
+    formPage(
+      {
+        title,
+        head: intro(title, text),
+        questions: [
+          { name: 'candidate', label: '姓名' },
+          { name: 'number', label: '身份证号' },
+        ],
+        send,
+        thanks,
+      },
+      fields,
+    )
 
 export const examEntrances = {
   '/job/kgkb/kaosheng.html': entrance(

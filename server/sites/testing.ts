@@ -2,17 +2,16 @@ import { getCurrentTime } from '../../src/util/time.ts'
 import type { Place } from '../answers/cities.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
-import { askForm, thankFor } from './forms.ts'
+import { formPage, intro } from './forms.ts'
 import { escapeHtml, prose, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
 type Fields = Record<string, string>
-const heading = (title: string, text: string) => `<h1>${escapeHtml(title)}</h1><p class="faint">${text}</p>`
 const news = (city: Place) => storyList('相关消息', epidemicNews(city, '核酸').slice(0, 4))
 
 const guide = (city: Place, { site = '核酸检测' }: Fields): Site => ({
   title: '预约方式',
-  body: `<section class="card">${heading(site, '提前预约，到场就能采样')}</section>
+  body: `<section class="card">${intro(escapeHtml(site), '提前预约，到场就能采样')}</section>
 <article class="card prose">${prose(`# 怎么预约
 - 在预约入口选好日期和时段，当天的号约满为止；
 - 填写受检人的姓名和证件号码，一次最多为5位家人预约；
@@ -23,20 +22,21 @@ const guide = (city: Place, { site = '核酸检测' }: Fields): Site => ({
 一般在采样后6到24小时，可以在检测点的公众号里查看。`)}</article>${news(city)}`,
 })
 
-function booking(_: Place, { site = '核酸检测', person }: Fields): Site {
-  const form = {
-    title: '预约入口',
-    head: heading(site, '每个时段名额有限，请按预约的时间到场。'),
-    questions: [
-      { name: 'day', label: '哪一天？', choices: ['今天', '明天', '后天'] },
-      { name: 'time', label: '什么时段？', choices: ['8:00—10:00', '10:00—12:00', '14:00—16:00', '16:00—18:00'] },
-      { name: 'person', label: '受检人姓名', hint: '和证件上的一致' },
-    ],
-    send: '提交预约',
-    thanks: '预约成功后会收到短信，到场时请出示。',
-  }
-  return (person === undefined ? askForm : thankFor)(form)
-}
+const booking = (_: Place, fields: Fields) =>
+  formPage(
+    {
+      title: '预约入口',
+      head: intro(escapeHtml(fields.site ?? '核酸检测'), '每个时段名额有限，请按预约的时间到场。'),
+      questions: [
+        { name: 'day', label: '哪一天？', choices: ['今天', '明天', '后天'] },
+        { name: 'time', label: '什么时段？', choices: ['8:00—10:00', '10:00—12:00', '14:00—16:00', '16:00—18:00'] },
+        { name: 'person', label: '受检人姓名', hint: '和证件上的一致' },
+      ],
+      send: '提交预约',
+      thanks: '预约成功后会收到短信，到场时请出示。',
+    },
+    fields,
+  )
 
 /** Every hour has a queue of its own. */
 function queue(city: Place, { site = '核酸检测' }: Fields): Site {
@@ -45,24 +45,25 @@ function queue(city: Place, { site = '核酸检测' }: Fields): Site {
   const [waiting, windows] = [between(0, 60), between(1, 4)]
   return {
     title: '排队实时情况',
-    body: `<section class="card">${heading(site, `${now} 更新`)}<p class="wait"><b>${waiting}</b>人在排队</p><p>开放${windows}个采样窗口，大约要等${Math.ceil(waiting / windows / 2) + 1}分钟。</p></section>${news(city)}`,
+    body: `<section class="card">${intro(escapeHtml(site), `${now} 更新`)}<p class="wait"><b>${waiting}</b>人在排队</p><p>开放${windows}个采样窗口，大约要等${Math.ceil(waiting / windows / 2) + 1}分钟。</p></section>${news(city)}`,
     css: '.wait{margin:16px 0 4px}.wait b{margin-right:6px;font-size:44px;line-height:1.2;color:var(--accent-ink)}',
   }
 }
 
-function certificate({ cityname }: Place, { person }: Fields): Site {
-  const form = {
-    title: '核酸证明',
-    head: heading(`${cityname}核酸证明`, '查看最近14天的检测结果'),
-    questions: [
-      { name: 'person', label: '姓名', hint: '请输入受检人姓名' },
-      { name: 'phone', label: '手机号码', hint: '采样时登记的号码' },
-    ],
-    send: '查看证明',
-    thanks: '核对登记的信息之后，证明会以短信发到这个号码。',
-  }
-  return (person === undefined ? askForm : thankFor)(form)
-}
+const certificate = ({ cityname }: Place, fields: Fields) =>
+  formPage(
+    {
+      title: '核酸证明',
+      head: intro(`${cityname}核酸证明`, '查看最近14天的检测结果'),
+      questions: [
+        { name: 'person', label: '姓名', hint: '请输入受检人姓名' },
+        { name: 'phone', label: '手机号码', hint: '采样时登记的号码' },
+      ],
+      send: '查看证明',
+      thanks: '核对登记的信息之后，证明会以短信发到这个号码。',
+    },
+    fields,
+  )
 
 /** What the places for tests lead to on a city's site; `site` names the place. */
 export const testingPages: Record<string, (city: Place, fields: Fields) => Site> = {

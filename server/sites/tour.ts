@@ -6,7 +6,7 @@ import { dealsOf, studyTours, type Goods } from '../tour/deals.ts'
 import { tipsFor, tipsOf } from '../tour/entries.ts'
 import { afterSaturday, eventsOf, weekendsOf, type Event } from '../tour/events.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
-import { askForm, purchase, thankFor, visit } from './forms.ts'
+import { formPage, purchase, visit } from './forms.ts'
 import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
@@ -49,20 +49,16 @@ const TERMS = `
 没有用过的券不收钱，过期自动作废。热门时段请提前一天打电话留位置。`
 
 /** An offer, where it is to be had, and the order for it. */
-function offer(city: Place, id: string, { phone }: Asked['fields']): Site | undefined {
+function offer(city: Place, id: string, fields: Asked['fields']): Site | undefined {
   const found = goods(city).find(one => String(one.id) === id)
   if (!found) return
-  const order = purchase(found.title)
-  if (phone) return thankFor(order)
   const { brand = '', shop } = found
   const where = shop ? `到店地址：${shop.name}${brand === shop.name ? '' : brand}，${shop.address}` : '集合地点：出发前一天以短信通知'
-  const { title, body } = askForm({
-    ...order,
-    head: `${hero(scene(found.theme, found.title, true), escapeHtml(found.title), city.cityname)}
+  const head = `${hero(scene(found.theme, found.title, true), escapeHtml(found.title), city.cityname)}
 <section class="card">${price(found)}<p class="faint">${where}</p></section>
-<article class="card prose">${prose(TERMS)}</article>`,
-  })
-  return { title, body, css }
+<article class="card prose">${prose(TERMS)}</article>`
+  const page = formPage(purchase(found.title, head), fields)
+  return { ...page, css: css + (page.css ?? '') }
 }
 
 const sightRow = (city: Place, { page, name, address, way, price, picture }: Sight) =>
@@ -111,10 +107,11 @@ const eventRow = (city: Place, { page, title, period, price, place, picture }: E
   row(city, page, title, `${period}　${price}<br>${place}`, picture)
 
 /** Books a visit to a sight or an event; tickets are paid at the entrance. */
-export function booking(city: Place, { name = '参观预约', visitor }: Asked['fields']) {
+export function booking(city: Place, fields: Asked['fields']) {
+  const { name = '参观预约' } = fields
   const event = eventsOf(city).find(({ title }) => title === name)
   const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
-  return (visitor ? thankFor : askForm)(visit(name, price, event && weekendsOf(event)))
+  return formPage(visit(name, price, event && weekendsOf(event)), fields)
 }
 
 /** What is on this weekend, and what comes later. */
