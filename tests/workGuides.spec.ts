@@ -21,6 +21,10 @@ test('a resident finds the service of a category, reads its guide and looks at a
   await app.top.getByRole('tab', { name: '看图办' }).click()
   await expect(part(app, '办理流程').getByText('点击查看大图').first()).toBeVisible()
   await expect(part(app, '办理费用及时限').getByText('15个工作日内制证')).toBeVisible()
+  // A look at the papers closes nothing.
+  await app.top.getByRole('tab', { name: '材料清单' }).click()
+  await app.top.getByRole('tab', { name: '办事指南' }).click()
+  await expect(part(app, '办理费用及时限').getByText('15个工作日内制证')).toBeVisible()
 
   await app.top.getByRole('tab', { name: '签注续期' }).click()
   await expect(part(app, '办理条件').getByText('居住证每年签注一次')).toHaveCount(0)
@@ -135,7 +139,7 @@ test('what a city or an errand lacks is said', async ({ app, backend }) => {
   await app.page.goto(`${app.origin}/#/${at('台湾通行证')}`)
   await button(app, '再试一次').click()
   await app.top.getByRole('tab', { name: '遗失补发' }).click()
-  await expect(app.top.getByText('当前标题暂无数据')).toBeVisible()
+  await expect(app.top.getByText('当前标题暂无数据').filter({ visible: true })).toBeVisible()
 })
 
 test('an answer of the assistant leads to its errand in the guide', async ({ app }) => {
