@@ -27,7 +27,7 @@ test('an article is kept in a new folder, whatever its title holds', async ({ ap
   await button(app, '确定').click()
   await says(app, '新建成功')
 
-  await app.top.getByText('宠物').click()
+  await expect(app.top.getByRole('radio', { name: '宠物' })).toBeChecked()
   await backend.rule({ path: 'user.php', fields: { option: 'add' }, times: 1, body: { state: 0, message: '收藏夹已满', data: [] } })
   await button(app, '确定').click()
   await says(app, '收藏夹已满')
