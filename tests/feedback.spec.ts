@@ -20,6 +20,8 @@ test('what a resident writes reaches the makers once, and stays when it does not
   const late = await app.hold(api)
   await submit.dblclick()
   await late.release()
+  // What has been sent does not come back to be sent again.
+  await page.evaluate(() => window.phone.back())
   await page.getByRole('button', { name: '我知道了' }).click()
   await expect.poll(app.path).toBe('pages/index/index')
   expect((await backend.asked(api)).slice(1)).toMatchObject([
