@@ -4,6 +4,7 @@ import { shelfOf } from '../articles/shelf.ts'
 import { placeOf } from './cities.ts'
 import { besideArticles, catalogue, homeGrids, named, topics } from '../content/catalogue.ts'
 import { emoji } from '../drawing/emoji.ts'
+import { officesOf } from '../places/offices.ts'
 import { services } from './services.ts'
 
 const tools = (fields: object) => (services['service.php tools']!({ city: '广州', ...fields }, undefined!) as { data: ServiceEntry[] }).data
@@ -34,6 +35,16 @@ test('beside an article stand services of its subject', () => {
   const sealed = articles.find(({ title }) => title.includes('封控小区'))!
   const beside = tools({ type: 'detail', keywords: '封控', size: '5', valueid: String(sealed.id) })
   expect(beside.map(({ stitle }) => stitle)).toEqual(['封控管控', '健康码', '核酸检测', '出行政策', '新冠疫苗'])
+})
+
+test('an article about an errand leads to it in the guide, and one about an office to the office', () => {
+  const city = placeOf('gz')
+  const lost = shelfOf(city).articles.find(({ title }) => title.endsWith('身份证指南｜遗失补领'))!
+  const [guide] = tools({ type: 'detail', keywords: '身份证', valueid: String(lost.id) })
+  expect(guide!.path).toBe(`pages/work-strategy/index/index?name=身份证&citycode=gz&id=${lost.id}`)
+  const [office] = officesOf(city, '市公安局')
+  const [place] = tools({ type: 'detail', keywords: '办事', valueid: String(office!.id) })
+  expect(place).toMatchObject({ title: office!.title, path: expect.stringContaining('pages/tools/wangdian/detail/detail?id=gz-') })
 })
 
 test('the offices beside a guide are those of the city chosen', () => {

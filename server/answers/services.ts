@@ -16,6 +16,7 @@ import { says } from '../says.ts'
 import { icon } from '../drawing/icons.ts'
 import { metroLines } from '../places/metroLines.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
+import { officeWith } from '../places/offices.ts'
 
 /** A page of the app as it is, anything else on the city's mobile site. */
 const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? localise(path, place) : mobileSite(place.citycode, path))
@@ -92,7 +93,15 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
     const subject = names.find(name => name && name in besideArticles) ?? 'office'
     const speaksOf = ({ title }: ServiceEntry) => words.some(word => title!.includes(word.slice(0, 4)))
     const found = [...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[subject]!), place)]
-    return [...new Map(found.map(entry => [entry.title, entry])).values()].slice(0, size)
+    const office = officeWith(Number(valueid))?.outlet
+    if (office) {
+      const path = `pages/tools/wangdian/detail/detail?id=${office.id}`
+      found.unshift(...entries([['办事地点', office.com_name, 'round-pushpin', '看地图、导航、打电话', path]], place))
+    }
+    // A guide opens at the case of which the article tells.
+    const own = draft?.case && `pages/work-strategy/index/index?name=${draft.column}&`
+    const atCase = (entry: ServiceEntry) => (own && entry.path.startsWith(own) ? { ...entry, path: `${entry.path}&id=${valueid}` } : entry)
+    return [...new Map(found.map(entry => [entry.title, atCase(entry)])).values()].slice(0, size)
   }
   if (type === '结构化页面') {
     // What the guide's name says first, then where else to ask.

@@ -23,7 +23,7 @@ const IDS_OF_A_PLACE = 1000
 
 const standing = (place: Place, kind: number) => outletsOf(place).filter(({ outlet }) => outlet.classname === KINDS[kind]?.[1])
 
-function officeWith(id: number) {
+export function officeWith(id: number) {
   const place = places[Math.floor((id - FIRST_ID) / IDS_OF_A_PLACE)]
   const at = (id - FIRST_ID) % IDS_OF_A_PLACE
   const kind = Math.floor(at / 100)
