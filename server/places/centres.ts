@@ -39,25 +39,42 @@ const table: Record<string, [longitude: number, latitude: number]> = {
 
 export const centreOf = (citycode: string) => table[citycode]!
 
-/** The middle of the districts in which people try the app; those of other cities lie around the city's own. */
-const DISTRICTS: Record<string, [longitude: number, latitude: number]> = {
-  福田区: [114.0618, 22.5467],
-  罗湖区: [114.1382, 22.5548],
-  南山区: [113.937, 22.5392],
-  盐田区: [114.2437, 22.5629],
-  宝安区: [113.8902, 22.5605],
-  龙岗区: [114.2542, 22.7261],
-  龙华区: [114.0452, 22.7023],
-  坪山区: [114.3565, 22.6967],
-  光明区: [113.9424, 22.7548],
+/** The middle of the districts in which people try the app. */
+const DISTRICTS: Record<string, Record<string, [longitude: number, latitude: number]>> = {
+  sz: {
+    福田区: [114.0618, 22.5467],
+    罗湖区: [114.1382, 22.5548],
+    南山区: [113.937, 22.5392],
+    盐田区: [114.2437, 22.5629],
+    宝安区: [113.8902, 22.5605],
+    龙岗区: [114.2542, 22.7261],
+    龙华区: [114.0452, 22.7023],
+    坪山区: [114.3565, 22.6967],
+    光明区: [113.9424, 22.7548],
+  },
+  hz: {
+    上城区: [120.2041, 30.2325],
+    拱墅区: [120.1478, 30.3253],
+    西湖区: [120.1368, 30.2656],
+    滨江区: [120.2186, 30.2142],
+    萧山区: [120.2707, 30.1901],
+    余杭区: [119.9848, 30.2794],
+    临平区: [120.3059, 30.425],
+    钱塘区: [120.5004, 30.3286],
+    富阳区: [119.9668, 30.0549],
+    临安区: [119.7313, 30.24],
+  },
 }
 
 /** How far to the north and east of its position in GCJ-02, which phones give, a place lies in BD-09. */
 export const SHIFT = { north: 0.006, east: 0.0065 }
 
-/** In BD-09. */
-export function middleOf({ citycode }: Place, district: string): [longitude: number, latitude: number] {
+/** In BD-09. Elsewhere the districts lie around the city's own middle, those further back in its list further out. */
+export function middleOf({ citycode, districts }: Place, district: string): [longitude: number, latitude: number] {
+  const known = DISTRICTS[citycode]?.[district]
+  if (known) return known
   const [longitude, latitude] = centreOf(citycode)
-  const { between } = dice(citycode + district)
-  return (citycode === 'sz' && DISTRICTS[district]) || [longitude + between(-90, 90) / 1000, latitude + between(-70, 70) / 1000]
+  const direction = (dice(citycode + district).between(0, 359) / 180) * Math.PI
+  const away = 0.03 * (districts.indexOf(district) + 1)
+  return [longitude + away * Math.cos(direction), latitude + away * Math.sin(direction)]
 }
