@@ -19,6 +19,8 @@ const KINDS: Record<Tab[1], (pagetype: string) => boolean> = {
 /** The latest articles with one of the words, a text each: what differs in names only stands once. Those about the situation itself come first. */
 function articlesFor([, from, words]: Tab, sname: string, place: Place) {
   const drafts = new Set<Article['draft']>()
+  const halves = [sname.slice(0, 2), sname.slice(-2)]
+  const fit = ({ title }: Article) => halves.filter(half => title.includes(half)).length
   return shelfOf(place)
     .articles.filter(({ draft, sections }) => {
       const about = [draft.column, ...draft.tags, ...draft.titles].join()
@@ -27,7 +29,7 @@ function articlesFor([, from, words]: Tab, sname: string, place: Place) {
       if (fits) drafts.add(draft)
       return fits
     })
-    .toSorted((a, b) => Number(b.title.includes(sname.slice(0, 2))) - Number(a.title.includes(sname.slice(0, 2))))
+    .toSorted((a, b) => fit(b) - fit(a))
     .slice(0, 5)
     .map(row)
 }
