@@ -1,5 +1,6 @@
 import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
+import { row as articleRow } from '../articles/record.ts'
 import { search } from '../articles/search.ts'
 import { localise, mobileSite, placeOf, places, type Place } from '../answers/cities.ts'
 import { catalogue, homeGrids, linked, topics, type HomeEntry } from '../content/catalogue.ts'
@@ -16,8 +17,13 @@ const services = [...Object.values(catalogue).flat(), ...topics, ...Object.value
 const named = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)
 
 const tile = (city: Place, [name, , symbol, , path]: HomeEntry) => link(mobileSite(city.citycode, path), picture(icon(symbol)) + name)
-const row = (city: Place, [name, , , description, path]: HomeEntry) =>
-  link(mobileSite(city.citycode, path), `<span><b>${name}</b><br><small class="faint">${description}</small></span>›`, 'row')
+/** What has a page of its own in the app, the site tells by the city's best article about it. */
+const addressOf = (city: Place, [name, , , , path]: HomeEntry) =>
+  path.startsWith('pages/') ? articleRow(search(articlesIn(city), name, '')[0]!).murl! : mobileSite(city.citycode, path)
+const row = (city: Place, service: HomeEntry) => {
+  const [name, , , description] = service
+  return link(addressOf(city, service), `<span><b>${name}</b><br><small class="faint">${description}</small></span>›`, 'row')
+}
 
 export const cityHome = (city: Place): Site => ({
   title: `${city.cityname}本地生活`,
@@ -32,7 +38,7 @@ ${storyList('大家在看', articlesIn(city).slice(0, 8))}`,
 export const education = (city: Place): Site => ({
   title: `${city.cityname}教育`,
   body: `${hero(scene('school', city.citycode, true), `${city.cityname}教育`, '从入园到高考，每个阶段要做的事')}
-<section class="card"><h2>按阶段查看</h2>${named('幼儿园报名 积分入学 初一报名 中考报名 高考报名')
+<section class="card"><h2>按阶段查看</h2>${named('幼儿园报名 小一报名 积分入学 初一报名 中考报名 高考报名')
     .map(service => row(city, service))
     .join('')}</section>
 ${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,
@@ -54,7 +60,8 @@ export function service(city: Place, path: string): Site | undefined {
   const guides = written ? [] : search(articlesIn(city, '办事指南'), name, '').filter(({ title }) => title.includes(name.slice(0, 2)))
   const text = written ?? (guides[0] && storyText(guides[0]))
   if (!text) return
-  const others = written ? search(articlesIn(city), name, 'time') : guides.slice(1)
+  const akin = written ? search(articlesIn(city), name, '') : guides.slice(1)
+  const others = akin.filter(({ draft }, at) => akin.findIndex(other => other.draft === draft) === at)
   return {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
