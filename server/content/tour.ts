@@ -113,6 +113,7 @@ export interface BenefitDraft {
   had?: 'won' | 'used' | 'void' | 'lost'
   content: string
 }
+/** One for each way of signing up and each refusal. */
 export const BENEFITS: BenefitDraft[] = [
   { name: '{city}海洋馆亲子票（1大1小）', theme: 'sea', select: 1, worth: 260, places: 20, signed: 1326, ends: 3, draw: 4, deal: 0, content: '海洋馆当日门票两张，一位大人带一位一米五以下的孩子。白鲸表演每天两场，不另收费。' },
   { name: '手冲咖啡体验课，名额当场揭晓', theme: 'food', select: 2, worth: 128, places: 30, signed: 412, ends: 12, content: '九十分钟小班课，六个人一桌，喝三支豆子，走的时候带一包回家。' },
