@@ -6,7 +6,7 @@ import type { Theme } from '../drawing/themes.ts'
  */
 export type Lead = string
 
-export type News = [title: string, text: string, lead?: Lead]
+type News = [title: string, text: string, lead?: Lead]
 type Link = [title: string, lead: Lead]
 export interface Entry {
   name?: string
@@ -26,7 +26,7 @@ export interface Block {
   tabs?: Record<string, Omit<Block, 'lunbotu' | 'tabs'>>
 }
 
-export interface Topic {
+interface Topic {
   name: string
   desc: string
   theme: Theme

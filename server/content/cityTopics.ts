@@ -1,7 +1,7 @@
 import type { Theme } from '../drawing/themes.ts'
 
 /** Topics of one page. Texts speak of a city by the placeholders of the articles. */
-export interface CityTopic {
+interface CityTopic {
   title: string
   theme: Theme
   keyword: string[]

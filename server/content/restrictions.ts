@@ -5,7 +5,7 @@ export interface Limit {
   rules: string[]
 }
 
-export interface Limits {
+interface Limits {
   /** The plate tails that stay at home, Monday to Friday. */
   tails?: string[]
   local?: Limit
