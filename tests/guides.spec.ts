@@ -57,7 +57,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
   })
   const { top, page } = app
   await expect(top.getByRole('heading', { name: '深圳公租房办理指南' })).toBeVisible()
-  await expect(top.getByRole('tab', { selected: true })).toHaveText('续租退租')
+  await expect(top.getByRole('radio', { checked: true })).toHaveText('续租退租')
   await expect(top.locator('.guide-whole')).toContainText('续租退租')
   expect(await backend.asked('index.php', { action: 'zt' })).toMatchObject([{ fields: { citycode: 'vtl', h1_name: '公租房', id: '' } }])
 
@@ -70,7 +70,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
   await expect(top.getByRole('heading', { name: '深圳公租房办理指南' })).toBeVisible()
   await moveTo('广州')
   await expect(top.getByRole('heading', { name: '广州公租房办理指南' })).toBeVisible()
-  await expect(top.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
+  await expect(top.getByRole('radio').first()).toBeChecked()
   expect(await app.stored('citycode')).toBe('sz')
   await app.settled()
   expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([
