@@ -1,11 +1,11 @@
-import { Hono } from 'hono'
 import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import { Hono } from 'hono'
 import { settings } from '../src/app/settings.ts'
-import { answerApi } from './api.ts'
 import type { Asked } from './answer.ts'
-import { forgetAll } from './state.ts'
+import { answerApi } from './api.ts'
 import { answerSite, page } from './sites.ts'
+import { forgetAll } from './state.ts'
 
 /** How the next requests to a path are answered, in place of the real answer. */
 export interface Rule {

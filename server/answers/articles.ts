@@ -6,12 +6,12 @@ import { GUIDES } from '../articles/plan.ts'
 import { content, row, textOf } from '../articles/record.ts'
 import { search, wordsOf } from '../articles/search.ts'
 import { articleOf, referenceTo, sectionOf, shelfOf, siteArticles, type Article, type Section } from '../articles/shelf.ts'
-import { placeOf, places, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
 import { nationalArticle } from '../epidemic/news.ts'
-import { jobClasses, noticesOfCompany } from './jobs.ts'
 import { noticeArticle } from '../jobs/notices.ts'
 import { officeArticle } from '../places/offices.ts'
+import { placeOf, places, type Place } from './cities.ts'
+import { jobClasses, noticesOfCompany } from './jobs.ts'
 
 type Fields = Record<string, string>
 

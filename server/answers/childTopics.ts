@@ -2,9 +2,9 @@ import type { ChildTopic, ParentTopic } from '../../src/api/childTopics.ts'
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
-import { localise, placeOf, type Place } from './cities.ts'
 import { parentTopics, type ChildPlan, type Tab } from '../content/childTopics.ts'
 import { head } from '../drawing/pictures.ts'
+import { localise, placeOf, type Place } from './cities.ts'
 
 const children = parentTopics.flatMap(parent => parent.children.map(child => ({ parent, child })))
 const childOf = (id: unknown) => children.find(({ child }) => String(child.id) === String(id))

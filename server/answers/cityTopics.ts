@@ -1,10 +1,10 @@
 import type { CityTopic } from '../../src/api/cityTopics.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { filler, namesOf } from '../articles/fill.ts'
-import { placeOf } from './cities.ts'
 import { cityTopics as topics } from '../content/cityTopics.ts'
 import { scene } from '../drawing/pictures.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
+import { placeOf } from './cities.ts'
 
 function topic({ action: slug, citycode }: Record<string, string>) {
   if (!Object.hasOwn(topics, slug!)) return refused('没有找到该专题')

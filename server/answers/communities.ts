@@ -1,13 +1,13 @@
 import type { CommunityPhone } from '../../src/api/communities.ts'
 import { ok, type Answers } from '../answer.ts'
 import { referenceTo } from '../articles/shelf.ts'
-import { placeOf, type Place } from './cities.ts'
+import { streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
-import { phoneOf } from '../places/phones.ts'
-import { streetsOf } from '../content/streets.ts'
 import { riskAreasOf } from '../epidemic/riskAreas.ts'
+import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
+import { placeOf, type Place } from './cities.ts'
 
 /** Cities that publish articles in place of a directory; those without districts have neither. */
 const ARTICLES_ONLY = ['zh', 'huizhou']

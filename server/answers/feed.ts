@@ -3,12 +3,12 @@ import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
 import { shelfOf } from '../articles/shelf.ts'
-import { cityList, localise, placeOf, type Place } from './cities.ts'
 import { recommended } from '../content/home.ts'
 import { publishedAt } from '../days.ts'
 import { dice } from '../dice.ts'
-import type { Theme } from '../drawing/themes.ts'
 import { scene } from '../drawing/pictures.ts'
+import type { Theme } from '../drawing/themes.ts'
+import { cityList, localise, placeOf, type Place } from './cities.ts'
 
 interface Account {
   name: string

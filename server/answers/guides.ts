@@ -1,8 +1,8 @@
 import type { Guide, GuideText } from '../../src/api/guides.ts'
 import type { Answers } from '../answer.ts'
-import { casesOf } from './articles.ts'
 import { textOf } from '../articles/record.ts'
 import { articleOf, shelfOf } from '../articles/shelf.ts'
+import { casesOf } from './articles.ts'
 import { mobileSite, placeOf } from './cities.ts'
 
 /** Matters for which some cities have articles, but no guide yet. */

@@ -1,11 +1,11 @@
 import type { CodeTransferInfo, HealthCodePlatform, LinkTarget } from '../../src/api/healthCodes.ts'
 import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
-import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { CODES, TRANSFER } from '../content/healthCodes.ts'
+import { banner } from '../drawing/pictures.ts'
 import { phoneOf } from '../places/phones.ts'
 import { provinceName } from '../places/provinces.ts'
-import { banner } from '../drawing/pictures.ts'
+import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 
 /** Cities with a code for those who hold a passport. */
 const WITH_VISITORS = ['bj', 'gz', 'sh', 'sz']

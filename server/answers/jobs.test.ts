@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { positions } from '../content/jobs/trees.ts'
-import { recruiting } from './cities.ts'
 import { filters } from '../jobs/filters.ts'
 import { companyWith, jobWith, marketOf, placeOfId, positionTree, withDistricts } from '../jobs/market.ts'
 import { noticeArticle, noticesOf, noticeWith } from '../jobs/notices.ts'
-import { jobClasses, jobs } from './jobs.ts'
+import { recruiting } from './cities.ts'
 import { placeOf } from './cities.ts'
+import { jobClasses, jobs } from './jobs.ts'
 
 const ask = (name: string, fields: Record<string, unknown>) => jobs[name]!(fields, undefined!) as any
 const search = (fields: Record<string, unknown>) => ask('index.php getPosition', { citycode: 'sz', pagesize: 100, page: 1, ...fields }).list

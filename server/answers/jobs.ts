@@ -1,13 +1,13 @@
+import { renderSVG } from 'uqr'
 import type { CompanyRecord } from '../../src/api/companies.ts'
 import type { FoundPosition } from '../../src/api/recruiting.ts'
 import { same } from '../../src/util/records.ts'
-import { renderSVG } from 'uqr'
 import { ok, pageOf, refused, svg, type Answers, type Asked } from '../answer.ts'
 import { row as articleRow } from '../articles/record.ts'
 import { shelfOf } from '../articles/shelf.ts'
-import { mobileSite, placeOf, recruiting, type Place } from './cities.ts'
 import { noticeClasses } from '../content/jobs/notices.ts'
 import { labels } from '../content/jobs/words.ts'
+import { qrPicture } from '../drawing/pictures.ts'
 import { fairsOf, fairTimes } from '../jobs/fairs.ts'
 import { filters, searchJobs } from '../jobs/filters.ts'
 import {
@@ -23,10 +23,10 @@ import {
   positionTree,
 } from '../jobs/market.ts'
 import { announced, asArticle, listed, noticeSays, noticesOf, noticeWith } from '../jobs/notices.ts'
-import { says } from '../says.ts'
 import { seekerOf } from '../jobs/seekers.ts'
-import { qrPicture } from '../drawing/pictures.ts'
+import { says } from '../says.ts'
 import { withSession } from '../users.ts'
+import { mobileSite, placeOf, recruiting, type Place } from './cities.ts'
 
 type Fields = Asked['fields']
 

@@ -2,12 +2,12 @@ import type { ZoneStreet } from '../../src/api/lockdown.ts'
 import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { referenceTo } from '../articles/shelf.ts'
-import { placeOf } from './cities.ts'
 import { dice } from '../dice.ts'
-import { epidemicNews, updated } from '../epidemic/news.ts'
-import { phoneOf } from '../places/phones.ts'
 import { scene } from '../drawing/pictures.ts'
+import { epidemicNews, updated } from '../epidemic/news.ts'
 import { riskAreasOf, type RiskArea, type RiskLevel } from '../epidemic/riskAreas.ts'
+import { phoneOf } from '../places/phones.ts'
+import { placeOf } from './cities.ts'
 
 /** What has to be sealed or controlled follows from the risk level. */
 const KINDS: Record<'fk' | 'gk' | 'ff', { level: RiskLevel; title: string; text: string }> = {

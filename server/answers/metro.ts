@@ -2,13 +2,13 @@ import type { MetroTopic, StationRow, TitledArticle, TransitTile } from '../../s
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
 import { referenceTo, shelfOf, type Article } from '../articles/shelf.ts'
-import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { icon } from '../drawing/icons.ts'
 import { initials } from '../drawing/initials.ts'
-import { metroLines } from '../places/metroLines.ts'
 import { metroMap } from '../drawing/pictures.ts'
+import { metroLines } from '../places/metroLines.ts'
 import { provinceList } from '../places/provinces.ts'
+import { mobileSite, placeOf, places, type Place } from './cities.ts'
 
 // ---- stations and their trains ----
 

@@ -1,11 +1,11 @@
 import type { RiskAreaEntry, RiskAreaSummary } from '../../src/api/nationalRisk.ts'
 import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
-import { placeOf } from './cities.ts'
 import { updated } from '../epidemic/news.ts'
-import { topicPlaces } from '../places/provinces.ts'
 import { riskAreas, riskAreasOf, type RiskArea } from '../epidemic/riskAreas.ts'
+import { topicPlaces } from '../places/provinces.ts'
 import { says } from '../says.ts'
+import { placeOf } from './cities.ts'
 
 /** The lists know two levels: what lies between them stands among the lower ones, and says so. */
 const LISTS: Record<string, (area: RiskArea) => boolean> = {

@@ -3,13 +3,13 @@ import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { wordsOf } from '../articles/search.ts'
 import { referenceTo, shelfOf, type Article } from '../articles/shelf.ts'
-import { placeOf, places } from './cities.ts'
 import { hotWords } from '../content/outlets.ts'
 import { companyWith } from '../jobs/market.ts'
 import { SHIFT } from '../places/centres.ts'
 import { outletBy, outletsOf } from '../places/outlets.ts'
-import { servicesIn } from './services.ts'
 import { says } from '../says.ts'
+import { placeOf, places } from './cities.ts'
+import { servicesIn } from './services.ts'
 
 /** In kilometres, from a position in GCJ-02. */
 function distanceTo({ com_wd, com_jd }: OutletRecord, lat: unknown, lnt: unknown) {

@@ -1,12 +1,12 @@
 import type { Plan, PlanLine } from '../../src/api/plans.ts'
 import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
-import { mobileSite, placeOf } from './cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { plansOf, steps, type Built } from '../content/plans.ts'
 import { DAY, timeText } from '../days.ts'
 import { route } from '../drawing/pictures.ts'
 import { says } from '../says.ts'
+import { mobileSite, placeOf } from './cities.ts'
 
 type Family = 'rail' | 'metro'
 const MONTH = 30 * DAY

@@ -2,11 +2,11 @@ import type { PolicyNotice, PolicyQuestion, SpecialAreas, SpecialPolicy, TravelP
 import { getCurrentTime } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
-import { localise, NEIGHBOURS, placeOf, places, type Place } from './cities.ts'
 import { ABROAD, BY_RISK, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from '../content/travel.ts'
 import { updated } from '../epidemic/news.ts'
-import { provinceList, provinceName } from '../places/provinces.ts'
 import { riskAreasOf, riskOf } from '../epidemic/riskAreas.ts'
+import { provinceList, provinceName } from '../places/provinces.ts'
+import { localise, NEIGHBOURS, placeOf, places, type Place } from './cities.ts'
 
 /** Cities that one should not leave, and those that one enters only on a condition. */
 const LEAVE: Record<string, string> = { lz: '非必要不出城', hk: '凭核酸证明出城' }

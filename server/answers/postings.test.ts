@@ -1,11 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { employerOf } from '../jobs/employers.ts'
-import { postings } from './postings.ts'
-import { searchJobs } from '../jobs/filters.ts'
 import { candidatesFor } from '../jobs/candidates.ts'
 import { newsOf } from '../jobs/employerNews.ts'
+import { employerOf } from '../jobs/employers.ts'
+import { searchJobs } from '../jobs/filters.ts'
 import { end, handIn, postingsOf, type Posting } from '../jobs/postings.ts'
 import { signIn, userWith } from '../users.ts'
+import { postings } from './postings.ts'
 
 const employer = employerOf(userWith({ uid: 100001 })!)
 const found = (keywords: string) => searchJobs({ citycode: 'gz', keywords, pagesize: 100, page: 1 }).length

@@ -1,12 +1,12 @@
 import type { Mailbox } from '../../src/api/postings.ts'
 import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
-import { asEmployer } from './employers.ts'
-import { certificationOf } from '../jobs/employers.ts'
 import { candidatesFor } from '../jobs/candidates.ts'
+import { certificationOf } from '../jobs/employers.ts'
 import { educations, end, experiences, handIn, kinds, labelsOf, postingsOf } from '../jobs/postings.ts'
 import { drop } from '../state.ts'
 import { ofEachUser, resident, userWith } from '../users.ts'
+import { asEmployer } from './employers.ts'
 
 const SERVICE = 'qywx/enterprise_side.php'
 

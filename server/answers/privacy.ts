@@ -1,12 +1,12 @@
 import type { FoundCompany } from '../../src/api/privacy.ts'
 import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
-import { placeOf } from './cities.ts'
 import { marketOf } from '../jobs/market.ts'
 import { seekerOf } from '../jobs/seekers.ts'
-import { drop } from '../state.ts'
 import { says } from '../says.ts'
+import { drop } from '../state.ts'
 import { withSession } from '../users.ts'
+import { placeOf } from './cities.ts'
 
 /** The companies that can be blocked, by their full names. */
 const register = () => ['sz', 'gz'].flatMap(citycode => marketOf(placeOf(citycode)).companies).slice(0, 45)

@@ -1,11 +1,11 @@
+import { same } from '../../src/util/records.ts'
+import { timestamp } from '../../src/util/time.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
-import { asDocx } from './files.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { kinds, resumeRows, templates } from '../jobs/templates.ts'
-import { timestamp } from '../../src/util/time.ts'
-import { same } from '../../src/util/records.ts'
 import { drop } from '../state.ts'
 import { withSession, type User } from '../users.ts'
+import { asDocx } from './files.ts'
 
 const RECRUITING = 'qywx/recruitment.php'
 

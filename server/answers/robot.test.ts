@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import type { QuestionRef, RobotReply } from '../../src/api/robot.ts'
+import { knowledgeOf } from '../robot/knowledge.ts'
 import { placeOf } from './cities.ts'
 import { robot } from './robot.ts'
-import { knowledgeOf } from '../robot/knowledge.ts'
 
 const post = { method: 'POST' } as never
 const get = { method: 'GET' } as never

@@ -2,13 +2,13 @@ import type { AnswerGroup, QuestionRef, Topic } from '../../src/api/robot.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { articleOf, sectionOf } from '../articles/shelf.ts'
-import { localise, placeOf, type Place } from './cities.ts'
 import { guesses } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
 import { cityMeant, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
 import { apology, articleRef, choices, factsAsked, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
 import { keep } from '../state.ts'
+import { localise, placeOf, type Place } from './cities.ts'
 
 type Fields = Record<string, any>
 

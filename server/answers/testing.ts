@@ -2,11 +2,11 @@ import type { SiteGroup, TestingNote, TestingSiteGroups, TestingTopicRecord } fr
 import { ok, type Answers } from '../answer.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
-import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { ABOUT_RESULTS, CHANNELS, NOTES, REQUIREMENTS, RESULTS } from '../content/testing.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
 import { provinceList } from '../places/provinces.ts'
+import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { around } from './testingSites.ts'
 
 /** What some cities don't have. */

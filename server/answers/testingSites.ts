@@ -2,7 +2,6 @@ import type { TestingSite, TestingSites } from '../../src/api/testingSites.ts'
 import { ok, type Answers } from '../answer.ts'
 import { namesOf } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
-import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { streetsOf } from '../content/streets.ts'
 import { SITES, type SiteKind } from '../content/testingSites.ts'
 import { dice } from '../dice.ts'
@@ -10,6 +9,7 @@ import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { middleOf, SHIFT } from '../places/centres.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
+import { mobileSite, placeOf, places, type Place } from './cities.ts'
 
 /** A site with all that it offers; its record has words for a part of it. */
 interface Standing {

@@ -1,9 +1,7 @@
 import type { TourPlace } from '../../src/api/tour.ts'
 import { daysAgo as dayBefore } from '../../src/util/time.ts'
 import { pageOf, type Answers } from '../answer.ts'
-import { placeOf, places, type Place } from './cities.ts'
 import { CATEGORIES, KINDS, type Category } from '../content/tour.ts'
-import { weekOf } from './feed.ts'
 import { says } from '../says.ts'
 import { cityOf } from '../sites/city.ts'
 import { benefitsOf, openBenefits, shown } from '../tour/benefits.ts'
@@ -13,6 +11,8 @@ import { eventsOf } from '../tour/events.ts'
 import { activitiesOf, mallRow, placeDetail } from '../tour/places.ts'
 import { sightsOf } from '../tour/sights.ts'
 import { kindsOf, shopsOf, spotsOf } from '../tour/spots.ts'
+import { placeOf, places, type Place } from './cities.ts'
+import { weekOf } from './feed.ts'
 
 const daysAgo = (days: number) => dayBefore(days).replaceAll('-', '')
 const done = (data: unknown) => ({ code: '100000', message: '成功', data })

@@ -3,8 +3,8 @@ import type { ArrivalNote } from '../../src/api/vaccineArrivals.ts'
 import { daysAgo } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
-import { placeOf, type Place } from './cities.ts'
 import { dice } from '../dice.ts'
+import { placeOf, type Place } from './cities.ts'
 import { sitesOf } from './vaccinationSites.ts'
 
 type Fields = Record<string, string>

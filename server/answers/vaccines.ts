@@ -2,11 +2,11 @@ import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
 import { articleAbout } from '../articles/search.ts'
 import type { Article } from '../articles/shelf.ts'
-import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { ISOLATION, KINDS, NEWS, REMARKS } from '../content/vaccines.ts'
 import { dice } from '../dice.ts'
 import { counted, dosesIn, NATION } from '../epidemic/doses.ts'
 import { epidemicNews } from '../epidemic/news.ts'
+import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { levelOf, rulesBetween } from './policy.ts'
 
 /** Cities that haven't opened a topic of their own: the app shows another one there. */

@@ -1,9 +1,9 @@
 import type { ForecastDay, Weather } from '../../src/api/weather.ts'
 import { svg, type Answers } from '../answer.ts'
-import type { Place } from './cities.ts'
 import { later } from '../days.ts'
 import { dice } from '../dice.ts'
 import { emoji } from '../drawing/emoji.ts'
+import type { Place } from './cities.ts'
 
 /** Text and icon by the code of a weather. */
 const skies: Record<string, [weather: string, icon: string]> = {

@@ -1,17 +1,17 @@
 import type { Material, Question, StepBlock, WorkGuideItem } from '../../src/api/workGuides.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import { ok, type Answers } from '../answer.ts'
-import { casesOf } from './articles.ts'
 import { parts, type Draft } from '../articles/drafts.ts'
 import { toHtml } from '../articles/markup.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
-import { places, placeOf, type Place } from './cities.ts'
 import { workGuides as texts } from '../content/workGuides.ts'
-import { NOT_YET } from './guides.ts'
 import { officesOf } from '../places/offices.ts'
+import { casesOf } from './articles.ts'
+import { places, placeOf, type Place } from './cities.ts'
+import { NOT_YET } from './guides.ts'
 
 /** What is written about a guide or one of its cases. */
 interface Notes {

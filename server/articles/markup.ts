@@ -1,6 +1,6 @@
 import type { ArticleLink, ArticleText } from '../../src/api/articles.ts'
-import type { Theme } from '../drawing/themes.ts'
 import { scene } from '../drawing/pictures.ts'
+import type { Theme } from '../drawing/themes.ts'
 
 const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;')
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { dice } from '../dice.ts'
 import { figure } from './figures.ts'
-import { themes, type Scene } from './themes.ts'
 import { answerPicture, scene } from './pictures.ts'
+import { themes, type Scene } from './themes.ts'
 
 const draw = async (address: string) => (await answerPicture(new URL(address))).text()
 

@@ -1,18 +1,18 @@
 import { renderSVG } from 'uqr'
+import { SITE_DOMAIN } from '../../src/app/settings.ts'
+import { placeOf } from '../answers/cities.ts'
+import { metroLines } from '../places/metroLines.ts'
 import { drawAvatar } from './avatars.ts'
 import { drawBanner, drawTile } from './cards.ts'
+import { drawIcon } from './icons.ts'
 import { drawIdentity } from './identity.ts'
 import { drawLetter } from './letter.ts'
 import { drawLicence } from './licence.ts'
-import { drawResume } from './resume.ts'
 import { drawMetroMap } from './metro.ts'
+import { drawResume } from './resume.ts'
 import { drawRoute } from './route.ts'
 import { drawScene } from './scene.ts'
 import type { Theme } from './themes.ts'
-import { SITE_DOMAIN } from '../../src/app/settings.ts'
-import { placeOf } from '../answers/cities.ts'
-import { drawIcon } from './icons.ts'
-import { metroLines } from '../places/metroLines.ts'
 
 export const PICTURE_HOST = `img.${SITE_DOMAIN}`
 

@@ -1,5 +1,5 @@
-import { namesOf } from '../articles/fill.ts'
 import { places, type Place } from '../answers/cities.ts'
+import { namesOf } from '../articles/fill.ts'
 import { streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 

@@ -1,7 +1,7 @@
 import type { HubVaccines } from '../../src/api/epidemic.ts'
+import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
-import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { ARRIVED, CHANNEL, PLATFORMS } from '../content/vaccines.ts'
 import { nationalDoses } from './doses.ts'
 

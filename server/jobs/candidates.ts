@@ -1,12 +1,12 @@
 import type { CandidateCard } from '../../src/api/postings.ts'
-import { drawAvatar } from '../drawing/avatars.ts'
 import { companies } from '../content/jobs/companies.ts'
 import { people, postings } from '../content/jobs/postings.ts'
 import { dice } from '../dice.ts'
+import { drawAvatar } from '../drawing/avatars.ts'
 import type { Sheet } from '../drawing/onlineResume.ts'
 import { avatar } from '../drawing/pictures.ts'
-import type { Posting } from './postings.ts'
 import { positionOf, positionTree } from './market.ts'
+import type { Posting } from './postings.ts'
 
 /** Ids of candidates: the job's, then their number. */
 const SEEKERS = 100

@@ -1,6 +1,6 @@
 import type { JobFairRecord } from '../../src/api/fairs.ts'
-import { filler, namesOf } from '../articles/fill.ts'
 import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
+import { filler, namesOf } from '../articles/fill.ts'
 import { fairs as drafts } from '../content/jobs/fairs.ts'
 import { DAY, dayWithWeekday, later } from '../days.ts'
 

@@ -3,14 +3,14 @@ import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { AnnouncementRecord } from '../../src/api/jobs.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { daysAgo, timestamp } from '../../src/util/time.ts'
+import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
-import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
 import { CAMPUS, notices as drafts, type Notice } from '../content/jobs/notices.ts'
 import { publishedAt } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
-import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
 import { says } from '../says.ts'
+import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
 
 /** Notices are articles, too: their ids begin where those of the articles have ended. */
 const FIRST_ID = 3_000_000

@@ -1,7 +1,7 @@
 import { EDUCATIONS } from '../../src/util/jobs.ts'
+import { fileAt } from '../answers/uploads.ts'
 import { drawAvatar } from '../drawing/avatars.ts'
 import { wrap, type Sheet } from '../drawing/onlineResume.ts'
-import { fileAt } from '../answers/uploads.ts'
 import type { User } from '../users.ts'
 import { resumeOf, type EntryRecord } from './onlineResume.ts'
 import { seekerOf } from './seekers.ts'

@@ -1,6 +1,6 @@
 import type { ResumeTemplate } from '../../src/api/resumes.ts'
-import { layouts, styles } from '../drawing/resume.ts'
 import { resumePicture } from '../drawing/pictures.ts'
+import { layouts, styles } from '../drawing/resume.ts'
 
 /** For whom there are templates: the job in the picture, and how many there are. */
 export const kinds: Record<string, [job: string, count: number]> = {

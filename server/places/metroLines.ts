@@ -1,5 +1,5 @@
-import { parts } from '../articles/drafts.ts'
 import type { Place } from '../answers/cities.ts'
+import { parts } from '../articles/drafts.ts'
 import { metro } from '../content/metro.ts'
 
 export interface Line {

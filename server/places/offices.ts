@@ -1,10 +1,10 @@
 import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { Id } from '../../src/util/records.ts'
+import { mobileSite, places, type Place } from '../answers/cities.ts'
 import { toHtml } from '../articles/markup.ts'
 import { GUIDES } from '../articles/plan.ts'
-import { mobileSite, places, type Place } from '../answers/cities.ts'
-import { outletsOf } from './outlets.ts'
 import { scene } from '../drawing/pictures.ts'
+import { outletsOf } from './outlets.ts'
 
 /** Where people go for what an office is in charge of, as a class of outlets; what is done on the phone only has none. */
 const KINDS: [office: RegExp, classname: string, hint: string][] = [

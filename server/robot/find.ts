@@ -1,6 +1,6 @@
 import { places, type Place } from '../answers/cities.ts'
-import { wishes } from '../content/assistant.ts'
 import type { Article } from '../articles/shelf.ts'
+import { wishes } from '../content/assistant.ts'
 import { knowledgeOf, type Entry } from './knowledge.ts'
 import { bare, official, pairsOf } from './words.ts'
 

@@ -1,8 +1,8 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import { GUIDES } from '../articles/plan.ts'
-import { shelfOf, type Article } from '../articles/shelf.ts'
 import type { Place } from '../answers/cities.ts'
 import { everyServiceIn } from '../answers/services.ts'
+import { GUIDES } from '../articles/plan.ts'
+import { shelfOf, type Article } from '../articles/shelf.ts'
 import { lookupText } from '../content/lookups.ts'
 import { official, pairsOf, reader } from './words.ts'
 

@@ -1,8 +1,8 @@
-import { campusFirms, examNews, examsOf, examWith, nationalExamNews, nationalExamPage } from '../jobs/exams.ts'
 import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
 import { companies } from '../content/jobs/companies.ts'
-import { fairsOf } from '../jobs/fairs.ts'
 import { scene } from '../drawing/pictures.ts'
+import { campusFirms, examNews, examsOf, examWith, nationalExamNews, nationalExamPage } from '../jobs/exams.ts'
+import { fairsOf } from '../jobs/fairs.ts'
 import { escapeHtml, hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 

@@ -1,5 +1,5 @@
-import { sdks } from '../../src/pages/mine/aboutWe/sdks.ts'
 import { str as privacyText } from '../../src/pages/mine/aboutWe/privacyText.ts'
+import { sdks } from '../../src/pages/mine/aboutWe/sdks.ts'
 import { here, link, prose, type Site } from './page.ts'
 
 const AGREEMENT = `

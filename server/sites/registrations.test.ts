@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { placeOf, recruiting } from '../answers/cities.ts'
-import { nationalExamNews } from '../jobs/exams.ts'
 import { createBackend } from '../app.ts'
+import { nationalExamNews } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
 import { marketOf } from '../jobs/market.ts'
 import { noticesOf } from '../jobs/notices.ts'

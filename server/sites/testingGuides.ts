@@ -1,10 +1,10 @@
 import type { Place } from '../answers/cities.ts'
+import { requirementsOf } from '../answers/testing.ts'
+import { testingSitesIn } from '../answers/testingSites.ts'
+import { scene } from '../drawing/pictures.ts'
 import { epidemicNews } from '../epidemic/news.ts'
 import { hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
-import { scene } from '../drawing/pictures.ts'
-import { requirementsOf } from '../answers/testing.ts'
-import { testingSitesIn } from '../answers/testingSites.ts'
 import { escapeHtml, hero, prose, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 

@@ -1,5 +1,5 @@
-import { filler, namesOf } from '../articles/fill.ts'
 import { mobileSite, type Place } from '../answers/cities.ts'
+import { filler, namesOf } from '../articles/fill.ts'
 import { happenings, SEASONS } from '../content/events.ts'
 import { dayText, dayWithWeekday, later } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'

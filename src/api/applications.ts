@@ -1,6 +1,6 @@
 import { recordOf, type Id } from '@/util/records'
-import type { JobRecord } from './jobs'
 import { outcomeOf } from './ask'
+import type { JobRecord } from './jobs'
 import { askRecruiting } from './recruiting'
 import { seeker } from './seeker'
 

@@ -2,9 +2,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { Page, stack } from '@/platform/pages'
-import { startBackend } from '../../tests/backend'
 import { requestLogin } from '@/util/otherServices'
 import { keepInput, SessionEnded, signOut } from '@/util/session'
+import { startBackend } from '../../tests/backend'
 import { askAsEmployer, certification, companyWords, employer, isNameFree, ownCompany, placeNames, regions, storeCompany } from './employer'
 import { positionTree } from './recruiting'
 

@@ -3,9 +3,9 @@ import type { Outcome } from '@/api/ask'
 import { ADDED, subscribeToChanges, toldOfChanges, unsubscribeFromChanges, type BlockSubject } from '@/api/blockSubscriptions'
 import { device, guardTaps, onShow, storage, systemDialog, toast, usePage } from '@/platform'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
+import { askLogin, loggedIn } from '@/util/session'
 import { useSend, wasDone } from './page'
 import { needed, useReply, type Reply } from './reply'
-import { askLogin, loggedIn } from '@/util/session'
 
 /** How a page leads to a subscription to changes, and what differs from page to page. */
 export interface BlockStyle {

@@ -3,10 +3,10 @@ import type { ArticleContent } from '@/api/articles'
 import { favouriteOf, removeFavourite, type FavouriteValue } from '@/api/favourites'
 import { onShow, open, storage, toast } from '@/platform'
 import { showModal } from '@/util/modal'
+import { same } from '@/util/records'
+import { askLogin, loggedIn } from '@/util/session'
 import { useSend, wasDone } from './page'
 import { useReply } from './reply'
-import { askLogin, loggedIn } from '@/util/session'
-import { same } from '@/util/records'
 
 interface Options {
   /** The page asks in the user's session. */

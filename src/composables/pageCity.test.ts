@@ -3,8 +3,8 @@ import { beforeEach, expect, test } from 'vitest'
 import { createApp, effectScope } from 'vue'
 import { storage } from '@/platform'
 import { Page, PAGE, type Query } from '@/platform/pages'
-import { startBackend } from '../../tests/backend'
 import { setCity } from '@/util/city'
+import { startBackend } from '../../tests/backend'
 import { usePageCity } from './pageCity'
 
 let backend: Awaited<ReturnType<typeof startBackend>>

@@ -1,6 +1,6 @@
+import { expect, test, vi } from 'vitest'
 // @vitest-environment happy-dom
 import { effectScope, ref } from 'vue'
-import { expect, test, vi } from 'vitest'
 import { useList, useReply } from './reply'
 
 /** Questions that the test answers when it likes. */

@@ -3,11 +3,11 @@ import { newsOffer, newsSubscription, subscribeToNews, unsubscribe, type NewsSub
 import { device, guardTaps, onShow, open, storage, systemDialog, toast, usePage } from '@/platform'
 import { agrees, type ModalOptions } from '@/util/modal'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
+import type { Id } from '@/util/records'
+import { loggedIn, LOGIN, SEEKER_LOGIN } from '@/util/session'
 import { useSend, wasDone } from './page'
 import { needed, useReply } from './reply'
 import { ensureLogin } from './seeker'
-import { loggedIn, LOGIN, SEEKER_LOGIN } from '@/util/session'
-import type { Id } from '@/util/records'
 
 /** How a page asks before the first subscription, and what differs from page to page. */
 interface SubscriptionStyle {

@@ -1,8 +1,8 @@
 import { globalData, settings } from '@/app/settings'
 import { open, storage, toast, topPage, type Method, type SignInResult } from '@/platform'
+import { same } from './records'
 import { sendFields, sendJson, type Fields } from './request'
 import { closeCompanies, LOGIN } from './session'
-import { same } from './records'
 
 /** What the user centre answers; 100000 means success. */
 export interface UserCenterEnvelope<T = any> {

@@ -3,8 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { globalData, settings } from '@/app/settings'
 import { storage } from '@/platform'
 import { Page } from '@/platform/pages'
-import { sending } from './session'
 import { getUrl, newrequest, request, requestEarly, requestWx } from './request'
+import { sending } from './session'
 
 const opened = vi.hoisted(() => ({ pages: [] as string[], top: {} as Page }))
 vi.mock('@/platform', async load => ({

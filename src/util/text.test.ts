@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { addressIn, cutAtAddresses, isMobile } from './text'
 import { listOf, mustList, recordOf } from './records'
+import { addressIn, cutAtAddresses, isMobile } from './text'
 
 test('what a service leaves out, or sends in another type, is there all the same', () => {
   const defaults = { id: '', count: 0, open: false, tags: [''], rows: [{ title: '' }], place: { name: '' } }

@@ -1,8 +1,8 @@
 import { settings, SITE_DOMAIN } from '@/app/settings'
 import { open } from '@/platform'
+import type { CityRef } from './city'
 import { openTopicWeb, openWeb, type ServiceEntry } from './navigate'
 import { LANDING, mobileSite } from './sites'
-import type { CityRef } from './city'
 
 /** An entry of a toolbox, and what a tap on it does. */
 export interface Tool extends ServiceEntry {

@@ -1,8 +1,8 @@
 import { computed, ref } from 'vue'
 import { areas } from '@/api/cities'
 import { recruitmentCities } from '@/api/recruiting'
-import type { ChipGroup, ChosenChips } from '../ChipSheet.vue'
 import { useReply } from '@/composables/reply'
+import type { ChipGroup, ChosenChips } from '../ChipSheet.vue'
 
 /** Of notices; it has never narrowed a search. */
 const NEVER_SENT = 'job_time'

@@ -1,5 +1,5 @@
-import { SITE_DOMAIN } from '@/app/settings'
 import { countPushTap } from '@/api/statistics'
+import { SITE_DOMAIN } from '@/app/settings'
 import { address, device, open, push } from '@/platform'
 import { articlePath } from '@/util/sites'
 

@@ -4,9 +4,9 @@ import type { usePageCity } from '@/composables/pageCity'
 import { storage, usePage } from '@/platform'
 import type { Id } from '@/util/records'
 import { card, type Card, type ChatItem } from './items'
+import type { useLaterAnswers } from './laterAnswers'
 import { cardsOf, olderCard } from './replies'
 import type { useStatistics } from './statistics'
-import type { useLaterAnswers } from './laterAnswers'
 
 export const HUMAN_CONSULTATION = 'Nelo问问人工咨询'
 /** Whoever sends one of these is told about the human service, and nobody is asked. */

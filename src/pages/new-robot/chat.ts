@@ -10,9 +10,9 @@ import { useAsking } from './asking'
 import { useFeedback } from './feedback'
 import { keepConversation, useHistory } from './history'
 import { card, type Card, type ChatItem } from './items'
+import { useLaterAnswers } from './laterAnswers'
 import { useLinks } from './links'
 import { useStatistics } from './statistics'
-import { useLaterAnswers } from './laterAnswers'
 
 /** The conversation of the page, with all that its cards can do. */
 export function useConversation() {

@@ -1,6 +1,6 @@
+import { expect, test, vi } from 'vitest'
 // @vitest-environment happy-dom
 import { effectScope } from 'vue'
-import { expect, test, vi } from 'vitest'
 import { startBackend } from '../../../tests/backend'
 import { useSearch } from './search'
 

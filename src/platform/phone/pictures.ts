@@ -1,6 +1,6 @@
+import { Media } from '@capacitor-community/media'
 import { Camera, CameraResultType, CameraSource } from '@capacitor/camera'
 import { Capacitor } from '@capacitor/core'
-import { Media } from '@capacitor-community/media'
 import { decode } from '../decode'
 import { reach } from '../http'
 import { localFile } from '../localFile'

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { startBackend } from '../../../../tests/backend'
 import { ownCompany, type OwnCompany } from '@/api/employer'
-import { resident } from '../../../../server/users'
 import { storage } from '@/platform'
+import { resident } from '../../../../server/users'
+import { startBackend } from '../../../../tests/backend'
 import { filled, isComplete, sections } from './sections'
 
 test('a page is complete when all that people read is there, whatever papers have proved the company', async () => {

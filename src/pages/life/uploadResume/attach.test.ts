@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { LocalFile } from '@/platform'
 import { BUSY } from '@/api/ask'
+import type { LocalFile } from '@/platform'
 import { attach } from './attach'
 
 const service = vi.hoisted(() => ({ sendFile: vi.fn(), addAttachment: vi.fn(), reportUpload: vi.fn() }))

@@ -2,8 +2,8 @@ import { cityRegions, districtRegions, provinceRegions, type OutletRegion } from
 import { useStore } from '@/app/store'
 import type { Place } from '@/platform'
 import type { CityRef } from '@/util/city'
-import { areaOf } from './areas'
 import { same } from '@/util/records'
+import { areaOf } from './areas'
 
 /** Stands in a region for the whole city. */
 export const ALL = '全部'

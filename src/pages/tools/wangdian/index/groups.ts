@@ -1,5 +1,5 @@
-import IconTransit from '~icons/ph/bus-fill'
 import IconOffice from '~icons/ph/bank-fill'
+import IconTransit from '~icons/ph/bus-fill'
 import IconLeisure from '~icons/ph/tree-fill'
 
 /** Places to search the outlets for, to find on a map, or classes of sights with their ids. */
