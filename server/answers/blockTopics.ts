@@ -1,5 +1,5 @@
 import { ok, refused, type Answers } from '../answer.ts'
-import { filler, namesOf } from '../articles/fill.ts'
+import { fillerToday } from '../articles/fill.ts'
 import { search } from '../articles/search.ts'
 import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { topics, type Block, type Entry, type Lead, type Table } from '../content/blockTopics.ts'
@@ -9,7 +9,7 @@ import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 
 /** Puts the content of a topic into the fields of the services, for one city. */
 function writer(place: Place, slug: string) {
-  const fill = filler(place, namesOf(place), `${place.citycode}/${slug}`, new Date())
+  const fill = fillerToday(place, `${place.citycode}/${slug}`)
 
   /** What is tapped names an article, or has 0 in its place and a link. */
   function lead(target: Lead = '') {

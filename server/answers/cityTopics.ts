@@ -1,6 +1,6 @@
 import type { CityTopic } from '../../src/api/cityTopics.ts'
 import { ok, refused, type Answers } from '../answer.ts'
-import { filler, namesOf } from '../articles/fill.ts'
+import { fillerToday } from '../articles/fill.ts'
 import { cityTopics as topics } from '../content/cityTopics.ts'
 import { scene } from '../drawing/pictures.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
@@ -12,7 +12,7 @@ function topic({ action: slug, citycode }: Record<string, string>) {
   const place = placeOf(citycode)
   if (citycode && !topicPlaces.includes(place)) return ok({ city })
   const { title, theme, keyword, points, closing } = topics[slug!]!
-  const fill = filler(place, namesOf(place), `${place.citycode}/${slug}`, new Date())
+  const fill = fillerToday(place, `${place.citycode}/${slug}`)
   const answer: CityTopic = {
     title: fill(title),
     bgimg: scene(theme, `${slug}-${place.citycode}`, true),

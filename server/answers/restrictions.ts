@@ -1,6 +1,6 @@
 import type { Restriction } from '../../src/api/restrictions.ts'
 import { ok, type Answers } from '../answer.ts'
-import { filler, namesOf } from '../articles/fill.ts'
+import { fillerToday } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { electric, limits, trucks, type Limit } from '../content/restrictions.ts'
 import { DAY, dayText, later, weekday } from '../days.ts'
@@ -20,7 +20,7 @@ const theDay = (tails: string[]) =>
 function record(citycode: string, category: string) {
   const place = placeOf(citycode)
   const { tails = [], local, others, ended }: (typeof limits)[string] = limits[place.citycode] ?? {}
-  const fill = filler(place, namesOf(place), place.citycode, new Date())
+  const fill = fillerToday(place, place.citycode)
   const own: Record<string, [local?: Limit, others?: Limit]> = {
     燃油车: [local, others],
     新能源车: [electric, electric],

@@ -1,6 +1,6 @@
 import type { SiteGroup, TestingNote, TestingSiteGroups, TestingTopicRecord } from '../../src/api/testing.ts'
 import { ok, type Answers } from '../answer.ts'
-import { filler, namesOf } from '../articles/fill.ts'
+import { fillerToday } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { ABOUT_RESULTS, CHANNELS, NOTES, REQUIREMENTS, RESULTS } from '../content/testing.ts'
 import { dice } from '../dice.ts'
@@ -20,7 +20,7 @@ const WITHOUT = {
   temporary: ['zs', 'bj'],
 }
 
-const fillerOf = (place: Place) => filler(place, namesOf(place), `tests ${place.citycode}`, new Date())
+const fillerOf = (place: Place) => fillerToday(place, `tests ${place.citycode}`)
 /** Where a city wants to see a test, and how old it may be. */
 export const requirementsOf = (place: Place) => dice(place.citycode).pick(REQUIREMENTS).map(fillerOf(place))
 

@@ -55,3 +55,6 @@ export function filler({ cityname }: Place, names: Names, seed: string, publishe
   }
   return (text: string) => text.replace(/\{([^{}]+)\}/g, (_, key: string) => String(value(key)))
 }
+
+/** Puts a city's names into texts that speak of today. */
+export const fillerToday = (place: Place, seed: string) => filler(place, namesOf(place), seed, new Date())

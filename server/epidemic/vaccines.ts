@@ -1,6 +1,6 @@
 import type { HubVaccines } from '../../src/api/epidemic.ts'
 import { localise, mobileSite, type Place } from '../answers/cities.ts'
-import { filler, namesOf } from '../articles/fill.ts'
+import { fillerToday } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { ARRIVED, CHANNEL, PLATFORMS } from '../content/vaccines.ts'
 import { nationalDoses } from './doses.ts'
@@ -12,7 +12,7 @@ const BY_TELEPHONE = ['km']
 
 /** What the epidemic hub tells about the vaccines of a city. */
 export function vaccinesInHub(place: Place): Omit<HubVaccines, 'tongzhi'> & { tongzhi: HubVaccines['tongzhi'] | false } {
-  const fill = filler(place, namesOf(place), `hub ${place.citycode}`, new Date())
+  const fill = fillerToday(place, `hub ${place.citycode}`)
   const address = (path: string) => mobileSite(place.citycode, path)
   const guide = (words: string) => ({ ...articleAbout(place, words), url: address('/news/xinguanyimiao/') })
   return {

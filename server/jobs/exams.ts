@@ -1,7 +1,7 @@
 import type { CampusCompany, ExamRecord, ExamRow, NationalItem } from '../../src/api/exams.ts'
 import { daysAgo } from '../../src/util/time.ts'
 import { mobileSite, places, type Place } from '../answers/cities.ts'
-import { filler, namesOf } from '../articles/fill.ts'
+import { fillerToday } from '../articles/fill.ts'
 import { campus, exams as drafts, national, NATIONAL_EXAM, type ExamDraft } from '../content/exams.ts'
 import { provinceName } from '../places/provinces.ts'
 import { says } from '../says.ts'
@@ -24,7 +24,7 @@ function writer(place: Place, seed = '') {
     before: String(year - 2),
     next: String(now.getMonth() > 6 ? year + 1 : year),
   }
-  const fill = filler(place, namesOf(place), `${place.citycode} exam ${seed}`, now)
+  const fill = fillerToday(place, `${place.citycode} exam ${seed}`)
   return (text: string) => fill(text.replace(/\{(\w+)\}/g, (mark, key: string) => words[key] ?? mark))
 }
 

@@ -1,5 +1,5 @@
 import { localise, mobileSite, placeOf, places, type Place } from '../answers/cities.ts'
-import { filler, namesOf } from '../articles/fill.ts'
+import { fillerToday } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { row as articleRow } from '../articles/record.ts'
 import { search } from '../articles/search.ts'
@@ -47,7 +47,7 @@ ${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,
 /** What is written about a service, or else what holds for all of its category. */
 export function lookup(city: Place, name: string, path: string, category?: string) {
   const text = lookupText(name, category)
-  return text && toHtml(filler(city, namesOf(city), path, new Date())(text), '', () => undefined).content
+  return text && toHtml(fillerToday(city, path)(text), '', () => undefined).content
 }
 
 /** The page of one of the services that the app lists or that its pages lead to, if the path is one: what is written about it, or else the city's guide to it. */

@@ -1,7 +1,7 @@
 import { formatSalaryText } from '../../src/util/jobs.ts'
 import { mobileSite, type Place } from '../answers/cities.ts'
 import { guideOf } from '../answers/guides.ts'
-import { filler, namesOf } from '../articles/fill.ts'
+import { fillerToday } from '../articles/fill.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { articleOf, sectionOf } from '../articles/shelf.ts'
 import { topics, type Block } from '../content/blockTopics.ts'
@@ -84,7 +84,7 @@ const told = ({ article = [], rukou = [], tabs = {} }: Block): string =>
 function topic(city: Place, slug: string): Site | undefined {
   if (!Object.hasOwn(topics, slug)) return
   const { name, desc, theme, groups } = topics[slug]!
-  const fill = filler(city, namesOf(city), `${city.citycode}/${slug}`, new Date())
+  const fill = fillerToday(city, `${city.citycode}/${slug}`)
   const parts = groups.map(([title, ...blocks]) => [title, blocks.map(told).join('')] as const).filter(([, text]) => text)
   return withApp(
     {
