@@ -141,14 +141,12 @@ function articles({ cityname, keyword = '', page, page_size }: Fields) {
 }
 
 /** Notices of one company, as articles. */
-export const noticesOfCompany = ({ citycode, com_id, page, pagesize }: Fields) => {
-  const place = placeOf(citycode)
-  return pageOf(
-    noticesOf(place).filter(({ company }) => same(company?.id, com_id)),
+export const noticesOfCompany = ({ citycode, com_id, page, pagesize }: Fields) =>
+  pageOf(
+    noticesOf(placeOf(citycode)).filter(({ company }) => same(company?.id, com_id)),
     page,
     pagesize,
-  ).map(notice => asArticle(notice, place))
-}
+  ).map(asArticle)
 
 export const jobClasses = () => noticeClasses.map(classname => ({ id: noticeClassOf(classname), classname }))
 

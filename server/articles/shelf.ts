@@ -1,6 +1,7 @@
-import { placeOf, places, type Place } from '../answers/cities.ts'
+import { placeOf, type Place } from '../answers/cities.ts'
 import { DAY } from '../days.ts'
 import { dice } from '../dice.ts'
+import { idsByCity } from '../places/ids.ts'
 import type { Draft } from './drafts.ts'
 import { filler, namesOf, suits, type Names } from './fill.ts'
 import { plans, type Plan } from './plan.ts'
@@ -35,8 +36,7 @@ interface Shelf {
   articles: Article[]
 }
 
-const FIRST_ID = 2_000_000
-const IDS_OF_A_PLACE = 1000
+const ids = idsByCity(2_000_000, 1000)
 
 /** A class is filled over thirty days, between eight in the morning and ten at night. */
 function publication(order: number, size: number, seed: string) {
@@ -103,12 +103,11 @@ function write(place: Place): Shelf {
   const names = namesOf(place)
   const titles = new Set<string>()
   const channels = plans.map(plan => layOut(plan, names.district!))
-  const firstId = FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE
   const articles = plans
     .flatMap(({ classes }, i) =>
       classes.flatMap((planned, j) => writeClass(place, names, planned, [channels[i]!, channels[i]!.below[j]!], titles)),
     )
-    .map((article, index) => ({ id: firstId + index, ...article }))
+    .map((article, index) => ({ id: ids.idOf(place, index), ...article }))
   return { channels, articles: articles.toSorted((a, b) => +b.published - +a.published) }
 }
 
@@ -133,7 +132,7 @@ const NUMBERED: Record<number, string> = { 171764: 'nj', 985829: 'sz' }
 export function articleOf(id: number) {
   const city = NUMBERED[id]
   if (city) return shelfOf(placeOf(city)).articles.find(({ draft }) => draft.tags.includes('商场'))
-  const place = places[Math.floor((id - FIRST_ID) / IDS_OF_A_PLACE)]
+  const { place } = ids.read(id)
   return place && shelfOf(place).articles.find(article => article.id === id)
 }
 

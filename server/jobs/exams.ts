@@ -1,16 +1,20 @@
 import type { CampusCompany, ExamRecord, ExamRow, NationalItem } from '../../src/api/exams.ts'
 import { daysAgo } from '../../src/util/time.ts'
-import { mobileSite, places, type Place } from '../answers/cities.ts'
+import { mobileSite, type Place } from '../answers/cities.ts'
 import { fillerToday } from '../articles/fill.ts'
 import { campus, exams as drafts, national, NATIONAL_EXAM, type ExamDraft } from '../content/exams.ts'
+import { idsByCity } from '../places/ids.ts'
 import { provinceName } from '../places/provinces.ts'
 import { says } from '../says.ts'
 
 /** Ids of a city's exams begin with its number: the fifth of the tenth city is 305. */
-const IDS = 30
-const idOf = (place: Place, at: number) => String((places.indexOf(place) + 1) * IDS + at + 1)
+const ids = idsByCity(31, 30)
+const idOf = (place: Place, at: number) => String(ids.idOf(place, at))
 
-const draftWith = (id: unknown) => ({ place: places[Math.floor(Number(id) / IDS) - 1], draft: drafts[(Number(id) % IDS) - 1] })
+function draftWith(id: unknown) {
+  const { place, at } = ids.read(id)
+  return { place, draft: drafts[at] }
+}
 
 /** Fills in what a text says of a city, its exams and its days. */
 function writer(place: Place, seed = '') {

@@ -3,7 +3,7 @@ import type { JobRecord } from '../../src/api/jobs.ts'
 import type { Category, Tag } from '../../src/api/recruiting.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import { same, type Id } from '../../src/util/records.ts'
-import { localise, places, recruiting, type Place } from '../answers/cities.ts'
+import { localise, recruiting, type Place } from '../answers/cities.ts'
 import { namesOf } from '../articles/fill.ts'
 import { companies as firms, type Company, type Post } from '../content/jobs/companies.ts'
 import { postings } from '../content/jobs/postings.ts'
@@ -14,6 +14,7 @@ import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import { addressOf } from '../places/addresses.ts'
 import { centreOf } from '../places/centres.ts'
+import { idsByCity } from '../places/ids.ts'
 import { keep } from '../state.ts'
 
 const dictionary = (words: [name: string, content: string][]): Tag[] =>
@@ -46,9 +47,9 @@ const positionNames = new Map(nodes(positionTree).map(({ id, name }) => [id, nam
 export const positionOf = (id: string) => positionNames.get(id) ?? ''
 
 /** Ids of a city's own things begin with its number: its third company is 33003 where it is the 33rd city. */
-const IDS = 1000
-export const idIn = ({ citycode }: Place, at: number) => String((places.findIndex(place => place.citycode === citycode) + 1) * IDS + at + 1)
-export const placeOfId = (id: Id) => places[Math.floor(Number(id) / IDS) - 1]
+const ids = idsByCity(1001, 1000)
+export const idIn = (place: Place, at: number) => String(ids.idOf(place, at))
+export const placeOfId = (id: Id) => ids.read(id).place
 
 /** A city without districts is known by the names of its streets and towns. */
 export const withDistricts = (place: Place): Place => ({ ...place, districts: namesOf(place).district! })

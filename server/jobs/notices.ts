@@ -52,6 +52,7 @@ function write(place: Place, draft: Notice, at: number) {
   const id = String(FIRST_ID + Number(idIn(place, at)))
   return {
     id,
+    place,
     title,
     classes: experience === '应届生' ? [kind, CAMPUS] : [kind],
     company,
@@ -114,7 +115,7 @@ export const announced = ({ id, title, company, position, count, published }: Wr
   infotab_id: id,
 })
 
-export const asArticle = ({ id, title, published }: Written, { citycode }: Place): ArticleItem => ({
+export const asArticle = ({ id, place: { citycode }, title, published }: Written): ArticleItem => ({
   id: Number(id),
   title,
   publictime: timeOf(published).slice(0, -3),
@@ -128,9 +129,8 @@ export const asArticle = ({ id, title, published }: Written, { citycode }: Place
 /** The notice as an article. */
 export function noticeArticle(id: Id): ArticleContent | undefined {
   const notice = noticeWith(id)
-  const place = placeOfId(Number(id) - FIRST_ID)
-  if (!notice || !place) return
-  const { company, position, count, education, condition, way, text, time } = notice
+  if (!notice) return
+  const { place, company, position, count, education, condition, way, text, time } = notice
   const address = way.match(/https?:\/\/[\w./-]+/)?.[0]
   const job = marketOf(place).jobs.find(({ com_id }) => com_id === company?.id)
   const body = [
@@ -146,7 +146,7 @@ export function noticeArticle(id: Id): ArticleContent | undefined {
     text,
     ...(job ? [`同单位在招：[${job.name}](${mobileSite(place.citycode, `/job/jobdetail/${job.id}.html`)})`] : []),
   ].join('\n')
-  const item = asArticle(notice, place)
+  const item = asArticle(notice)
   return {
     ...item,
     content: [toHtml(body, id.toString(), url => ({ url, id: 0, type: '' }))],

@@ -1,9 +1,10 @@
 import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { Id } from '../../src/util/records.ts'
-import { mobileSite, places, type Place } from '../answers/cities.ts'
+import { mobileSite, type Place } from '../answers/cities.ts'
 import { toHtml } from '../articles/markup.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { scene } from '../drawing/pictures.ts'
+import { idsByCity } from './ids.ts'
 import { outletsOf } from './outlets.ts'
 
 /** Where people go for what an office is in charge of, as a class of outlets; what is done on the phone only has none. */
@@ -18,14 +19,13 @@ const KINDS: [office: RegExp, classname: string, hint: string][] = [
   [/住房和城乡/, '住房建设局', '先在网站上核对材料，窗口只收原件。'],
 ]
 
-const FIRST_ID = 8_000_000
-const IDS_OF_A_PLACE = 1000
+/** A hundred for each kind. */
+const ids = idsByCity(8_000_000, 1000)
 
 const standing = (place: Place, kind: number) => outletsOf(place).filter(({ outlet }) => outlet.classname === KINDS[kind]?.[1])
 
 export function officeWith(id: number) {
-  const place = places[Math.floor((id - FIRST_ID) / IDS_OF_A_PLACE)]
-  const at = (id - FIRST_ID) % IDS_OF_A_PLACE
+  const { place, at } = ids.read(id)
   const kind = Math.floor(at / 100)
   const office = place && standing(place, kind)[at % 100]
   return office && { place, hint: KINDS[kind]![2], ...office }
@@ -44,9 +44,7 @@ const rowOf = (id: number, { citycode }: Place, { com_name, com_addr }: { com_na
 /** The places of a city that belong to an office. */
 export function officesOf(place: Place, office: string): ArticleItem[] {
   const kind = KINDS.findIndex(([name]) => name.test(office))
-  return standing(place, kind).map(({ outlet }, at) =>
-    rowOf(FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + kind * 100 + at, place, outlet),
-  )
+  return standing(place, kind).map(({ outlet }, at) => rowOf(ids.idOf(place, kind * 100 + at), place, outlet))
 }
 
 /** What is to be known about one of them, as an article. */

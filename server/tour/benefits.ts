@@ -1,17 +1,17 @@
 import type { BenefitDetail } from '../../src/api/benefits.ts'
 import type { Benefit } from '../../src/api/tour.ts'
-import { localise, mobileSite, places, type Place } from '../answers/cities.ts'
+import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { BENEFITS, type BenefitDraft } from '../content/tour.ts'
 import { DAY, HOUR } from '../days.ts'
 import { qrPicture, scene } from '../drawing/pictures.ts'
+import { idsByCity } from '../places/ids.ts'
 import { dealsOf } from './deals.ts'
 import type { Wire } from './entries.ts'
 import { shopFor, shopsOf, type Spot } from './spots.ts'
 
 /** Some cities have fewer benefits, or none. */
 const COUNTS: Record<string, number> = { dg: 5, zh: 0, ty: 0 }
-const FIRST_ID = 1001
-const IDS_OF_A_PLACE = 100
+const ids = idsByCity(1001, 100)
 const started = Date.now() / 1000
 const MINUTES_TO_DRAW = 4
 
@@ -33,7 +33,7 @@ const eveningIn = (days: number) => ((Math.floor((Date.now() + 8 * HOUR) / DAY) 
 export function benefitsOf(place: Place): StandingBenefit[] {
   const shops = shopsOf(place)
   return BENEFITS.slice(0, COUNTS[place.citycode]).map((draft, at) => ({
-    id: FIRST_ID + places.indexOf(place) * IDS_OF_A_PLACE + at,
+    id: ids.idOf(place, at),
     place,
     draft,
     name: localise(draft.name, place),
@@ -44,7 +44,7 @@ export function benefitsOf(place: Place): StandingBenefit[] {
 }
 
 export function benefitWith(id: unknown) {
-  const place = places[Math.floor((Number(id) - FIRST_ID) / IDS_OF_A_PLACE)]
+  const { place } = ids.read(id)
   return place && benefitsOf(place).find(benefit => benefit.id === Number(id))
 }
 
