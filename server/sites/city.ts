@@ -7,7 +7,7 @@ import { catalogue, homeGrids, linked, topics, type HomeEntry } from '../content
 import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
-import { escapeHtml, hero, link, picture, type Site } from './page.ts'
+import { escapeHtml, hero, link, picture, titled, type Site } from './page.ts'
 import { articlesIn, storyList, storyText } from './stories.ts'
 
 /** The city of a host such as "m.gz.korvena.com" or "www.gz-library.example"; the site of 深圳 has no label. */
@@ -22,7 +22,7 @@ const addressOf = (city: Place, [name, , , , path]: HomeEntry) =>
   path.startsWith('pages/') ? articleRow(search(articlesIn(city), name, '')[0]!).murl! : mobileSite(city.citycode, path)
 const row = (city: Place, service: HomeEntry) => {
   const [name, , , description] = service
-  return link(addressOf(city, service), `<span><b>${name}</b><br><small class="faint">${description}</small></span>›`, 'row')
+  return link(addressOf(city, service), `${titled(name, description)}›`, 'row')
 }
 
 export const cityHome = (city: Place): Site => ({
@@ -31,7 +31,7 @@ export const cityHome = (city: Place): Site => ({
 <section class="card grid">${named('不动产登记 医保服务 升学指南 公交到站 火车票 停水通知 垃圾分类 热线电话')
     .map(service => tile(city, service))
     .join('')}</section>
-<section class="card">${link(mobileSite(city.citycode, '/banshi/'), '<span><b>办事指南</b><br><small class="faint">条件、材料、地点，出门前看一眼</small></span>›', 'row')}</section>
+<section class="card">${link(mobileSite(city.citycode, '/banshi/'), `${titled('办事指南', '条件、材料、地点，出门前看一眼')}›`, 'row')}</section>
 ${storyList('大家在看', articlesIn(city).slice(0, 8))}`,
 })
 

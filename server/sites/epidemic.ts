@@ -4,7 +4,7 @@ import { scene } from '../drawing/pictures.ts'
 import { counted, dosesIn } from '../epidemic/doses.ts'
 import { epidemicNews, nationalNews } from '../epidemic/news.ts'
 import { RISK_LEVELS, riskAreasOf } from '../epidemic/riskAreas.ts'
-import { hero, type Site } from './page.ts'
+import { card, hero, titled, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
 /** The areas at risk as a list by level. */
@@ -12,13 +12,10 @@ function areas(city: Place) {
   const groups = RISK_LEVELS.map(level => ({ level, areas: riskAreasOf(city).filter(area => area.level === level) })).filter(
     ({ areas }) => areas.length,
   )
-  if (!groups.length)
-    return `<section class="card"><h2>${city.cityname}目前没有风险区</h2><p class="faint">全市都是常态化防控区域。</p></section>`
+  if (!groups.length) return card(`${city.cityname}目前没有风险区`, '<p class="faint">全市都是常态化防控区域。</p>')
   const row = ({ district, street, spots }: (typeof groups)[number]['areas'][number]) =>
-    `<div class="row"><span><b>${district}${street}</b><br><small class="faint">${spots.join('、')}</small></span></div>`
-  return groups
-    .map(({ level, areas }) => `<section class="card"><h2>${level}区（${areas.length}个）</h2>${areas.map(row).join('')}</section>`)
-    .join('')
+    `<div class="row">${titled(district + street, spots.join('、'))}</div>`
+  return groups.map(({ level, areas }) => card(`${level}区（${areas.length}个）`, areas.map(row).join(''))).join('')
 }
 
 const topic =
@@ -36,7 +33,7 @@ const vaccinationList = (city: Place): Site => ({
 <section class="card">${sitesOf(city)
     .map(
       ({ outpName, outpDay, outpAddress, outpPhone }) =>
-        `<div class="row"><span><b>${outpName}</b><br><small class="faint">${[outpAddress, outpDay, outpPhone].filter(Boolean).join('<br>')}</small></span></div>`,
+        `<div class="row">${titled(outpName, [outpAddress, outpDay, outpPhone].filter(Boolean).join('<br>'))}</div>`,
     )
     .join('')}</section>`,
 })
@@ -57,7 +54,7 @@ const countryNews = (city: Place): Site => ({
   title: '全国疫情通报',
   body: `${hero(scene('medical', 'country', true), '全国疫情通报', '每小时更新')}
 ${nationalNews()
-  .map(({ title, content }) => `<section class="card"><h2>${title}</h2>${content[0]!.content}</section>`)
+  .map(({ title, content }) => card(title, content[0]!.content))
   .join('')}
 ${storyList(`${city.cityname}的消息`, epidemicNews(city, '疫情').slice(0, 3))}`,
 })

@@ -1,6 +1,6 @@
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
-import { escapeHtml, hero, picture, type Site } from './page.ts'
+import { escapeHtml, hero, picture, titled, type Site } from './page.ts'
 
 const address = (path: string, fields: Record<string, unknown>) =>
   `${path}?${Object.entries(fields)
@@ -49,7 +49,7 @@ export const landing = (fields: Record<string, string>): Site => ({
   body: `<header><img src="/logo.svg" alt=""><b>Korvena</b><p class="faint">爱上Korvena 生活会更好</p></header>
 ${hero(scene('sea', 'landing', true), '一座城市，一个入口', '资讯、办事、出行和工作，都在这里')}
 ${opener(pageAddress(fields))}
-<section class="card">${FEATURES.map(([symbol, name, text]) => `<div class="row">${picture(icon(symbol), 'symbol')}<span><b>${name}</b><br><small class="faint">${text}</small></span></div>`).join('')}</section>`,
+<section class="card">${FEATURES.map(([symbol, name, text]) => `<div class="row">${picture(icon(symbol), 'symbol')}${titled(name, text)}</div>`).join('')}</section>`,
   css: 'header{padding:18px 0 4px;text-align:center}header img{display:block;width:72px;margin:0 auto 8px}header b{font-size:22px}.row .symbol{width:46px;height:46px}',
   script: OPEN,
 })

@@ -14,6 +14,12 @@ export const picture = (address: string, classes = '') =>
 export const hero = (address: string, title: string, text: string) =>
   `<section class="hero">${picture(address)}<div><h1>${title}</h1><p>${text}</p></div></section>`
 
+/** A part of a page under its heading. */
+export const card = (title: string, content: string) => `<section class="card"><h2>${title}</h2>${content}</section>`
+
+/** What a row says: a name, and below it a few words more. */
+export const titled = (name: string, text: string) => `<span><b>${name}</b><br><small class="faint">${text}</small></span>`
+
 /** Text as paragraphs, one a line; "# " begins a heading and "- " an item of a list. */
 export const prose = (text: string) =>
   text

@@ -1,7 +1,7 @@
 import type { Place } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { dice } from '../dice.ts'
-import type { Site } from './page.ts'
+import { titled, type Site } from './page.ts'
 
 const KINDS = [
   ['小学', ['实验小学', '中心小学', '第二小学', '附属小学']],
@@ -15,10 +15,7 @@ export function schoolList({ cityname, citycode, districts }: Place): Site {
   const rows = (area: string) => {
     const { pick, between } = dice(`schools/${citycode}/${area}`)
     return KINDS.flatMap(([kind, names]) =>
-      names.map(
-        name =>
-          `<div class="row"><span><b>${area}${name}</b><br><small class="faint">${pick(road)}附近 · 今年招${between(4, 10)}个班</small></span><em>${kind}</em></div>`,
-      ),
+      names.map(name => `<div class="row">${titled(area + name, `${pick(road)}附近 · 今年招${between(4, 10)}个班`)}<em>${kind}</em></div>`),
     ).join('')
   }
   return {

@@ -9,10 +9,8 @@ import { scene } from '../drawing/pictures.ts'
 import { jobWith } from '../jobs/market.ts'
 import { noticeArticle } from '../jobs/notices.ts'
 import { withApp } from './landing.ts'
-import { escapeHtml, hero, link, prose, type Site } from './page.ts'
+import { card, escapeHtml, hero, link, prose, type Site } from './page.ts'
 import { articlePage, articlesIn, storyText } from './stories.ts'
-
-const card = (title: string, content: string) => `<section class="card"><h2>${title}</h2>${content}</section>`
 
 /** All guides of a city. */
 const guides = (city: Place): Site => ({

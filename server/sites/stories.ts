@@ -3,7 +3,7 @@ import { mobileSite, type Place } from '../answers/cities.ts'
 import { content, row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
 import { officeArticle } from '../places/offices.ts'
-import { escapeHtml, here, link, picture, type Site } from './page.ts'
+import { card, escapeHtml, here, link, picture, type Site } from './page.ts'
 
 /** What there is to read about a city, the latest first; all of it or one channel. */
 export const articlesIn = (city: Place, channel?: string) =>
@@ -17,7 +17,7 @@ export const storyList = (title: string, articles: Article[]) => {
   const rows = articles
     .map(row)
     .map(({ title, images, murl }) => link(murl!, `<span>${escapeHtml(title)}</span>${images && picture(images)}`, 'row'))
-  return `<section class="card"><h2>${title}</h2>${rows.join('')}</section>`
+  return card(title, rows.join(''))
 }
 
 export const articlePage = ({ title, publictime, write, guide, content }: ArticleContent, others: Article[]): Site => ({

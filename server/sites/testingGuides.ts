@@ -5,11 +5,10 @@ import { scene } from '../drawing/pictures.ts'
 import { epidemicNews } from '../epidemic/news.ts'
 import { hospitalsOf } from '../places/addresses.ts'
 import { phoneOf } from '../places/phones.ts'
-import { escapeHtml, hero, prose, type Site } from './page.ts'
+import { escapeHtml, hero, prose, titled, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
-const row = (name: string, text: string) =>
-  `<div class="row"><span><b>${escapeHtml(name)}</b><br><small class="faint">${escapeHtml(text)}</small></span></div>`
+const row = (name: string, text: string) => `<div class="row">${titled(escapeHtml(name), escapeHtml(text))}</div>`
 const news = (city: Place, keyword = '核酸') => storyList('最新消息', epidemicNews(city, keyword).slice(0, 5))
 const head = (city: Place, title: string, text: string) =>
   hero(scene('medical', `${title}-${city.citycode}`, true), city.cityname + title, text)

@@ -7,7 +7,7 @@ import { tipsFor, tipsOf } from '../tour/entries.ts'
 import { afterSaturday, eventsOf, weekendsOf, type Event } from '../tour/events.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 import { formPage, purchase, visit } from './forms.ts'
-import { escapeHtml, hero, link, picture, prose, type Site } from './page.ts'
+import { card, escapeHtml, hero, link, picture, prose, titled, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
 const css = '.price{color:#c24600;font-size:20px;font-weight:700}.price s{margin-left:8px;color:#7b7d88;font-size:14px;font-weight:400}'
@@ -16,12 +16,8 @@ const price = ({ price, before }: { price: number; before: number }) =>
 
 /** A row that leads to a page of the city's site. */
 const row = (city: Place, path: string, name: string, text: string, image: string) =>
-  link(
-    mobileSite(city.citycode, path),
-    `<span><b>${escapeHtml(name)}</b><br><small class="faint">${text}</small></span>${picture(image)}`,
-    'row',
-  )
-const section = (title: string, rows: string[]) => (rows.length ? `<section class="card"><h2>${title}</h2>${rows.join('')}</section>` : '')
+  link(mobileSite(city.citycode, path), titled(escapeHtml(name), text) + picture(image), 'row')
+const section = (title: string, rows: string[]) => (rows.length ? card(title, rows.join('')) : '')
 
 const goods = (city: Place): Goods[] => [...dealsOf(city), ...studyTours]
 
