@@ -1,6 +1,7 @@
 import type { Place } from '../answers/cities.ts'
-import { factsOf } from '../content/facts.ts'
+import { namesOf } from '../articles/fill.ts'
 import { dice } from '../dice.ts'
+import { addressOf } from '../places/addresses.ts'
 import { titled, type Site } from './page.ts'
 
 const KINDS = [
@@ -8,20 +9,23 @@ const KINDS = [
   ['初中', ['实验中学', '第一初级中学', '外国语学校初中部']],
 ] as const
 
-/** The public schools of each district, with the road where they stand and the classes that they open. */
-export function schoolList({ cityname, citycode, districts }: Place): Site {
-  const { road = [] } = factsOf(citycode)
-  const areas = districts.length ? districts : (factsOf(citycode).district ?? [cityname])
+/** The public schools of each district, with their addresses and the classes that they open. */
+export function schoolList(place: Place): Site {
   const rows = (area: string) => {
-    const { pick, between } = dice(`schools/${citycode}/${area}`)
+    const { between } = dice(`schools/${place.citycode}/${area}`)
     return KINDS.flatMap(([kind, names]) =>
-      names.map(name => `<div class="row">${titled(area + name, `${pick(road)}附近 · 今年招${between(4, 10)}个班`)}<em>${kind}</em></div>`),
+      names.map(
+        name =>
+          `<div class="row">${titled(area + name, `${addressOf(place, area, name)} · 今年招${between(4, 10)}个班`)}<em>${kind}</em></div>`,
+      ),
     ).join('')
   }
   return {
     title: '学校名录',
-    body: `<h1>${cityname}公办学校名录</h1><p class="faint">点开一个区，看看有哪些学校。对口的小区以报名时公布的范围为准。</p>
-<section class="card">${areas.map((area, at) => `<details${at ? '' : ' open'}><summary>${area}</summary>${rows(area)}</details>`).join('')}</section>`,
+    body: `<h1>${place.cityname}公办学校名录</h1><p class="faint">点开一个区，看看有哪些学校。对口的小区以报名时公布的范围为准。</p>
+<section class="card">${namesOf(place)
+      .district!.map((area, at) => `<details${at ? '' : ' open'}><summary>${area}</summary>${rows(area)}</details>`)
+      .join('')}</section>`,
     css: 'em{flex:none;padding:2px 10px;border-radius:12px;font:13px/1.6 sans-serif;color:#c24600;background:var(--soft)}',
   }
 }
