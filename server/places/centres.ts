@@ -64,6 +64,17 @@ const DISTRICTS: Record<string, Record<string, [longitude: number, latitude: num
     富阳区: [119.9668, 30.0549],
     临安区: [119.7313, 30.24],
   },
+  nj: {
+    玄武区: [118.8046, 32.0551],
+    秦淮区: [118.8013, 32.0451],
+    建邺区: [118.7383, 32.0096],
+    鼓楼区: [118.7764, 32.0724],
+    浦口区: [118.6345, 32.065],
+    栖霞区: [118.9156, 32.1024],
+    雨花台区: [118.7856, 31.9974],
+    江宁区: [118.8464, 31.96],
+    六合区: [118.8278, 32.3282],
+  },
 }
 
 /** How far to the north and east of its position in GCJ-02, which phones give, a place lies in BD-09. */

@@ -4,7 +4,7 @@ import { placeOf, type Place } from '../answers/cities.ts'
 import { namedOffices, outletClasses, type OutletClass } from '../content/outlets.ts'
 import { estatesOf, isKnown, streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
-import { addressOf, shortName } from './addresses.ts'
+import { addressOf, hospitalsOf, shortName } from './addresses.ts'
 import { middleOf } from './centres.ts'
 import { phoneOf } from './phones.ts'
 
@@ -73,7 +73,26 @@ function build(place: Place): Standing[] {
       }),
     )
   })
-  const own = found.map(({ district, outlet }, at): Standing => ({ district, outlet: { id: `${place.citycode}-${at + 1}`, ...outlet } }))
+  const hospitals = hospitalsOf(place).map(({ name, district }) => {
+    const [longitude, latitude] = middleOf(place, district)
+    const { between } = dice(place.citycode + name)
+    const near = (middle: number) => (middle + between(-120, 120) / 10_000).toFixed(6)
+    return {
+      district,
+      outlet: {
+        com_name: name,
+        com_addr: addressOf(place, district, name),
+        classname: '医院',
+        com_tel: phoneOf(place, name, district),
+        com_yytime: '门诊 8:00-17:00，急诊24小时',
+        com_wd: near(latitude),
+        com_jd: near(longitude),
+        work: '门诊、急诊、住院和体检，老人和孩子有优先窗口。',
+        service: titles('挂号 医保报销'),
+      },
+    }
+  })
+  const own = [...found, ...hospitals].map(({ district, outlet }, at): Standing => ({ district, outlet: { id: `${place.citycode}-${at + 1}`, ...outlet } }))
   const isNew = ({ outlet }: Standing) => !offices.some(office => office.outlet.com_name === outlet.com_name)
   return place.citycode === 'sz' ? [...offices, ...own.filter(isNew)] : own
 }
