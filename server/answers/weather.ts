@@ -50,11 +50,12 @@ function dayOf(province: string, city: string, daysAhead: number): ForecastDay {
 function advice({ day_weather_code, max_degree }: ForecastDay): Weather['index'] {
   const wet = RAIN.includes(day_weather_code)
   const warm = Number(max_degree) >= 26
+  const cold = Number(max_degree) < 12
   const infos: Record<string, string> = {
-    穿衣: warm ? '天气偏热，短袖配一件薄外套就好。' : '早晚有凉意，出门加一件外套。',
+    穿衣: warm ? '天气偏热，短袖配一件薄外套就好。' : cold ? '天冷，穿羽绒服或厚棉衣，戴好帽子和手套。' : '早晚有凉意，出门加一件外套。',
     雨伞: wet ? '有雨，出门记得带伞。' : '不会下雨，不用带伞。',
     感冒: warm ? '不易感冒，注意空调别开太低。' : '温差较大，注意添减衣物。',
-    晨练: wet ? '地面湿滑，适合在室内活动。' : '空气清新，适合晨跑和散步。',
+    晨练: wet ? '地面湿滑，适合在室内活动。' : cold ? '清早太冷，等太阳出来再去锻炼。' : '空气清新，适合晨跑和散步。',
     紫外线强度: day_weather_code === '00' ? '紫外线较强，请涂防晒霜、戴帽子。' : '紫外线较弱，无需特别防护。',
     空调: warm ? '中午可以开一会儿空调。' : '不需要开空调。',
     晾晒: wet ? '不宜晾晒，衣物请收进屋里。' : '适合晾晒，抓紧洗床单吧。',
