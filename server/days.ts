@@ -14,6 +14,8 @@ export const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate(
 export const weekday = (date: Date) => `周${'日一二三四五六'[date.getDay()]}`
 /** "1月2日（周六）". */
 export const dayWithWeekday = (date: Date) => `${dayText(date)}（${weekday(date)}）`
+/** The next days from tomorrow on, for which something can be booked. */
+export const comingDays = (now = new Date()) => [1, 2, 3, 4].map(days => dayWithWeekday(later(now, days)))
 
 /** When something came out that is due at the same time every day; what is due later today has just come out. */
 export function publishedAt([hour, minute]: readonly [hour: number, minute: number], daysAgo: number) {

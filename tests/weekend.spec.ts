@@ -13,7 +13,7 @@ test('a resident of 成都 finds something free for the weekend from the home pa
   await market.getByRole('button').click()
   const site = page.frameLocator('iframe')
   await expect(site.getByRole('heading')).toHaveText([/花市/, /^即日起至/, '免费'])
-  await expect(site.getByText('免费，直接入场')).toBeVisible()
+  await expect(site.getByText('不用预约，直接入场')).toBeVisible()
 
   await app.back()
   await top.getByRole('button', { name: '热门活动' }).click()

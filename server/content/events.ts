@@ -2,8 +2,8 @@ import type { Theme } from '../drawing/themes.ts'
 
 export const categories = ['展览', '演出', '市集', '亲子', '运动', '讲座']
 
-const FREE = '免费，直接入场'
-const BOOK = '在公众号“{city}文旅”预约，凭身份证入场'
+const FREE = '不用预约，直接入场'
+const BOOK = '网上预约，凭身份证入场'
 const BUY = '购票后凭二维码入场'
 
 /**

@@ -1,5 +1,6 @@
 import type { Asked } from '../answer.ts'
 import type { Place } from '../answers/cities.ts'
+import { comingDays } from '../days.ts'
 import { escapeHtml, type Site } from './page.ts'
 
 interface Question {
@@ -28,6 +29,9 @@ const field = ({ name, label, choices, several, long, hint = '' }: Question) =>
   choices
     ? `<fieldset class="card"><legend>${label}</legend>${choices.map(text => choice(name, several ? 'checkbox' : 'radio', text, choices.length === 1)).join('')}</fieldset>`
     : `<label class="card"><h2>${label}</h2>${long ? `<textarea name="${name}" placeholder="${hint}" maxlength="500" required></textarea>` : `<input type="text" name="${name}" placeholder="${hint}" maxlength="60"${label.includes('选填') ? '' : ' required'}>`}</label>`
+
+/** Where the answer goes. */
+export const PHONE: Question = { name: 'phone', label: '手机号', hint: '用来收短信通知' }
 
 export const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
 
@@ -77,7 +81,7 @@ export const survey: Form = {
 }
 
 /** Books a visit to a sight, a venue or an event, on one of its days. */
-export const visit = (name: string, price: string, days = ['明天', '后天', '本周六', '本周日']): Form => ({
+export const visit = (name: string, price: string, days = comingDays()): Form => ({
   title: '参观预约',
   head: intro(escapeHtml(name), `${price === '免费' ? price : `${price}，入场时付款`}。请按预约的时间到场。`),
   questions: [
@@ -85,6 +89,7 @@ export const visit = (name: string, price: string, days = ['明天', '后天', '
     { name: 'time', label: '什么时段？', choices: ['9:00—11:00', '11:00—13:00', '13:00—15:00', '15:00—17:00'] },
     { name: 'count', label: '几个人？', choices: ['1人', '2人', '3人', '4人', '5人'] },
     { name: 'visitor', label: '预约人姓名', hint: '入场时核对身份证' },
+    PHONE,
   ],
   send: '提交预约',
   thanks: '预约已经提交，结果会以短信通知。去不了的话，请提前一天取消，把名额留给别人。',
@@ -109,8 +114,10 @@ export const vaccination = (title: string, name: string, kinds: string[]): Form 
   questions: [
     { name: 'kind', label: '打哪一种？', choices: kinds },
     { name: 'turn', label: '第几针？', choices: ['第一针', '第二针', '第三针'] },
-    { name: 'day', label: '哪一天来？', choices: ['明天上午', '明天下午', '本周六上午', '下周一上午'] },
+    { name: 'day', label: '哪一天来？', choices: comingDays() },
+    { name: 'time', label: '上午还是下午？', choices: ['上午', '下午'] },
     { name: 'person', label: '接种人姓名', hint: '现场核对身份证' },
+    PHONE,
   ],
   send: '提交预约',
   thanks: '预约已经提交，结果会以短信通知。身体不舒服的，改天再来，第一针之后不用重新排队。',
@@ -143,6 +150,7 @@ export const healthCode = ({ cityname }: Place): Form => ({
   questions: [
     { name: 'who', label: '为谁申领？', choices: ['本人', '家里的老人', '孩子'] },
     { name: 'resident', label: '姓名', hint: '和证件上的一致' },
+    PHONE,
     { name: 'address', label: '现在的住址', hint: '街道、小区和楼栋' },
     { name: 'travelled', label: '最近7天离开过这座城市吗？', choices: ['没有', '离开过'] },
   ],

@@ -2,7 +2,7 @@ import { getCurrentTime } from '../../src/util/time.ts'
 import type { Place } from '../answers/cities.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
-import { formPage, intro } from './forms.ts'
+import { formPage, intro, PHONE } from './forms.ts'
 import { escapeHtml, prose, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
@@ -31,6 +31,7 @@ const booking = (_: Place, fields: Fields) =>
         { name: 'day', label: '哪一天？', choices: ['今天', '明天', '后天'] },
         { name: 'time', label: '什么时段？', choices: ['8:00—10:00', '10:00—12:00', '14:00—16:00', '16:00—18:00'] },
         { name: 'person', label: '受检人姓名', hint: '和证件上的一致' },
+        PHONE,
       ],
       send: '提交预约',
       thanks: '预约成功后会收到短信，到场时请出示。',

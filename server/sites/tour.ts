@@ -1,3 +1,4 @@
+import { settings } from '../../src/app/settings.ts'
 import type { Asked } from '../answer.ts'
 import type { Place } from '../answers/cities.ts'
 import { mobileSite } from '../answers/cities.ts'
@@ -71,6 +72,9 @@ ${section(
 )}`,
   })
 
+/** The way there, on the map. */
+const wayTo = (place: string) => link(`${settings.mapSearch}?${new URLSearchParams({ keyword: place })}`, '怎么去 ›', 'row')
+
 const lines = (text: string) =>
   text
     .split('\n')
@@ -88,7 +92,7 @@ function sight(city: Place, id: number): Site | undefined {
   return {
     title: name,
     body: `${hero(scene(kind ? 'culture' : 'park', name, true), name, address)}
-<section class="card"><h2>几点开门</h2>${lines(hours)}</section>
+<section class="card"><h2>几点开门</h2>${lines(hours)}${wayTo(name)}</section>
 <section class="card"><h2>怎么进</h2><p>${way}</p>${price === '免费' ? '' : lines(tickets)}${booking ? '' : lines(note)}</section>
 ${entrance(booking, isBought ? '去购票' : '去预约')}
 ${tips.length ? storyList('游玩攻略', tips) : ''}
@@ -130,7 +134,7 @@ function event(city: Place, id: number): Site | undefined {
   return {
     title,
     body: `${hero(scene(theme, title, true), title, place)}
-<section class="card"><h2>${period}</h2><p>${place}</p><p>${text}</p></section>
+<section class="card"><h2>${period}</h2><p>${place}</p><p>${text}</p>${wayTo(place)}</section>
 <section class="card"><h2>${price}</h2><p>${method}</p></section>
 ${entrance(booking, isBought ? '去购票' : '去预约')}`,
   }

@@ -1,6 +1,5 @@
 import { mobileSite, type Place } from '../answers/cities.ts'
 import { toHtml } from '../articles/markup.ts'
-import { factsOf } from '../content/facts.ts'
 import { plansOf } from '../content/plans.ts'
 import { limits } from '../content/restrictions.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -31,7 +30,7 @@ ${storyList('相关消息', about(city, /限行|停车|绕行/))}`,
 }
 
 export function transit(city: Place): Site {
-  const { line = [] } = factsOf(city.citycode)
+  const line = metroLines(city).map(({ name }) => name)
   const text = `# 怎么买票
 - 用手机乘车码刷进刷出，出站后自动扣费；
 - 身高1.2米以下的儿童由成人带领免费乘车，65岁以上老人凭证件免费；
@@ -40,7 +39,7 @@ export function transit(city: Place): Site {
 早晚高峰请提前几分钟出门。赶火车、飞机时，末班车以车站公布的时间为准。`
   return {
     title: `${city.cityname}地铁公交专题`,
-    body: `${hero(scene('metro', `transit-${city.citycode}`, true), `${city.cityname}地铁公交`, line.length ? `${line.join('、')}等线路，首末班车和换乘` : '公交线路和到站时间')}
+    body: `${hero(scene('metro', `transit-${city.citycode}`, true), `${city.cityname}地铁公交`, line.length ? `${line.join('、')}，首末班车和换乘` : '公交线路和到站时间')}
 <section class="card">${link(mobileSite(city.citycode, '/jiaotong/gongjiao/'), '公交实时到站 ›', 'row')}</section>
 <article class="card prose">${prose(text)}</article>
 ${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,

@@ -79,7 +79,7 @@ export function shown(benefit: StandingBenefit): Wire<Benefit> {
 const RULE =
   '1. 登录并绑定手机号，点“我要参与”，确认信息后提交；\n2. 同一账号、同一手机号每个福利只能参加一次；\n3. 中奖后会收到带福利码的短信，到店出示即可，不用打印。'
 const NOTE = '福利码只能使用一次，不兑换现金，也不能转让。请在体验时间内使用，逾期作废。'
-const BOOKING = '请至少提前一天打电话到店里预约，报福利码的后四位。临时去不了，提前两小时改期就行。'
+const BOOKING = '请至少提前一天打电话到店里预约，报手机号的后四位。临时去不了，提前两小时改期就行。'
 
 export const merchantOf = ({ place, spot }: StandingBenefit): Spot | undefined => shopsOf(place).find(({ id }) => id === spot)
 

@@ -59,7 +59,7 @@ export const sight = ({ page, name, address, hours, hint, price, picture }: Sigh
   heighlight: hint,
   time: hours.split('\n')[0],
   infotab: { activity: { price } },
-  jingdianInfo: { comAddr: address, km: `${dice(name).between(8, 240) / 10}km` },
+  jingdianInfo: { comAddr: address, km: `${dice(name).between(8, 98) / 10}km` },
 })
 
 export const offer = ({ id, title, theme, price, before, brand }: Deal): Entry => ({
