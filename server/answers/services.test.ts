@@ -34,7 +34,7 @@ test('beside an article stand services of its subject', () => {
   // Its picture shows a home.
   const sealed = articles.find(({ title }) => title.includes('封控小区'))!
   const beside = tools({ type: 'detail', keywords: '封控', size: '5', valueid: String(sealed.id) })
-  expect(beside.map(({ stitle }) => stitle)).toEqual(['封控管控', '健康码', '核酸检测', '出行政策', '新冠疫苗'])
+  expect(beside.map(({ stitle }) => stitle)).toEqual(['健康码', '核酸检测', '出行政策', '新冠疫苗'])
 })
 
 test('an article about an errand leads to it in the guide, and one about an office to the office', () => {

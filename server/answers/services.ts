@@ -36,11 +36,17 @@ const entry =
 /** A city without metro has no services for it. */
 const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
 
+/** Pages that always begin with one city are offered in that one. */
+const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }
+
 const entries = (services: HomeEntry[], place: Place) =>
   services
     .filter(
       ([stitle, title]) =>
-        exists(title, place) && !NOT_YET[stitle]?.includes(place.citycode) && (stitle !== '地铁线路' || metroLines(place).length),
+        exists(title, place) &&
+        !NOT_YET[stitle]?.includes(place.citycode) &&
+        (ONLY_IN[stitle] ?? place.citycode) === place.citycode &&
+        (stitle !== '地铁线路' || metroLines(place).length),
     )
     .map(entry(place))
 
