@@ -56,6 +56,14 @@ test('services that were opened are remembered, three in sight and the others be
   await expect(recently).toHaveText(['身份证', '社保', '医保'])
 })
 
+test('a remembered service leads to the current city, wherever it was opened', async ({ app }) => {
+  const outlets = { ...service('办事网点'), path: 'pages/tools/wangdian/index/index?city=上海市' }
+  await app.start({ at: ALL, storage: { city: '南京', citycode: 'nj', recentlyData: [outlets] } })
+  await expect(app.top.getByText('生活办事').last()).toBeVisible()
+  await app.top.getByRole('region', { name: '最近使用' }).getByRole('button').click()
+  await expect(app.top.getByText('南京市')).toBeVisible()
+})
+
 test('without a network the directory waits for the refresh button', async ({ app, backend }) => {
   await app.start({ at: 'pages/tools/commonQuery/commonQuery', phone: { network: 'none' } })
   await expect(app.top.getByText('网络似乎出问题啦')).toBeVisible()

@@ -13,6 +13,13 @@ export function latest(services = remembered()) {
   return services.length > 3 ? [...services.slice(0, 3), MORE] : services
 }
 
+/** Remembered services lead to the current city: what is offered there takes the place of what was opened in another one. */
+export const renew = (offered: ServiceEntry[]) =>
+  storage.set(
+    'recentlyData',
+    remembered().map(service => offered.find(({ stitle }) => stitle === service.stitle) ?? service),
+  )
+
 /** Opens a service and remembers it; one that is remembered already keeps its place. */
 export function navDetail(entry: ServiceEntry) {
   if (entry.title === MORE.title) return open('pages/tools/allServices/recently')
