@@ -92,7 +92,10 @@ function build(place: Place): Standing[] {
       },
     }
   })
-  const own = [...found, ...hospitals].map(({ district, outlet }, at): Standing => ({ district, outlet: { id: `${place.citycode}-${at + 1}`, ...outlet } }))
+  const own = [...found, ...hospitals].map(({ district, outlet }, at): Standing => ({
+    district,
+    outlet: { id: `${place.citycode}-${at + 1}`, ...outlet },
+  }))
   const isNew = ({ outlet }: Standing) => !offices.some(office => office.outlet.com_name === outlet.com_name)
   return place.citycode === 'sz' ? [...offices, ...own.filter(isNew)] : own
 }
