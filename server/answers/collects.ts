@@ -2,24 +2,25 @@ import type { GuideCollect, TopicCollect } from '../../src/api/collects.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { drop } from '../state.ts'
-import { byName, ofEachUser, userWith } from '../users.ts'
+import { byName, ofEachUser, resident, userWith } from '../users.ts'
 import { placeOf } from './cities.ts'
 import { stepsOf } from './workGuides.ts'
 
-const topics = ofEachUser((): TopicCollect[] => [
+const TOPICS: TopicCollect[] = [
   { id: 1, name: '深圳居住证办理', zt_id: 12, citycode: 'sz', cityname: '深圳' },
   { id: 2, name: '广州积分入户', zt_id: 27, citycode: 'gz', cityname: '广州' },
-])
+]
+const topics = ofEachUser(({ uid }) => (uid === resident.uid ? [...TOPICS] : []))
 
-/** Errands that a new user keeps: of which city, service and position. */
+/** Errands that the phone's usual user keeps: of which city, service and position. */
 const KEPT = [
   ['sz', '港澳通行证', 1],
   ['sz', '公积金提取', 0],
   ['gz', '居住证', 0],
 ] as const
 
-const guides = ofEachUser((): GuideCollect[] =>
-  KEPT.map(([citycode, name, chouse], at) => {
+const guides = ofEachUser(({ uid }): GuideCollect[] =>
+  (uid === resident.uid ? KEPT : []).map(([citycode, name, chouse], at) => {
     const place = placeOf(citycode)
     const { id: title_id, name: title } = stepsOf(place, name)[chouse]!
     return { id: at + 1, name, title, chouse, title_id, cityname: place.cityname }

@@ -23,6 +23,7 @@ import {
   positionTree,
 } from '../jobs/market.ts'
 import { announced, asArticle, listed, noticeSays, noticesOf, noticeWith } from '../jobs/notices.ts'
+import { resumeOf } from '../jobs/onlineResume.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { says } from '../says.ts'
 import { withSession } from '../users.ts'
@@ -252,10 +253,8 @@ export const jobs: Answers = {
     const { citycode, cityname } = placeOf(city)
     const positions = String(post_arr).split(',').filter(Boolean)
     if (!post && !positions.length) return refused('请填写求职意向')
+    Object.assign(resumeOf(user).basic, sex && { sex }, identity && { identity }, education && { education })
     seekerOf(user).intention = {
-      sex: Number(sex),
-      identity,
-      education: Number(education),
       citycode,
       city: cityname,
       post,
@@ -268,7 +267,11 @@ export const jobs: Answers = {
   }),
   '/weixin_work_api/qywechat/api/v1/admin/adapter/xcx/touchUserConvert': () => ({ code: 0 }),
   'user.php gzh_qr_code': ({ sub_id }) => svg(renderSVG(`https://gzh.korvena.com/zhaopin?sub_id=${sub_id}`, { border: 2 })),
-  'network.php fill_job_boss': withSession(user => ok({ job: seekerOf(user).intention ?? 0 })),
+  'network.php fill_job_boss': withSession(user => {
+    const { intention } = seekerOf(user)
+    const { sex, identity, education } = resumeOf(user).basic
+    return ok({ job: intention ? { ...intention, sex: Number(sex ?? 0), identity, education: Number(education ?? 0) } : 0 })
+  }),
   'network.php qr_code': ({ city = '', type }) => {
     const known = !city || recruiting.some(({ cityname }) => cityname === placeOf(city).cityname)
     return known ? ok({ qr_code_url: qrPicture(`${city}${type}`) }) : refused('该城市暂无招聘顾问', { qr_code_url: '' })

@@ -6,10 +6,11 @@ import { seekerOf } from '../jobs/seekers.ts'
 import { says } from '../says.ts'
 import { drop } from '../state.ts'
 import { withSession } from '../users.ts'
-import { placeOf } from './cities.ts'
+import { placeOf, recruiting } from './cities.ts'
 
-/** The companies that can be blocked, by their full names. */
-const register = () => ['sz', 'gz'].flatMap(citycode => marketOf(placeOf(citycode)).companies).slice(0, 45)
+/** The companies that can be blocked, by their full names, and how many a search finds at most. */
+const register = () => recruiting.flatMap(({ citycode }) => marketOf(placeOf(citycode)).companies)
+const MOST = 45
 
 const RECRUITING = 'qywx/recruitment.php'
 
@@ -25,7 +26,9 @@ export const privacy: Answers = {
   }),
   [`${RECRUITING} search_shield_com`]: withSession((user, { keyword }) => {
     const { blocked } = seekerOf(user)
-    const found = register().filter(({ com_name, abbreviation }) => says(keyword, com_name, abbreviation))
+    const found = register()
+      .filter(({ com_name, abbreviation }) => says(keyword, com_name, abbreviation))
+      .slice(0, MOST)
     return ok(
       found.map(({ com_name, abbreviation }): FoundCompany => ({
         com_name,

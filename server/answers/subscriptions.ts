@@ -1,7 +1,7 @@
 import type { SubscriptionRecord } from '../../src/api/subscriptions.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { drop, keep } from '../state.ts'
-import { byName, ofEachUser } from '../users.ts'
+import { byName, ofEachUser, resident } from '../users.ts'
 
 const TOPIC = 'pages/topicality/subtopic/subtopic?id='
 
@@ -36,12 +36,13 @@ const alike = (a: Offer) => (b: Offer) => a.path === b.path && a.city === b.city
 /** What pages have asked about; an offer's id is its place. */
 const offers = keep((): Offer[] => [])
 
-const subscribed = ofEachUser((): SubscriptionRecord[] => [
+const SUBSCRIBED: SubscriptionRecord[] = [
   { id: 1, city: '深圳', title: '居住证办理进度与新政', path: TOPIC, param_id: 12 },
   { id: 2, city: '深圳', title: '招聘会订阅', path: 'pages/life/zhaopinhui/zhaopinhui', param_id: '' },
   { id: 3, city: '广州', title: '考试公告订阅', path: 'pages/topicality/kgkb/detail?id=', param_id: 305 },
   { id: 4, city: '全国', title: '国考订阅', path: 'pages/life/guokao/index/index', param_id: '' },
-])
+]
+const subscribed = ofEachUser(({ uid }) => (uid === resident.uid ? [...SUBSCRIBED] : []))
 
 export const subscriptions: Answers = {
   'zhuanti_sub.php list': byName(user => ok(subscribed(user))),

@@ -16,10 +16,14 @@ const STYLES: [behind: string, front: string][] = [
   ],
 ]
 
+/** Given names of men end so; they wear their hair short. */
+const MEN = /[远强波杰宇轩然博哲峰航栋豪]$/
+
 /** A face for somebody; everybody has their own. */
 export function drawAvatar(name: string) {
   const { pick, chance } = dice(name)
-  const [behind, front] = pick(STYLES)
+  const style = pick(STYLES)
+  const [behind, front] = MEN.test(name) ? STYLES[0]! : style
   const hair = pick(HAIRS)
   const glasses =
     '<path fill="none" stroke="#4b5570" stroke-width="1.6" d="M27 37a5 5 0 1 0 10 0 5 5 0 1 0-10 0m16 0a5 5 0 1 0 10 0 5 5 0 1 0-10 0m-6-1c2-1 4-1 6 0"/>'

@@ -3,7 +3,7 @@ export interface Sheet {
   name: string
   /** Age, education, place and how to reach them. */
   facts: string[]
-  /** A drawing, 80 x 80. */
+  /** A drawing, 80 x 80, or nothing. */
   portrait: string
   sections: { title: string; entries: { title?: string; time?: string; about?: string; text?: string }[] }[]
 }

@@ -18,14 +18,18 @@ function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at:
   const { between, pick, chance } = dice(`${id} ${at}`)
   const now = new Date().getFullYear()
   const years = at % 7 === 3 ? 0 : between(1, 12)
-  const group = positionTree.find(group => job_post_id.startsWith(group.id))!.name
+  const { name: group, sub: fields } = positionTree.find(({ id }) => job_post_id.startsWith(id))!
+  const field = fields.find(({ id }) => job_post_id.startsWith(id))?.name ?? ''
   // Engineers are called by their work, others by their position.
   const post = group === '技术' ? name.replace(/（.*）/, '') : positionOf(job_post_id)
-  const { companies, schools, subjects } = people.backgrounds[group] ?? people.backgrounds.其他!
+  const { companies, schools, subjects } = people.backgrounds[field] ?? people.backgrounds[group] ?? people.backgrounds.其他!
   const subject = pick(subjects)
   const [latest, former] = [pick(companies), pick(companies)]
   const changed = years > 3 && former !== latest ? now - Math.floor(years / 2) : undefined
   const begun = month(now - years, 7)
+  const qz_status = years ? pick(people.statuses) : '应届-随时到岗'
+  const lastMonth = new Date(now, new Date().getMonth() - 1)
+  const until = qz_status.startsWith('离职') ? month(lastMonth.getFullYear(), lastMonth.getMonth() + 1) : '至今'
   const pay = Number(max_salary) || 10
   const myself = people.family[(at * 5 + Number(id)) % people.family.length]! + people.given[(at * 7 + Number(id)) % people.given.length]!
   return {
@@ -35,7 +39,7 @@ function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at:
     name: myself,
     age: String(22 + years + between(0, 2)),
     work_age: years ? `${years}年经验` : '应届生',
-    qz_status: years ? pick(people.statuses) : '应届-随时到岗',
+    qz_status,
     post_name: positionOf(job_post_id),
     except_xz: chance(0.1) ? '面议' : `${Math.max(3, Math.round(pay * 0.7))}-${Math.max(5, pay + between(-1, 3))}K`,
     phone: `1380013${String(8000 + ((at * 37 + Number(id)) % 1000))}`,
@@ -43,7 +47,7 @@ function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at:
     template_id: String(1 + (at % 5)),
     job_content: years
       ? [
-          { com_name: latest, post_name: post, time: `${changed ? month(changed, 3) : begun} 至今` },
+          { com_name: latest, post_name: post, time: `${changed ? month(changed, 3) : begun} ${until}` },
           ...(changed ? [{ com_name: former, post_name: post, time: `${begun} ${month(changed, 2)}` }] : []),
         ]
       : [],

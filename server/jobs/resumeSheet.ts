@@ -8,10 +8,11 @@ import { seekerOf } from './seekers.ts'
 
 const joined = (...words: (string | undefined)[]) => words.filter(Boolean).join(' · ')
 
-/** A portrait as a drawing that needs nothing from elsewhere. */
+/** A portrait as a drawing that needs nothing from elsewhere; empty without one. */
 async function portraitOf(address = '') {
   const file = fileAt(address)
-  if (!file) return drawAvatar(address.match(/avatar\/(.+)\.svg/)?.[1] ?? 'xiaonan')
+  const drawn = address.match(/avatar\/(.+)\.svg/)?.[1]
+  if (!file) return drawn ? drawAvatar(drawn) : ''
   const bytes = Buffer.from(await file.arrayBuffer()).toString('base64')
   return `<svg viewBox="0 0 80 80"><image width="80" height="80" preserveAspectRatio="xMidYMid slice" href="data:${file.type};base64,${bytes}"/></svg>`
 }

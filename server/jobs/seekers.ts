@@ -13,11 +13,8 @@ export interface Kept {
   time: number
 }
 
-/** What somebody is looking for. */
+/** What somebody is looking for. Who they are stands in their resume. */
 interface Intention {
-  sex: number
-  identity: string
-  education: number
   post: string
   post_arr: { post_id: string; name: string }[]
   citycode: string
@@ -53,9 +50,6 @@ interface Seeker {
 }
 
 const intention: Intention = {
-  sex: 2,
-  identity: '在职',
-  education: 5,
   post: '',
   citycode: 'sz',
   city: '深圳',

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { requestLogin } from '@/util/otherServices'
 import { startBackend } from '../../tests/backend'
+import { resident } from '../../server/users'
 import { closeAccount } from './account'
 import {
   addFavourite,
@@ -27,7 +28,7 @@ async function signIn(openId: string) {
 
 beforeEach(async () => {
   await startBackend()
-  await signIn('o-1')
+  await signIn(resident.openid)
 })
 
 const titles = async (folder: number | string) => (await favouritesIn(folder, 1)).map(({ value }) => value.title)
@@ -88,6 +89,6 @@ test('a closed account takes its session along; the next one begins anew', async
   await keep(9001, '{}')
   expect((await closeAccount()).done).toBe(true)
   expect(await closeAccount(), 'the login speaks for itself').toEqual({ done: false, message: '' })
-  await signIn('o-1')
+  await signIn(resident.openid)
   expect(await favouriteOf(9001)).toBeUndefined()
 })

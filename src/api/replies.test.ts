@@ -4,6 +4,7 @@ import { storage } from '@/platform'
 import { requestLogin } from '@/util/otherServices'
 import { startBackend } from '../../tests/backend'
 import { questionsAbout } from '../../tests/questions'
+import { resident } from '../../server/users'
 
 vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
 
@@ -42,8 +43,8 @@ function gaps(value: unknown, sample: unknown, path = ''): string[] {
 let change: Change | undefined
 beforeAll(async () => {
   await startBackend()
-  await requestLogin({ userInfo: { openId: 'o-1', nickName: '', avatarUrl: '' } }, 'krv2')
-  storage.set('openid', 'o-1')
+  await requestLogin({ userInfo: { openId: resident.openid, nickName: '', avatarUrl: '' } }, 'krv2')
+  storage.set('openid', resident.openid)
   const answered = fetch
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
     const reply = await answered(...asked)

@@ -47,13 +47,18 @@ const TRADES: Background = {
 export const people = {
   family: [...'陈周黄吴郑林何罗梁张王李赵刘杨谢许邓冯曾彭蔡潘袁'],
   given: '思远 雅文 志强 佳怡 海波 晓彤 俊杰 欣 振宇 子涵 梓轩 雨桐 浩然 嘉欣 文博 静怡 明哲 晓峰 佩珊 宇航 思敏 国栋 慧敏 家豪'.split(' '),
-  /** By the group of the position that they want: where they have worked, and what they have studied where. */
+  /** By the position that they want, its field or its group: where they have worked, and what they have studied where. */
   backgrounds: {
     技术: { companies: FIRMS, schools: UNIVERSITIES, subjects: ['软件工程', '计算机科学与技术', '自动化', '通信工程', '电子信息工程', ''] },
-    餐饮与零售: {
-      companies: '街角便利店 好邻居超市 半日茶铺 阿婆面馆 南风烘焙 小满水果店'.split(' '),
+    餐饮: {
+      companies: '阿婆面馆 蜀香小馆 老巷子家常菜 南风烘焙 半日茶铺 江边渔家 福满楼'.split(' '),
       schools: SCHOOLS,
-      subjects: ['市场营销', '烹饪', '酒店服务与管理', '电子商务', ''],
+      subjects: ['烹饪', '中西面点', '酒店服务与管理', ''],
+    },
+    餐饮与零售: {
+      companies: '街角便利店 好邻居超市 晴天文具 万家百货 小满水果店 青木服饰'.split(' '),
+      schools: SCHOOLS,
+      subjects: ['市场营销', '电子商务', '会计事务', ''],
     },
     生活服务: TRADES,
     物流与仓储: TRADES,

@@ -31,7 +31,7 @@ export const labels: Record<string, string> = {
 
 export const financingStages = ['未融资', '天使轮', 'A轮', 'B轮', 'C轮', 'D轮及以上', '已上市', '不需要融资']
 export const scales = ['20人以下', '20-99人', '100-499人', '500-999人', '1000-9999人', '10000人以上']
-export const natures = ['民营企业', '国有企业', '股份制企业', '中外合资', '外商独资', '合伙企业', '事业单位', '政府机关', '社会团体']
+export const natures = ['民营企业', '个体工商户', '国有企业', '股份制企业', '中外合资', '外商独资', '合伙企业', '事业单位', '政府机关', '社会团体']
 /** Days off and overtime, as companies describe them. */
 export const restTimes = ['周末双休', '大小周', '单休', '做二休二', '月休四天', '月休六天', '按排班休息']
 export const overtimes = ['不加班', '偶尔加班', '弹性工作', '加班有补贴', '加班可调休']
