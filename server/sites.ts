@@ -15,6 +15,7 @@ import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
 import { draw, type Site } from './sites/page.ts'
 import { markedPlace, outletPage, placeSearch } from './sites/places.ts'
+import { publicPostPages } from './sites/publicPosts.ts'
 import { recordQuery } from './sites/records.ts'
 import { examEntrances, registration } from './sites/registrations.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
@@ -50,6 +51,7 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/jiankangma/shenling/': (city, fields) => formPage(healthCode(city), fields),
   ...testingGuides,
   ...examEntrances,
+  ...publicPostPages,
   ...testingPages,
   '/news/jiezhongjilu/chaxun/': recordQuery,
   '/news/xianxingchaxun/': restrictions,

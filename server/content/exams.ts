@@ -1,6 +1,6 @@
 /**
  * Exams for posts in public service, written for every city. "{region}" is its province, "{year}" the year, "{site}" an address
- * on the city's mobile site; "{day+9}" is a day that many days from today.
+ * on the city's mobile site; "{day+9}" is a day that many days from today, "{sat+9}" and "{sun+9}" are those of the weekend after it.
  */
 export interface ExamDraft {
   name: string
@@ -61,10 +61,10 @@ export const exams: ExamDraft[] = [
       payment_fee: '每科45元，两科共90元',
       payment_policy: '{site}/job/kgkb/jianmian.html',
       payment_strategy: '{site}/job/kgkb/jiaofei.html',
-      ticket_time: '{day+62} 9:00 至 {day+67} 9:00',
+      ticket_time: '{day+62} 9:00 至 {sat+67} 9:00',
       ticket_entrance: '{site}/job/kgkb/zhunkaozheng.html',
       ticket_strategy: '{site}/job/kgkb/dayin.html',
-      exam_time: '{day+67}、{day+68}',
+      exam_time: '{sat+67}、{sun+67}',
       exam_place: '{city}考区设{12-30}个考点，以准考证上的地址为准。\n考点附近停车位少，建议坐地铁或公交前往。',
       exam_place_strategy: '{site}/job/kgkb/kaodian.html',
       score_type: '笔试总成绩、行政职业能力测验、申论',
@@ -89,8 +89,8 @@ export const exams: ExamDraft[] = [
       ['报名首日：这些职位还没有人报', '第一天过后，{city}还有{20-90}个职位无人报名，多在乡镇机关和基层执法队。专业性强、限定资格证书的职位竞争也小一些。'],
       ['哪些专业算“相近专业”？报考指南作了说明', '毕业证上的专业不在目录里时，看主要课程是否与职位要求的专业有一半以上相同。报名时上传成绩单，由招录机关认定，拿不准可以先打电话问。'],
     ],
-    schedule: [['{day+-6}', '公布公告和职位表'], ['{day+-2}至{day+5}', '网上报名'], ['{day+-1}至{day+7}', '资格审查和缴费'], ['{day+62}', '开始打印准考证'], ['{day+67}、{day+68}', '笔试'], ['{day+105}', '公布笔试成绩']],
-    subjects: [['{day+67}', '9:00-10:30', '行政职业能力测验'], ['{day+67}', '14:00-16:30', '申论'], ['{day+68}', '9:00-11:00', '公安专业科目']],
+    schedule: [['{day+-6}', '公布公告和职位表'], ['{day+-2}至{day+5}', '网上报名'], ['{day+-1}至{day+7}', '资格审查和缴费'], ['{day+62}', '开始打印准考证'], ['{sat+67}、{sun+67}', '笔试'], ['{day+105}', '公布笔试成绩']],
+    subjects: [['{sat+67}', '9:00-10:30', '行政职业能力测验'], ['{sat+67}', '14:00-16:30', '申论'], ['{sun+67}', '9:00-11:00', '公安专业科目']],
     contacts: [['政策咨询', '12345（转人力资源）', '工作日 9:00-12:00，14:00-18:00'], ['报名系统技术支持', '12333'], ['各单位咨询电话', '{site}/job/kgkb/dianhua.html']],
     tools: TOOLS,
     keywords: ['招聘', '面试', '就业'],
@@ -103,29 +103,29 @@ export const exams: ExamDraft[] = [
       registration_time: '{day+-1} 9:00 至 {day+8} 17:30',
       registration_entrance: '带身份证、学历证书和两张一寸照片，到户籍所在的街道党群服务中心报名',
       payment_fee: '不收取任何费用',
-      exam_time: '{day+24}',
+      exam_time: '{sat+24}',
       exam_place: '考试前三天由街道短信通知',
     },
     notices: [
       ['{city}{120-420}个社区岗位公开招聘', '这次共招{120-420}人，分到各区的街道和社区。报名时选定街道，录用后一般在住处附近的社区工作。'],
       ['社区工作者的工资和晋升，一次说清楚', '工资由基本工资、岗位津贴和年终绩效组成，按工作年限和职业资格分档。满两年可以竞聘社区副职，考取社会工作者证书每月另有补贴。'],
     ],
-    schedule: [['{day+-1}至{day+8}', '现场报名'], ['{day+24}', '笔试'], ['{day+38}', '面试']],
-    subjects: [['{day+24}', '9:00-11:00', '综合知识与社区实务']],
+    schedule: [['{day+-1}至{day+8}', '现场报名'], ['{sat+24}', '笔试'], ['{day+38}', '面试']],
+    subjects: [['{sat+24}', '9:00-11:00', '综合知识与社区实务']],
     contacts: [['市民政局基层治理处', '12345（转民政）', '工作日 9:00-17:30']],
     tools: TOOLS.slice(0, 2),
     keywords: ['社区', '招聘'],
   },
   { name: '{region}“三支一扶”计划招募', region: true, registration: '{day+12}起', elsewhere: '', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
   {
-    name: '{city}市事业单位公开招聘笔试', exam: '{day+9}',
+    name: '{city}市事业单位公开招聘笔试', exam: '{sat+9}',
     facts: {
       type: '事业单位',
       job_inquiry_time: '已公布',
       job_inquiry_entrance: '{site}/job/kgkb/zhiwei.html',
-      ticket_time: '{day+-1} 9:00 至 {day+9} 8:30',
+      ticket_time: '{day+-1} 9:00 至 {sat+9} 8:30',
       ticket_entrance: '{site}/job/kgkb/zhunkaozheng.html',
-      exam_time: '{day+9} 9:00-11:30',
+      exam_time: '{sat+9} 9:00-11:30',
       exam_place: '{venue}旁的市人事考试中心，以及{district}、{district2}的6所学校',
       exam_place_strategy: '{site}/job/kgkb/kaodian.html',
       score_type: '综合应用能力、职业能力倾向测验',
@@ -136,19 +136,19 @@ export const exams: ExamDraft[] = [
       ['准考证开始打印，先核对照片和身份证号', '照片、姓名或身份证号有误，请在考试前三天联系市人事考试中心更正，当天不能改。'],
       ['开考30分钟后不能入场，这些物品不要带', '手机、手表、计算器和自带的草稿纸都要放在教室外。身份证和准考证缺一样就不能入场，请提前40分钟到达考点。'],
     ],
-    schedule: [['{day+-1}', '开始打印准考证'], ['{day+9}', '笔试'], ['{day+30}', '公布成绩']],
-    subjects: [['{day+9}', '9:00-11:30', '综合应用能力、职业能力倾向测验']],
+    schedule: [['{day+-1}', '开始打印准考证'], ['{sat+9}', '笔试'], ['{day+30}', '公布成绩']],
+    subjects: [['{sat+9}', '9:00-11:30', '综合应用能力、职业能力倾向测验']],
     contacts: [['市人事考试中心', '12345（转人力资源）', '工作日 9:00-12:00，14:00-17:30']],
     tools: TOOLS,
     keywords: ['招聘', '面试'],
   },
   {
-    name: '{city}市教师公开招聘考试', exam: '{day+16}',
+    name: '{city}市教师公开招聘考试', exam: '{sat+16}',
     facts: {
       type: '教师',
-      ticket_time: '{day+9} 至 {day+16}',
+      ticket_time: '{day+9} 至 {sat+16}',
       ticket_entrance: '考前一周，凭短信里的链接打印',
-      exam_time: '{day+16} 9:00-11:00',
+      exam_time: '{sat+16} 9:00-11:00',
       exam_place: '以准考证为准',
       interview_time: '{day+37} 起，分学科试讲10分钟',
       interview_list: '笔试后两周内，在市教育局网站公布',
@@ -157,8 +157,8 @@ export const exams: ExamDraft[] = [
       ['{city}招聘中小学教师{260-900}名', '各区共招聘{260-900}名教师，小学语文、数学最多，心理健康和科学教师也有名额。录用后在本区服务满三年才能调动。'],
       ['试讲抽哪些课？各学科范围已公布', '试讲内容从现行教材的上册里抽取，准备30分钟，讲10分钟。教材和白纸由考点提供，不能带自己的教案。'],
     ],
-    schedule: [['{day+16}', '笔试'], ['{day+37}', '试讲'], ['{day+50}', '体检']],
-    subjects: [['{day+16}', '9:00-11:00', '教育综合知识']],
+    schedule: [['{sat+16}', '笔试'], ['{day+37}', '试讲'], ['{day+50}', '体检']],
+    subjects: [['{sat+16}', '9:00-11:00', '教育综合知识']],
     contacts: [['市教育局人事处', '12345（转教育）']],
     tools: TOOLS.slice(0, 1),
     keywords: ['招聘', '培训'],
@@ -175,14 +175,14 @@ export const exams: ExamDraft[] = [
       health_time: '{day+25} 至 {day+29}',
       health_level: '{site}/job/kgkb/tijianbiaozhun.html',
       interview_fractional_line: '综合管理类 {118-132} 分',
-      interview_time: '{day+14}、{day+15}',
+      interview_time: '{sat+14}、{sun+14}',
       interview_list: '{site}/job/kgkb/mianshi.html',
     },
     notices: [
       ['笔试成绩公布，{600-1200}人进入面试', '按招录人数的三倍，共有{600-1200}人进入面试。请在两天内登录报名系统确认，放弃的名额会依次递补。'],
       ['面试当天怎么安排？抽签、候考、计分', '早上抽签决定顺序，候考时手机统一保管。每人答三道题，共15分钟；七位考官去掉最高分和最低分后取平均分，当场公布。'],
     ],
-    schedule: [['{day+-3}', '公布笔试成绩'], ['{day+14}、{day+15}', '面试'], ['{day+25}', '体检']],
+    schedule: [['{day+-3}', '公布笔试成绩'], ['{sat+14}、{sun+14}', '面试'], ['{day+25}', '体检']],
     subjects: [],
     contacts: [['成绩复核', '12345（转人力资源）', '{day+4} 前的工作日']],
     tools: TOOLS.slice(1),
@@ -204,6 +204,18 @@ export const exams: ExamDraft[] = [
     notices: [], schedule: [['{day+6}', '公布笔试成绩和面试名单'], ['{day+30}', '面试开始']], subjects: [], contacts: [],
     tools: [...TOOLS, ['历年国考回顾', '/job/gwyks/']], keywords: ['面试', '就业'],
   },
+]
+
+/** Posts in public service of every city: the office, the post, how many are wanted, with which education, and who has studied what. */
+export const publicPosts: [office: string, post: string, count: number, education: string, subjects: string][] = [
+  ['{district}街道办事处', '综合管理岗', 4, '大专', '不限专业'],
+  ['{district}市场监督管理局', '基层执法岗', 3, '本科', '法学、食品科学、电子商务'],
+  ['{district}财政局', '预算管理岗', 1, '本科', '会计学、财政学、审计学'],
+  ['{district}人民法院', '书记员岗', 5, '大专', '法学、文秘'],
+  ['{city}市人力资源和社会保障局', '综合文秘岗', 1, '本科', '汉语言文学、新闻学'],
+  ['{city}市数据局', '信息管理岗', 2, '本科', '计算机类、电子商务'],
+  ['{city}市交通运输局', '工程管理岗', 2, '本科', '土木工程、交通工程'],
+  ['{city}市生态环境局', '环境监测岗', 1, '硕士', '环境科学、化学'],
 ]
 
 /** Firms that look for graduates everywhere: name, kind, posts, who may apply, when, whether there are a notice and an entrance. */

@@ -29,7 +29,13 @@ function writer(place: Place, seed = '') {
     next: String(now.getMonth() > 6 ? year + 1 : year),
   }
   const fill = fillerToday(place, `${place.citycode} exam ${seed}`)
-  return (text: string) => fill(text.replace(/\{(\w+)\}/g, (mark, key: string) => words[key] ?? mark))
+  /** Exams are taken at weekends. */
+  const onWeekend = (_: string, day: string, days: string) => {
+    const saturday = Number(days) + ((13 - now.getDay() - (Number(days) % 7)) % 7)
+    return `{day+${day === 'sat' ? saturday : saturday + 1}}`
+  }
+  return (text: string) =>
+    fill(text.replace(/\{(\w+)\}/g, (mark, key: string) => words[key] ?? mark).replace(/\{(sat|sun)\+(\d+)\}/g, onWeekend))
 }
 
 const hasPage = ({ elsewhere }: ExamDraft) => elsewhere === undefined

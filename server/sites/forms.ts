@@ -35,7 +35,7 @@ export const PHONE: Question = { name: 'phone', label: '手机号', hint: '用�
 
 export const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
 
-const asking = ({ title, head, questions, send }: Form): Site => ({
+export const asking = ({ title, head, questions, send }: Omit<Form, 'thanks'>): Site => ({
   title,
   body: `${head}<form method="post">${questions.map(field).join('')}<button class="button">${send}</button></form>`,
 })

@@ -17,14 +17,6 @@ const list = (title: string, entries: [address: string, title: string, text: str
 
 /** What people read before an exam, by the page's name. */
 const guides: Record<string, [title: string, text: string]> = {
-  zhiwei: [
-    '职位表查询',
-    '先按学历和专业筛一遍，再看是否限应届、限户籍。\n- 专业名称以毕业证为准，相近专业可以打电话问招录单位；\n- “不限专业”的职位报的人最多，不一定最好考；\n- 同一职位招两人以上，进面的机会更大。',
-  ],
-  xuangang: [
-    '岗位快捷查询',
-    '输入学历、专业和户籍，就能看到能报的岗位。\n- 每天18:00更新报名人数；\n- 最后一天人数变化最大，请留出提交和审核的时间。',
-  ],
   hejian: ['减少和取消的岗位', '报名人数达不到开考比例的岗位会减少名额或取消。\n已经报名的人会收到短信，可以在两天内改报其他岗位。'],
   baoming: [
     '报名指南',

@@ -37,3 +37,16 @@ test.each(recruiting)('news of the national exam lead to what they name: $cityna
     expect(await open(url)).toContain(`<title>${escapeHtml(title)}</title>`)
   }
 })
+
+test('posts in public service are found by education, and each leads to its registration', async () => {
+  const site = 'https://m.cd.korvena.com/job/kgkb'
+  const addresses = (page: string) => [...page.matchAll(/href="([^"]*kaosheng[^"]*)"/g)].map(([, address]) => address!)
+  const all = addresses(await open(`${site}/zhiwei.html`))
+  const fitting = addresses(await open(`${site}/xuangang.html`, { education: '大专' }))
+  expect(fitting.length).toBeGreaterThan(0)
+  expect(fitting.length).toBeLessThan(all.length)
+  for (const address of all) {
+    const post = new URL(address, 'http://localhost').searchParams.get('for')!
+    expect(await open(address)).toContain(`value="${post}" checked`)
+  }
+})

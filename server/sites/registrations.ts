@@ -71,12 +71,6 @@ const entrance =
     )
 
 export const examEntrances = {
-  '/job/kgkb/kaosheng.html': entrance(
-    '考生报名',
-    '报名期间访问的人多，打不开时请过几分钟再试。',
-    '提交报名',
-    '报名信息已经提交，两个工作日内会用短信告诉您审核结果。审核通过后再缴费，缴费成功才算报上名。',
-  ),
   '/job/kgkb/chengji.html': entrance(
     '成绩查询',
     '对成绩有疑问，可以在公布后五天内申请复核。',

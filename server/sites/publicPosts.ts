@@ -1,0 +1,65 @@
+import type { Asked } from '../answer.ts'
+import { localise, mobileSite, type Place } from '../answers/cities.ts'
+import { publicPosts } from '../content/exams.ts'
+import { asking, formPage, intro } from './forms.ts'
+import { link, type Site } from './page.ts'
+
+const EDUCATIONS = ['大专', '本科', '硕士']
+
+const postsOf = (city: Place) =>
+  publicPosts.map(([office, post, count, education, subjects], at) => ({
+    name: `${localise(office, city, at)} ${post}`,
+    education,
+    facts: `招${count}人 · ${education}${education === '硕士' ? '' : '及以上'} · ${subjects}`,
+  }))
+
+const postList = (city: Place, title: string, text: string, posts: ReturnType<typeof postsOf>): Site => ({
+  title,
+  body: `${intro(title, text)}<section class="card">${posts
+    .map(({ name, facts }) =>
+      link(
+        mobileSite(city.citycode, `/job/kgkb/kaosheng.html?for=${encodeURIComponent(name)}`),
+        `<span><b>${name}</b><br><small class="faint">${facts}</small></span>报名›`,
+        'row',
+      ),
+    )
+    .join('')}</section>`,
+})
+
+/** The posts for which one sits a city's exams: all of them, those that fit, and the registration for one. */
+export const publicPostPages = {
+  '/job/kgkb/zhiwei.html': (city: Place) =>
+    postList(city, '职位表查询', '专业名称以毕业证为准，相近专业可以打电话问招录单位。每人限报一个职位。', postsOf(city)),
+
+  '/job/kgkb/xuangang.html': (city: Place, { education }: Asked['fields']) => {
+    const title = '岗位快捷查询'
+    const known = EDUCATIONS.indexOf(education)
+    const posts = postsOf(city).filter(post => EDUCATIONS.indexOf(post.education) <= known)
+    if (posts.length) return postList(city, title, `${education}学历可以报${posts.length}个岗位。每人限报一个职位。`, posts)
+    return asking({
+      title,
+      head: intro(title, '选好学历，就能看到能报的岗位。'),
+      questions: [{ name: 'education', label: '最高学历', choices: EDUCATIONS }],
+      send: '查询岗位',
+    })
+  },
+
+  '/job/kgkb/kaosheng.html': (city: Place, fields: Asked['fields']) => {
+    const title = '考生报名'
+    const names = postsOf(city).map(({ name }) => name)
+    return formPage(
+      {
+        title,
+        head: intro(title, '报名期间访问的人多，打不开时请过几分钟再试。'),
+        questions: [
+          { name: 'post', label: '报考岗位', choices: names.includes(fields.for) ? [fields.for] : names },
+          { name: 'candidate', label: '姓名' },
+          { name: 'number', label: '身份证号' },
+        ],
+        send: '提交报名',
+        thanks: '报名信息已经提交，两个工作日内会用短信告诉您审核结果。审核通过后再缴费，缴费成功才算报上名。',
+      },
+      fields,
+    )
+  },
+}
