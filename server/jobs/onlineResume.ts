@@ -34,7 +34,7 @@ const written = (): Partial<Resume> => ({
     head_img_url: AVATAR,
     job_status: '7',
     advantage:
-      '7年前端开发经验，做过日活百万的生活服务应用。\n熟悉Vue和小程序，重视首屏速度和无障碍体验；带过5人小组，能把需求讲清楚、按时交付。',
+      '多年前端开发经验，做过日活百万的生活服务应用。\n熟悉Vue和小程序，重视首屏速度和无障碍体验；带过5人小组，能把需求讲清楚、按时交付。',
   },
   resume_education: [
     {
