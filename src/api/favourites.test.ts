@@ -2,8 +2,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { requestLogin } from '@/util/otherServices'
-import { startBackend } from '../../tests/backend'
 import { resident } from '../../server/users'
+import { startBackend } from '../../tests/backend'
 import { closeAccount } from './account'
 import {
   addFavourite,

@@ -2,9 +2,9 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { requestLogin } from '@/util/otherServices'
+import { resident } from '../../server/users'
 import { startBackend } from '../../tests/backend'
 import { questionsAbout } from '../../tests/questions'
-import { resident } from '../../server/users'
 
 vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
 
