@@ -75,15 +75,11 @@ export const guidesIn = (text: string) =>
     }),
   )
 
-/** Questions with their answers. */
+/** Questions, perhaps with tags, and their answers. */
 export const questionsIn = (text: string, theme: Theme) =>
   classes(text, questions =>
-    parts(questions, '#').map(([title, answer]): Draft => ({
-      titles: [title],
-      source: 'Korvena问答',
-      theme,
-      tags: [],
-      lead: '',
-      text: answer,
-    })),
+    parts(questions, '#').map(([head, text]): Draft => {
+      const [title = '', tags] = head.split(' | ')
+      return { titles: [title], source: 'Korvena问答', theme, tags: tags?.split(',') ?? [], lead: '', text }
+    }),
   )
