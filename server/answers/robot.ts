@@ -4,7 +4,7 @@ import { GUIDES } from '../articles/plan.ts'
 import { articleOf, sectionOf } from '../articles/shelf.ts'
 import { guesses } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
-import { cityMeant, rank } from '../robot/find.ts'
+import { cityMeant, find, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
 import { apology, articleRef, choices, factsAsked, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
 import { keep } from '../state.ts'
@@ -35,7 +35,7 @@ function suggestions({ keywords = '', cityname }: Fields) {
   const near = rank(place, text)
     .filter(({ fit }) => fit > 0.6)
     .map(({ entry }) => entry)
-  return [...new Set([...holding, ...near])].slice(0, 10).map(refOf)
+  return [...new Set([...holding, ...find(place, text), ...near])].slice(0, 10).map(refOf)
 }
 
 /** The words of a text that its suggestions have in common with it. */
@@ -56,7 +56,7 @@ const PAGE = 8
 function topics(place: Place, id?: string): Topic[] {
   const topic = ({ id, name }: { id: number; name: string }): Topic => ({ type_id: id, type_name: name })
   if (!id) return [...sectionOf(place.citycode, GUIDES)!.below.map(topic), QUESTIONS]
-  if (id === QUESTIONS.type_id) return [ALL_QUESTIONS, ...[81, 82, 83, 84].map(channel => topic(sectionOf(place.citycode, channel)!))]
+  if (id === QUESTIONS.type_id) return [ALL_QUESTIONS, ...[81, 82, 83, 84, 86].map(channel => topic(sectionOf(place.citycode, channel)!))]
   const below = sectionOf(place.citycode, id)?.below ?? []
   return below.length > 1 ? below.map(topic) : []
 }
@@ -86,10 +86,11 @@ function olderAnswer({ city, content = '', group_id }: Fields) {
   const [best] = entries
   if (talk) return text(talk.answer)
   if (!best) return text(apology(here, content))
+  if (best.kind === 'outing') return text(`${best.answer}<a href="${best.link.path}">${best.link.name}</a>`)
   if (best.kind === 'service') return text(`${leading(place, best.service)}<a href="${best.service.path}">马上办理</a>`)
   const facts = best.kind === 'guide' && factsAsked(best, content)
   if (facts) return text(facts + choices(here, place, best.cases))
-  const written = entries.flatMap(entry => (entry.kind === 'guide' ? entry.cases : entry.kind === 'service' ? [] : [entry]))
+  const written = entries.flatMap(entry => (entry.kind === 'guide' ? entry.cases : 'article' in entry ? [entry] : []))
   const [only, ...others] = written
   if (!others.length) return text(saying(only!.article))
   return { type: 'answer', content: `${JSON.stringify(written.slice(0, 10).map(group))}\r\n\r\n点一下，马上看答案` }
@@ -102,7 +103,8 @@ export const robot: Answers = {
       welcome: localise('hello，你好，我是Nelo，是你在{city}的生活小助手，有啥问题尽管问哈~', placeOf(cityname)),
       art_tips: '人工客服暂时不在线。您可以把问题发给我，找不到答案时点“订阅”，小编回复后会第一时间通知您。',
     }),
-  'robot_new.php no_result': () => ok({ answer: '这个问题我还没有学会，已经替您记下来了。换个说法再问问，也许就能找到。' }),
+  'robot_new.php no_result': () =>
+    ok({ answer: '这个问题我还没有学会，已经替您记下来了。换个说法再问问，也许就能找到。着急的事，可以打12345，会有人告诉您找谁。' }),
   'robot_new.php reply': (fields, { method }) => answerQuestion(fields, method === 'GET'),
   'robot_new.php search_kwd': fields => ok(suggestions(fields)),
   'robot_new.php fenci': fields => ok(wordsOf(fields)),

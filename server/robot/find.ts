@@ -1,6 +1,5 @@
 import { places, type Place } from '../answers/cities.ts'
 import type { Article } from '../articles/shelf.ts'
-import { wishes } from '../content/assistant.ts'
 import { knowledgeOf, type Entry } from './knowledge.ts'
 import { bare, official, pairsOf } from './words.ts'
 
@@ -16,9 +15,6 @@ interface Found {
 /** How much a word counts in an entry's name, its labels, its first lines and the rest. */
 const PARTS = [1, 0.9, 0.6, 0.3]
 
-/** What was written as an answer goes before what happened some day. */
-const PREFERRED: Record<Entry['kind'], number> = { guide: 0.1, case: 0.1, question: 0.1, service: 0.05, news: 0 }
-
 /** Whether the day that a title names has passed. */
 function isOver({ title, published }: Article) {
   const [, month, day] = title.match(/(\d+)月(\d+)日/) ?? []
@@ -27,8 +23,6 @@ function isOver({ title, published }: Article) {
 }
 
 const isThere = (entry: Entry) => !('article' in entry) || (entry.article.draft.text !== '' && !isOver(entry.article))
-/** News of some day answer little else. */
-const isDated = (entry: Entry) => 'article' in entry && /\{(day|sat|sun)/.test(entry.article.draft.titles.join())
 const textOf = (entry: Entry) => ('article' in entry ? entry.article.draft : entry)
 
 /** Entries that speak of a question, the best first; of those that tell the same, one. */
@@ -40,20 +34,18 @@ export function rank(place: Place, question: string): Found[] {
   const pairs = [...new Set(words.flatMap(word => [...word]))]
   const whole = sum(pairs)
   const [rarest] = words.filter(word => [...word].every(isKnown)).toSorted((a, b) => sum(b) / b.size - sum(a) / a.size)
-  const wished = wishes.filter(([asked]) => asked.test(question))
   const texts = new Set<unknown>()
   return entries
     .filter(({ entry }) => isThere(entry))
-    .map(({ entry, head, parts }) => {
+    .map(({ entry, parts }) => {
       const counts = (pair: string) => PARTS[parts.findIndex(part => part.has(pair))] ?? 0
       const fit = sum(pairs, counts) / whole
       const exact = sum(pairs.filter(pair => parts[0]!.has(pair))) / sum(parts[0]!)
-      const tells = wished.some(([, wanted]) => wanted.test(head)) ? 0.2 : 0
       return {
         entry,
         fit,
-        close: !!rarest && [...rarest].every(pair => parts[1]?.has(pair) || (entry.kind !== 'news' && parts[0]!.has(pair))),
-        score: fit + exact / 4 + tells + PREFERRED[entry.kind] - (isDated(entry) ? 0.1 : 0),
+        close: !!rarest && [...rarest].every(pair => parts[1]!.has(pair) || (entry.kind !== 'news' && parts[0]!.has(pair))),
+        score: fit + exact / 4,
       }
     })
     .filter(({ fit }) => fit > 0)
@@ -62,17 +54,40 @@ export function rank(place: Place, question: string): Found[] {
 }
 
 /** Below this, admitting not to know is better than a guess. */
-const ENOUGH = 0.61
+const ENOUGH = 0.75
 
 const titled = (place: Place, question: string) => {
   const title = bare(question, place.cityname)
   return knowledgeOf(place).entries.find(({ entry }) => bare(entry.title, place.cityname) === title)?.entry
 }
 
+/** Whoever asks about it can't wait. */
+export const isUrgent = (entry: Entry) => 'article' in entry && /紧急|防骗/.test(entry.article.sections[1]?.name ?? '')
+
+/**
+ * What a question calls by its everyday name: emergencies and fraud before all else, then the longest name, as it is the most exact
+ * one. Whoever names another matter beside it may mean something else.
+ */
+function called(place: Place, question: string) {
+  const { entries, covers } = knowledgeOf(place)
+  const [best] = entries
+    .flatMap(indexed => {
+      const { entry, saying } = indexed
+      const [name] = (saying && isThere(entry) && question.match(saying)) || []
+      if (!name) return []
+      const isSure = isUrgent(entry) || covers(indexed, question.replace(name, ' '))
+      return { entry, isSure, length: name.length + (isUrgent(entry) ? 1000 : 0) }
+    })
+    .toSorted((a, b) => b.length - a.length)
+  return best
+}
+
 /** The entry that answers a question, or several that do it equally well; none when nobody knows. */
 export function find(place: Place, question: string): Entry[] {
   const own = titled(place, question)
   if (own) return [own]
+  const named = called(place, question)
+  if (named) return named.isSure ? [named.entry] : []
   const [best, ...others] = rank(place, question).filter(({ fit }) => fit > ENOUGH)
   if (!best) return []
   const alike = others.filter(({ fit }) => fit > best.fit - 0.03)
@@ -84,10 +99,14 @@ export function find(place: Place, question: string): Entry[] {
 
 /** What comes close to a question that nobody can answer. */
 export function nearest(place: Place, question: string) {
-  const near = rank(place, question).flatMap(({ entry, close, fit }) => (close && fit > 0.4 ? [entry] : []))
+  const isNamed = (entry: Entry) =>
+    entry.kind === 'guide' && official(question, place.cityname).includes(entry.cases[0]!.article.draft.column!)
+  const near = rank(place, question).flatMap(({ entry, close, fit }) => ((close && fit > 0.5) || isNamed(entry) ? [entry] : []))
+  const named = called(place, question)
+  if (named) near.unshift(named.entry)
   // A guide leads to its cases.
   const led = new Set<Entry>(near.flatMap(entry => (entry.kind === 'guide' ? entry.cases : [])))
-  return near.filter(entry => !led.has(entry)).slice(0, 3)
+  return [...new Set(near)].filter(entry => !led.has(entry)).slice(0, 3)
 }
 
 /** The city that a question is about: another one where it names that; but whoever goes there asks what holds here. */

@@ -1,16 +1,17 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import type { Place } from '../answers/cities.ts'
 import { everyServiceIn } from '../answers/services.ts'
-import { GUIDES } from '../articles/plan.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
+import { sayings } from '../content/assistant.ts'
 import { lookupText } from '../content/lookups.ts'
+import { outingsOf, type Outing } from './outings.ts'
 import { official, pairsOf, reader } from './words.ts'
 
 /**
  * Something that the assistant can answer: a guide with its cases, one of these, a question of the Q&A site, an article, or a
  * service. By its `title` one asks for exactly this.
  */
-export type Entry = Guide | { kind: 'service'; title: string; service: ServiceEntry } | Written
+export type Entry = Guide | Outing | { kind: 'service'; title: string; service: ServiceEntry } | Written
 export interface Guide {
   kind: 'guide'
   title: string
@@ -24,8 +25,8 @@ export interface Written {
 
 interface Indexed {
   entry: Entry
-  /** All but the text below the lead. */
-  head: string
+  /** What people say when they mean just this. */
+  saying?: RegExp
   /** The pairs in its name, its labels, what it is about, and the rest. */
   parts: Set<string>[]
 }
@@ -46,15 +47,36 @@ function entriesOf(place: Place): Entry[] {
   }))
   // A mere way to what a guide explains is no answer beside it.
   const explained = new Set(cases.flatMap(({ draft }) => [draft.column, draft.case]))
-  const others = articles.filter(({ sections }) => sections[0]!.id !== GUIDES)
+  const written = (kind: 'question' | 'news') =>
+    articles
+      .filter(({ site, draft }) => !draft.case && (site === 'wenda') === (kind === 'question'))
+      .map((article): Written => ({ kind, title: article.title, article }))
   return [
     ...guides.filter(({ cases }) => cases.length > 1),
     ...guides.flatMap(({ cases }) => cases),
-    ...others.map((article): Written => ({ kind: article.site === 'wenda' ? 'question' : 'news', title: article.title, article })),
     ...everyServiceIn(place)
       .filter(({ stitle, path }) => !path.includes('work-strategy') && !explained.has(stitle))
       .map(service => ({ kind: 'service' as const, title: service.title!, service })),
+    ...outingsOf(place),
+    ...written('question'),
+    ...written('news'),
   ]
+}
+
+/** By which names others speak of an entry. */
+function namesOf(entry: Entry) {
+  if (entry.kind === 'service') return [entry.service.stitle!]
+  if (entry.kind === 'guide') return [entry.cases[0]!.article.draft.column!]
+  if (entry.kind === 'outing') return [entry.name]
+  return entry.kind === 'case' ? [entry.title] : entry.article.draft.tags
+}
+
+/** What people say when they mean just this entry: questions and places to go to are called by their names, too. */
+function sayingOf(entry: Entry) {
+  const isCalled = entry.kind === 'question' || entry.kind === 'outing'
+  // A district or a road may have the name of a sight.
+  const words = namesOf(entry).flatMap(name => sayings.get(name) ?? (isCalled ? `${name}(?![区路街站]|大道)` : []))
+  return words.length ? new RegExp(words.join('|')) : undefined
 }
 
 /** What holds for all cases of a guide, such as "**费用**：120元。" */
@@ -63,6 +85,7 @@ export const forAllCases = ({ draft, fill }: Article) => fill(draft.text.slice(d
 /** Texts by how much they say about an entry: its name, its labels, what it is about, and the rest. */
 function partsOf(entry: Entry) {
   if (entry.kind === 'guide') return [entry.title, '', forAllCases(entry.cases[0]!.article)]
+  if (entry.kind === 'outing') return [entry.title, '', entry.answer]
   if (entry.kind === 'service') {
     const { title, stitle, description } = entry.service
     return [`${title}，${stitle}`, '', `${description}，${lookupText(stitle!) ?? ''}`]
@@ -72,31 +95,28 @@ function partsOf(entry: Entry) {
   return [entry.title, fill(draft.tags.join('，')), fill(draft.lead) || text.split('\n')[0]!, text]
 }
 
-const termsOf = (entry: Entry) =>
-  entry.kind === 'service' ? [entry.service.stitle!] : entry.kind === 'guide' ? [] : entry.article.draft.tags
-
 function index(place: Place) {
   const all = entriesOf(place)
-  const entries = all.map((entry): Indexed => {
-    const texts = partsOf(entry)
-    return {
-      entry,
-      head: texts
-        .slice(0, 3)
-        .map(text => text.split('\n')[0])
-        .join(),
-      parts: texts.map(text => pairsOf(official(text, place.cityname))),
-    }
-  })
+  const entries = all.map((entry): Indexed => ({
+    entry,
+    saying: sayingOf(entry),
+    parts: partsOf(entry).map(text => pairsOf(official(text, place.cityname))),
+  }))
   const seen = new Map<string, number>()
   for (const { parts } of entries) for (const pair of new Set(parts.flatMap(part => [...part]))) seen.set(pair, (seen.get(pair) ?? 0) + 1)
-  const terms = [...new Set(all.flatMap(termsOf).map(term => official(term, place.cityname)))].filter(
+  const terms = [...new Set(all.flatMap(namesOf).map(term => official(term, place.cityname)))].filter(
     term => term.length > 1 && !term.includes('{'),
   )
   const matters = new Set(terms.flatMap(term => [...pairsOf(term)]))
+  const anyTerm = new RegExp(terms.toSorted((a, b) => b.length - a.length).join('|'), 'g')
+  /** Whether an entry speaks of all matters that a text names. */
+  const covers = ({ parts }: Indexed, text: string) =>
+    (official(text, place.cityname).match(anyTerm) ?? []).every(term =>
+      [...pairsOf(term)].every(pair => parts.some(part => part.has(pair))),
+    )
   /** What stands everywhere says little, what stands nowhere may be a way of speaking, and what names a matter counts twice. */
   const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 12)) * (matters.has(pair) ? 2 : 1)
-  return { entries, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
+  return { entries, covers, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
 }
 
 const known = new Map<Place, ReturnType<typeof index>>()

@@ -20,13 +20,13 @@ const questions = `
 去香港要办什么证 | 港澳通行证怎么办理？
 结婚登记要带什么 | 结婚登记怎么办理？
 离婚去哪办 | 任意一个婚姻登记处
-小孩学位申请 | 材料不全才是最常见的退回原因
+小孩学位申请 | 小学一年级新生报名
 新生儿医保怎么办 | 新生儿怎样参加医保
 宝宝上户口 | 新生儿落户怎么办理？
 生孩子能报销多少 | 生育津贴
 产假多少天 | 生育津贴
 幼儿园啥时候报名 | 幼儿园招生
-小孩上小学要准备什么材料 | 材料不全才是最常见的退回原因
+小孩上小学要准备什么材料 | 小学一年级新生报名
 孩子打疫苗去哪 | 疫苗接种预约
 中考成绩什么时候出 | 中考成绩查询
 核酸去哪做 | 采样点
@@ -37,7 +37,7 @@ const questions = `
 半夜孩子发烧 | 夜间儿科门诊
 hpv在哪打 | HPV
 医保卡丢了 | 社保卡：补卡换卡
-外地看病怎么报销 | 看病能直接报销吗
+外地看病怎么报销 | 异地就医备案
 牙疼 | 牙疼忍不了
 打完新冠疫苗能喝酒吗 | 新冠疫苗
 地铁末班车几点 | 首末班车
@@ -71,16 +71,38 @@ hpv在哪打 | HPV
 停水了找谁 | 停水通知
 快递丢了怎么投诉 | 快递查询
 北京地铁末班车几点 | 北京地铁线路与首末班车
-最低工资多少 | 没有找到
+最低工资多少 | 没有完全听懂
 你会写诗吗 | 没有找到
 今天股票涨了吗 | 没有找到
 猫晚上生病了去哪 | 养宠办证与就医
+被狗咬了怎么办 | 狂犬疫苗
+我妈胸口痛喘不上气 | 马上打120
+我爸胸口疼该挂什么科 | 马上打120
+这几天天气热我妈晕倒了 | 马上打120
+中风险地区来的要隔离吗 | 隔离
+家里煤气味很重 | 不要开灯
+煤气费怎么交 | 燃气缴费
+手机收到短信说我医保卡停用了点链接 | 是诈骗
+老板拖欠工资两个月了我们十几个人都没拿到钱该找哪个部门 | 12333
+我爸今年六十五了以前在厂里干过现在想办个老年卡坐车要去哪里办需要带啥 | 老人乘车优惠
+娃娃满月了要去哪里上户口 | 新生儿落户
+我驾驶证被扣了12分咋办 | 交通违法处理
+老妈在老家住院能报吗 | 异地就医备案
+社保交多少年才能退休拿钱 | 缴满15年
+台风来了学校停课吗 | 红色预警
+这周天气怎么样 | {city}今天天气
+商场有什么活动 | {city}的商场有什么活动
+最近有演唱会吗 | 音乐会
+附近有什么好玩的免费的地方 | 免费的景点
+想找个包吃住的工作 | 招聘
+老人地铁卡怎么年审 | 没有完全听懂
+身份证照片太丑了能重拍吗 | 身份证怎么办理？
 `
 
 /** What a resident reads first: the answer, the article, or the upper ones of several. */
 function read(cityname: string, question: string) {
   const { pro_info, art_info, mix_list, pro_list, art_list } = reply(placeOf(cityname), question) ?? {}
-  if (pro_info) return `${pro_info.title} ${pro_info.answer}`
+  if (pro_info) return `${pro_info.title} ${pro_info.answer} ${pro_info.problem_tj?.join(' ') ?? ''}`
   if (art_info) return `${art_info.title} ${art_info.guide}`
   return (
     (mix_list ?? pro_list ?? art_list)
@@ -99,4 +121,12 @@ it.each(['深圳', '南京', '成都', '武汉'])('residents of %s are understoo
     .map(([question, needed]) => ({ question, needed, said: read(cityname, question) }))
     .filter(({ needed, said }) => !said.includes(needed))
   expect(wrong).toEqual([])
+})
+
+it('knows what a sight costs, and links only to pages that can show the city meant', () => {
+  expect(reply(placeOf('成都'), '武侯祠门票多少钱')!.pro_info!.answer).toContain('成人票：50元')
+  expect(reply(placeOf('成都'), '武侯区派出所在哪')!.pro_info!.title).not.toContain('武侯祠')
+  expect(reply(placeOf('成都'), '明天下雨吗')!.pro_info!.supplement).toHaveLength(1)
+  expect(reply(placeOf('成都'), '广州明天下雨吗')!.pro_info!.supplement).toEqual([])
+  expect(reply(placeOf('成都'), '广州水费怎么交')!.pro_info!.supplement).toHaveLength(1)
 })

@@ -8,7 +8,7 @@ import { pictured, stepsIn } from '../articles/steps.ts'
 import { wishes } from '../content/assistant.ts'
 import { lookup } from '../sites/city.ts'
 import { answer, menuLink } from './answer.ts'
-import { cityMeant, find, nearest } from './find.ts'
+import { cityMeant, find, isUrgent, nearest } from './find.ts'
 import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from './knowledge.ts'
 import { smallTalk } from './talk.ts'
 import { rulesOnTheWay, travelReply } from './travel.ts'
@@ -88,6 +88,7 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
     return {
       pro_info: answer(title, { answer: leading(place, entry.service), supplement: [{ name: '马上办理', path: entry.service.path }] }),
     }
+  if (entry.kind === 'outing') return { pro_info: answer(title, { answer: entry.answer, supplement: [entry.link] }) }
   const { article } = entry
   if (entry.kind === 'news') return { art_info: articleRef(article) }
   const others = neighbours(place, entry)
@@ -112,11 +113,13 @@ const namedFrom =
 function elsewhere(named: (title: string) => string, reply: RobotReply): RobotReply {
   const { pro_info, ...lists } = reply
   if (pro_info) {
-    const { title, problem_tj, problem_cj } = pro_info
+    const { title, supplement, problem_tj, problem_cj } = pro_info
     return {
       pro_info: {
         ...pro_info,
         title: named(title),
+        // Some pages only know the user's own city.
+        supplement: supplement?.filter(({ path }) => /^http|city/.test(path)) ?? null,
         problem_tj: problem_tj?.map(named) ?? null,
         problem_cj: problem_cj?.map(named) ?? null,
       },
@@ -133,7 +136,8 @@ function elsewhere(named: (title: string) => string, reply: RobotReply): RobotRe
 /** What a question means: a friendly word or the weather, else entries. An article about the weather is found by its whole title. */
 export function understand(place: Place, question: string) {
   const entries = find(place, question)
-  return { entries, talk: entries[0]?.title === question ? undefined : smallTalk(place, question) }
+  const [best] = entries
+  return { entries, talk: best && (best.title === question || isUrgent(best)) ? undefined : smallTalk(place, question) }
 }
 
 function answered(place: Place, question: string, suggested: boolean): RobotReply | undefined {
@@ -147,12 +151,20 @@ function answered(place: Place, question: string, suggested: boolean): RobotRepl
   return { [articles === list.length ? 'art_list' : articles ? 'mix_list' : 'pro_list']: list }
 }
 
+const UNKNOWN = '<p>这个问题我没有完全听懂，您想问的是不是：</p>'
+
+/** Asks back where only something near is known. */
+function closest(place: Place, question: string): RobotReply | undefined {
+  const near = nearest(place, question).map(({ title }) => title)
+  if (near.length) return { pro_info: answer(question, { answer: UNKNOWN, problem_tj: near, staff_status: '1' }) }
+}
+
 /** What the assistant answers; nothing when it doesn't know. A question that it suggested itself gets an answer or an article. */
 export function reply(here: Place, question: string, suggested = false): RobotReply | undefined {
   const special = travelReply(here, question, suggested) ?? (/^[^哪]*[要用].{0,2}核酸/.test(question) ? rulesOnTheWay(here) : undefined)
   if (special) return special
   const place = cityMeant(here, question)
-  const own = answered(place, question, suggested)
+  const own = answered(place, question, suggested) ?? (suggested ? undefined : closest(place, question))
   return !own || place === here ? own : elsewhere(namedFrom(here, place), own)
 }
 
@@ -164,6 +176,6 @@ export const choices = (here: Place, place: Place, entries: Entry[]) =>
 export function apology(here: Place, question: string) {
   const place = cityMeant(here, question)
   const close = nearest(place, question)
-  if (close.length) return `<p>这个问题我还没有学会。意思最近的是：</p>${choices(here, place, close)}`
+  if (close.length) return UNKNOWN + choices(here, place, close)
   return `抱歉，没有找到和“${question.replace(/[<>&]/g, '')}”有关的内容。\r\n\r\n换个说法再试试，比如“居住证”。`
 }

@@ -4,15 +4,17 @@ import { weatherIn } from '../answers/weather.ts'
 import { examples, talk, weatherWords } from '../content/assistant.ts'
 import { answer, menuLink } from './answer.ts'
 
-/** The day that somebody asks about, and how many days it is until then. */
+const WEEK = '一二三四五六日'
+
+/** The day that somebody asks about, and how many days it is until then; next week begins with its Monday. */
 function dayIn(question: string): [name: string, ahead: number] {
   if (question.includes('后天')) return ['后天', 2]
   if (/明[天早晚]/.test(question)) return ['明天', 1]
-  const weekday = question
-    .match(/(?:周|星期|礼拜)([日一二三四五六天末])/)?.[1]
-    ?.replace('天', '日')
-    .replace('末', '六')
-  return weekday ? [`周${weekday}`, ('日一二三四五六'.indexOf(weekday) - new Date().getDay() + 7) % 7] : ['今天', 0]
+  const [, next, day] = question.match(/(下?)个?(?:周|星期|礼拜)((?:[日一二三四五六末]|天(?!气))?)/) ?? []
+  const weekday = WEEK.indexOf(day?.replace('天', '日').replace('末', '六') || '一')
+  const today = (new Date().getDay() + 6) % 7
+  if (next) return [`下周${WEEK[weekday]}`, 7 - today + weekday]
+  return day ? [`周${WEEK[weekday]}`, (weekday - today + 7) % 7] : ['今天', 0]
 }
 
 /** What is no matter of guides and articles: the weather, and a friendly word. */
