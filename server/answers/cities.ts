@@ -102,6 +102,9 @@ export const cityList: City[] = places.map(({ cityname, citycode }, index) => ({
   kf: flag(WITH_ASSISTANT.includes(citycode), index),
 }))
 
+/** A city's districts by their position, as the job market and the weekend pages know them. */
+export const areasOf = ({ districts }: Place) => districts.map((cityname, at) => ({ id: at + 1, cityname }))
+
 /** The place with this code, short or full name; 深圳 for one that nobody knows. */
 export const placeOf = (nameOrCode = '') =>
   places.find(place => [place.citycode, place.cityname, place.fullname].includes(nameOrCode)) ??
@@ -148,8 +151,8 @@ export const cities: Answers = {
   'city.php config': ({ citycode }) => ok(config(citycode)),
   'city.php capital': ({ pname }) => ok(choice(CAPITALS.filter(code => placeOf(code).province === pname))[0] ?? []),
   'city.php city_area': ({ citycode }) => {
-    const { districts } = placeOf(citycode)
-    return districts.length ? ok(districts.map((cityname, at) => ({ id: at + 1, cityname }))) : refused('该城市暂无区县')
+    const areas = areasOf(placeOf(citycode))
+    return areas.length ? ok(areas) : refused('该城市暂无区县')
   },
   'citycode.php city': ({ city }) =>
     ok(

@@ -12,7 +12,7 @@ const provinces = [...new Set(places.toSorted(byProvince).map(({ province }) => 
 /** 深圳 has kept its number from before there were others. */
 const idOfCity = (place: Place) => (place.citycode === 'sz' ? 291 : 101 + places.indexOf(place))
 
-/** A city's districts, by the ids under which every service knows them. */
+/** A city's districts, by the ids under which the services for offices and outings know them. */
 export const districtsOf = (place: Place): OutletRegion[] =>
   place.districts.map((cityname, at) => ({ id: idOfCity(place) * 100 + at + 1, cityname, citycode: place.citycode }))
 

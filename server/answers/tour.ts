@@ -11,7 +11,7 @@ import { eventsOf } from '../tour/events.ts'
 import { activitiesOf, mallRow, placeDetail } from '../tour/places.ts'
 import { sightsOf } from '../tour/sights.ts'
 import { kindsOf, shopsOf, spotsOf } from '../tour/spots.ts'
-import { placeOf, places, type Place } from './cities.ts'
+import { areasOf, placeOf, places, type Place } from './cities.ts'
 import { weekOf } from './feed.ts'
 
 const daysAgo = (days: number) => dayBefore(days).replaceAll('-', '')
@@ -85,7 +85,6 @@ const paged = <T>(rows: T[], page: unknown) => ({
   records: pageOf(rows, page),
   total: String(rows.length),
 })
-const districtsOf = ({ districts }: Place) => districts.map((cityname, id) => ({ id: id + 1, cityname }))
 
 function goodPlaces(place: Place, category: string) {
   if (category === 'index') return mixed(tipsOf(place, ['shopping', 'food']).map(tip), sightsOf(place).map(sight)).slice(0, 25)
@@ -147,12 +146,12 @@ export const tour: Answers = {
           showMallActivity: 1,
           showGoodPlace: 1,
           showRecommendMall: 1,
-          cityAreaList: districtsOf(place),
+          cityAreaList: areasOf(place),
           mallActivityList: activitiesOf(place),
         },
   ),
   [`${OPEN}/leisure/pageBaseData`]: inCity((place, { pageClassify }) => ({
-    addrAreaList: districtsOf(place),
+    addrAreaList: areasOf(place),
     pageName: CATEGORIES[pageClassify as Category]?.name ?? '',
     subClassList: kindsOf(place, pageClassify),
   })),

@@ -86,8 +86,7 @@ function sight(city: Place, id: number): Site | undefined {
   const all = sightsOf(city)
   const found = all.find(sight => sight.id === id)
   if (!found) return
-  const { name, address, way, price, tickets, hours, kind, booking, isBought, note } = found
-  const district = city.districts.find(district => address.startsWith(district))
+  const { name, address, district, way, price, tickets, hours, kind, booking, isBought, note } = found
   const tips = tipsFor(city, name)
   return {
     title: name,
@@ -98,7 +97,7 @@ ${entrance(booking, isBought ? '去购票' : '去预约')}
 ${tips.length ? storyList('游玩攻略', tips) : ''}
 ${section(
   '顺路还能看',
-  all.filter(other => other !== found && district && other.address.startsWith(district)).map(sight => sightRow(city, sight)),
+  all.filter(other => other !== found && district && other.district === district).map(sight => sightRow(city, sight)),
 )}`,
   }
 }

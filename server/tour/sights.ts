@@ -10,6 +10,8 @@ export interface Sight {
   id: number
   name: string
   address: string
+  /** Some stand in a county that the city doesn't list. */
+  district?: string
   /** Only venues have a kind; "博物馆" or "景区" names it. */
   kind?: string
   type: string
@@ -58,6 +60,7 @@ function sight(place: Place, [name, address, way, kind]: Row, at: number): Sight
     id: at + 1,
     name,
     address,
+    district: place.districts.find(district => address.startsWith(district)),
     kind,
     type,
     hint,
@@ -83,7 +86,7 @@ export function sightsOf(place: Place): Sight[] {
   const known = rowsOf(place.citycode).map((row, at) => sight(place, row, at))
   if (!known.length) return []
   const parks = place.districts
-    .filter(district => !known.some(one => isPark(one) && one.price === '免费' && one.address.startsWith(district)))
+    .filter(district => !known.some(one => isPark(one) && one.price === '免费' && one.district === district))
     .map((district, at) => {
       const name = `${shortName(district)}公园`
       return sight(place, [name, addressOf(place, district, name), 'f'], known.length + at)

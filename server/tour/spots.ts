@@ -72,11 +72,11 @@ export const shopFor = (shops: Spot[], title: string, at: number) => shops.find(
 export function spotsOf(place: Place): Spot[] {
   const venues = sightsOf(place)
     .filter(({ kind }) => kind)
-    .map(({ id, name, address, type, hint, hours }): Spot => ({
+    .map(({ id, name, address, district = '', type, hint, hours }): Spot => ({
       id: 300 + id,
       name,
       address,
-      areaid: place.districts.findIndex(district => address.startsWith(district)) + 1,
+      areaid: place.districts.indexOf(district) + 1,
       category: 'artVenue',
       kind: type,
       theme: 'culture',
