@@ -1,4 +1,3 @@
-import type { TourPlace } from '../../src/api/tour.ts'
 import { daysAgo as dayBefore } from '../../src/util/time.ts'
 import { pageOf, type Answers } from '../answer.ts'
 import { CATEGORIES, KINDS, type Category } from '../content/tour.ts'
@@ -127,8 +126,7 @@ const inCity =
   (fields, { url }) =>
     done(answer(placeOf(url.searchParams.get('city') ?? ''), fields))
 
-const detail: Answers[string] = ({ city }, { path }) =>
-  done(placeDetail(placeOf(city), Number(path.split('/').at(-1))) satisfies { [K in keyof TourPlace]?: unknown } | undefined)
+const detail: Answers[string] = ({ city }, { path }) => done(placeDetail(placeOf(city), Number(path.split('/').at(-1))))
 
 export const tour: Answers = {
   [`${OPEN}/home/cities`]: () =>

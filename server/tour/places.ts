@@ -53,49 +53,47 @@ export function activitiesOf(place: Place, only?: number): Wire<MallActivity>[] 
   })
 }
 
-/** The first malls have something of everything; some merchants have no more than a name. */
-export function placeDetail(place: Place, id: number): { [K in keyof TourPlace]?: unknown } | undefined {
+type Detail = { [K in keyof TourPlace]?: unknown }
+
+/** What a mall has beside its offers and benefits; only the first ones have shops for families. */
+function inMall(place: Place, id: number): Detail {
+  const tenants = (kind: keyof typeof TENANTS) =>
+    TENANTS[kind].map((infoName, at) => ({ infoName, image: at === 3 ? '' : scene(kind, infoName) }))
+  const offersOf = (kind: keyof typeof TENANTS) =>
+    dealsOf(place)
+      .filter(deal => deal.kind === kind && holdsAt(id, deal))
+      .map(offered)
+  const [shopping, food, family] = [tenants('shopping'), tenants('food'), tenants('family')]
+  return {
+    shoppingYouhuiList: offersOf('shopping'),
+    meisiYouhuiList: offersOf('food'),
+    qinziYouhuiList: offersOf('family'),
+    mallActivityList: activitiesOf(place, id),
+    merchantList: [...food.slice(0, 3), ...shopping.slice(0, 3), ...family.slice(0, 2)],
+    shoppingMerchantList: shopping,
+    meisiMerchantList: food,
+    qinziMerchantList: id < 107 ? family : [],
+    infotabList: tipsOf(place, ['shopping', 'food']).slice(0, 6).map(tip),
+    shoppingInfotabList: tipsOf(place, ['shopping']).map(tip),
+    meishiInfotabList: tipsOf(place, ['food']).slice(0, 6).map(tip),
+  }
+}
+
+/** All about a mall or a place to play; of some there is no more than the name. */
+export function placeDetail(place: Place, id: number): Detail | undefined {
   const spot = spotsOf(place).find(spot => spot.id === id)
   if (!spot) return
   const { name, address, category, intro, theme, hours } = spot
   if (!intro && category !== 'mall') return { merchantDetail: { infoName: name, merchant: { comName: name } } }
   const { lng, lat } = pointOf(place, spot)
-  const merchantDetail = {
-    infoName: name,
-    merchant: { comName: name, comLogo: logo(spot), comYytime: hours, comAddr: address, comJd: lng, comWd: lat },
-  }
-  const benefitList = benefitsAt(place, id).map(shown)
-  if (category !== 'mall')
-    return {
-      merchantDetail,
-      benefitList,
-      youhuiList: dealsAt(place, id).map(offered),
-      infotabList: (category === 'artVenue' ? tipsFor(place, name) : tipsOf(place, [theme, ...CATEGORIES[category].themes]))
-        .slice(0, 6)
-        .map(tip),
-    }
-
-  const tenants = (kind: keyof typeof TENANTS) =>
-    TENANTS[kind].map((infoName, at) => ({ infoName, image: at === 3 ? '' : scene(kind === 'family' ? 'family' : kind, infoName) }))
-  const offersOf = (kind: keyof typeof TENANTS) =>
-    dealsOf(place)
-      .filter(deal => deal.kind === kind && holdsAt(id, deal))
-      .map(offered)
-  const full = id < 107
+  const tips = category === 'artVenue' ? tipsFor(place, name) : tipsOf(place, [theme, ...CATEGORIES[category].themes])
   return {
-    merchantDetail,
-    benefitList,
+    merchantDetail: {
+      infoName: name,
+      merchant: { comName: name, comLogo: logo(spot), comYytime: hours, comAddr: address, comJd: lng, comWd: lat },
+    },
+    benefitList: benefitsAt(place, id).map(shown),
     youhuiList: dealsAt(place, id).map(offered),
-    shoppingYouhuiList: offersOf('shopping'),
-    meisiYouhuiList: offersOf('food'),
-    qinziYouhuiList: offersOf('family'),
-    mallActivityList: activitiesOf(place, id),
-    merchantList: [...tenants('food').slice(0, 3), ...tenants('shopping').slice(0, 3), ...tenants('family').slice(0, 2)],
-    shoppingMerchantList: tenants('shopping'),
-    meisiMerchantList: tenants('food'),
-    qinziMerchantList: full ? tenants('family') : [],
-    infotabList: tipsOf(place, ['shopping', 'food']).slice(0, 6).map(tip),
-    shoppingInfotabList: tipsOf(place, ['shopping']).map(tip),
-    meishiInfotabList: tipsOf(place, ['food']).slice(0, 6).map(tip),
+    ...(category === 'mall' ? inMall(place, id) : { infotabList: tips.slice(0, 6).map(tip) }),
   }
 }
