@@ -10,16 +10,17 @@ import { examGuide, scoreRanks } from './sites/exams.ts'
 import { complaint, formPage, healthCode, help, survey, vaccination } from './sites/forms.ts'
 import { homeTest } from './sites/housing.ts'
 import { hpvPages } from './sites/hpv.ts'
-import { employer, work } from './sites/jobs.ts'
+import { employer, jobPages } from './sites/jobs.ts'
 import { landing } from './sites/landing.ts'
 import { agreement, privacyPolicy, sdkList } from './sites/legal.ts'
-import { draw, type Site } from './sites/page.ts'
+import { draw, pageAt, type Site } from './sites/page.ts'
 import { markedPlace, outletPage, placeSearch } from './sites/places.ts'
+import { examPages } from './sites/publicExams.ts'
 import { publicPostPages } from './sites/publicPosts.ts'
 import { recordQuery } from './sites/records.ts'
 import { examEntrances, registration } from './sites/registrations.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
-import { shared } from './sites/shared.ts'
+import { sharedPages } from './sites/shared.ts'
 import { missing, story } from './sites/stories.ts'
 import { subsidyNotice } from './sites/subsidy.ts'
 import { testingPages } from './sites/testing.ts'
@@ -62,6 +63,9 @@ const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
   '/news/ditieguihua/': metroPlans,
 }
 
+/** Those whose paths name what they are about. */
+const pages = [...jobPages, ...examPages, ...sharedPages]
+
 const hostOf = (address: string) => new URL(address).host
 
 function pageFor({ url, fields }: Asked): Site {
@@ -72,8 +76,7 @@ function pageFor({ url, fields }: Asked): Site {
       ? own[pathname]!(city, fields)
       : (service(city, pathname) ??
           outletPage(pathname) ??
-          work(city, pathname) ??
-          shared(city, pathname) ??
+          pageAt(pages, city, pathname) ??
           outing(city, pathname, fields) ??
           story(city, pathname) ??
           missing(city))

@@ -1,259 +1,89 @@
-import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
+import { localise, type Place } from '../answers/cities.ts'
 import { companies } from '../content/jobs/companies.ts'
-import { scene } from '../drawing/pictures.ts'
-import { campusFirms, examNews, examsOf, examWith, nationalExamNews, nationalExamPage } from '../jobs/exams.ts'
+import { campusFirms } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
-import { escapeHtml, hero, link, prose, type Site } from './page.ts'
-import { articlesIn, storyList } from './stories.ts'
+import { card, type Pages, type Site } from './page.ts'
+import { article, list, table, workPage } from './work.ts'
 
-const rows = (pairs: [string, string][]) =>
-  `<table>${pairs.flatMap(([name, text]) => (text ? `<tr><th>${name}</th><td>${escapeHtml(text).replace(/\n/g, '<br>')}</td></tr>` : [])).join('')}</table>`
-const page = (city: Place, title: string, text: string, body: string): Site => ({
-  title,
-  body: `${hero(scene('office', title, true), escapeHtml(title), escapeHtml(text))}${body}${storyList('大家在看', articlesIn(city, '求职就业').slice(0, 4))}`,
-})
-const list = (title: string, entries: [address: string, title: string, text: string][]) =>
-  `<section class="card"><h2>${title}</h2>${entries.map(([address, name, text]) => link(address, `<span><b>${escapeHtml(name)}</b><br><small class="faint">${escapeHtml(text)}</small></span>›`, 'row')).join('')}</section>`
-
-/** What people read before an exam, by the page's name. */
-const guides: Record<string, [title: string, text: string]> = {
-  hejian: ['减少和取消的岗位', '报名人数达不到开考比例的岗位会减少名额或取消。\n已经报名的人会收到短信，可以在两天内改报其他岗位。'],
-  baoming: [
-    '报名指南',
-    '# 三步完成报名\n- 注册并填写个人信息，上传照片；\n- 选择一个岗位提交，等待审核，一般两个工作日；\n- 审核通过后缴费，缴费成功才算报上名。',
-  ],
-  cailiao: ['报名材料', '- 身份证；\n- 毕业证和学位证，应届生用学生证和成绩单；\n- 一寸证件照的电子版；\n- 岗位要求的资格证书。'],
-  shencha: ['资格审查结果', '登录后在“我的报名”里查看。没有通过的会写明原因，补充材料后可以再提交一次。'],
-  jianmian: ['报名费减免政策', '低保家庭和脱贫家庭的考生可以免交报名费。\n带上相关证明，在缴费截止前到考区的人事考试机构办理。'],
-  jiaofei: [
-    '缴费指南',
-    '在报名页面点击“缴费”，用手机支付。\n付款后状态变成“已缴费”才算完成；扣了款而状态没变，请第二天再看，不要重复付款。',
-  ],
-  dayin: [
-    '准考证打印指南',
-    '- 打印前核对姓名、身份证号和照片；\n- 信息有误请在考前三天联系考试机构；\n- 手机里的电子版不能代替纸质准考证。',
-  ],
-  kaodian: ['考点怎么去', '考点附近停车位少，建议坐地铁或公交。\n考试前一天走一遍，算好早高峰的时间。'],
-  hefen: ['成绩查询指南', '页面上会显示各科成绩、总成绩和职位排名。\n进面名单按总成绩从高到低确定，一般是招录人数的三倍。'],
-  tijianmingdan: ['体检名单', '名单按面试后的综合成绩确定，会同时用短信通知本人。'],
-  tijianbiaozhun: ['体检标准', '按公务员录用体检通用标准执行。部分岗位另有视力等要求，以职位表为准。'],
-  tijian: ['体检指南', '- 前一天清淡饮食，晚上八点后不吃东西；\n- 当天空腹，带身份证和通知书；\n- 结果有疑问，可以当场提出复检。'],
-  fenshuxian: ['历年分数线', '分数线每年随题目难度变化，看排名比看分数更准。\n市直单位通常比街道高5到10分。'],
-  gongshi: ['拟录用公示', '公示期为五个工作日。公示期满没有问题，单位会联系办理入职。'],
-  mianshi: ['面试名单', '进入面试的人会收到短信，请在两天内确认是否参加。'],
-  dianhua: ['咨询电话', '政策问题请拨12345，转人力资源。各单位的电话写在职位表最后一栏。'],
-  fujing: ['警务辅助人员招聘', '笔试和体能测试成绩已用短信发送。没有收到的，请带身份证到报名的派出所查询。'],
-  zhaopian: ['报名照片怎么裁剪', '要求是宽295、高413像素，小于100KB。\n用手机相册的裁剪功能选“5:7”，再用截图缩小就可以。'],
-  wenda: [
-    '报名常见问题',
-    '# 可以报几个岗位？\n一次考试只能报一个。\n# 毕业证还没拿到怎么办？\n应届生可以先报名，入职前取得就行。\n# 工作单位要同意吗？\n在职的公务员和有服务期的人需要单位出具证明。',
-  ],
-}
-
-function exam(city: Place, id: string): Site | undefined {
-  const record = examWith(id)
-  if (!record) return
-  const { exam, zkgg } = record
-  const known = rows([
-    ['报名时间', exam.registration_time],
-    ['考试时间', exam.exam_time],
-    ['打印准考证', exam.ticket_time],
-    ['成绩查询', exam.score_time],
-    ['面试', exam.interview_time],
-  ])
-  return page(
+const campus = (city: Place) =>
+  workPage(
     city,
-    exam.h1_title,
-    '时间、入口和流程，一页看完',
-    `<section class="card">${known}</section>${
-      zkgg.length
-        ? list(
-            '公告及最新消息',
-            zkgg.map(({ title, url }): [string, string, string] => [url, title, exam.cityname]),
-          )
-        : ''
-    }`,
+    '名企校园招聘汇总',
+    '大厂、国企央企、上市公司',
+    campusFirms(city)
+      .map(({ 企业名称, 校招岗位, 面向人群, 招聘时间 }) => card(企业名称, table(Object.entries({ 校招岗位, 面向人群, 招聘时间 }))))
+      .join(''),
+  )
+
+function campusNotice(city: Place, at: string) {
+  const firm = campusFirms(city)[Number(at) - 1]
+  if (!firm) return
+  const { 企业名称, 校招岗位, 面向人群 } = firm
+  return workPage(
+    city,
+    `${企业名称}校园招聘公告`,
+    面向人群,
+    article(`${企业名称}面向${面向人群}招聘，岗位包括${校招岗位}。
+# 招聘流程
+- 网上投递简历；
+- 在线测评和笔试；
+- 两轮面试，其中一轮可以在线；
+- 发放录用通知。`),
   )
 }
 
-const PAGES: [RegExp, (city: Place, ...parts: string[]) => Site | undefined][] = [
-  [/^\/job\/kgkb\/(\d+)\.html$/, exam],
-  [
-    /^\/job\/kgkb\/gonggao-(\d+)-(\d+)\.html$/,
-    (city, id, at) => {
-      const record = examWith(id)
-      const [title, text] = examNews(id!, Number(at) - 1) ?? []
-      if (!record || !title) return
-      const schedule = record.important_exam_schedule?.map(({ day, item }) => `- ${day}：${item}`) ?? []
-      return page(
-        city,
-        title,
-        record.exam.h1_title,
-        `<article class="card prose">${prose([text, '# 日程', ...schedule].join('\n'))}</article>`,
-      )
-    },
-  ],
-  [
-    /^\/job\/kgkb\/(\w+)\.html$/,
-    (city, name) => {
-      const [title, text] = guides[name!] ?? []
-      return title ? page(city, title, '考公考编指南', `<article class="card prose">${prose(text!)}</article>`) : undefined
-    },
-  ],
-  [
-    /^\/job\/kgkb\/$/,
-    city =>
-      page(
-        city,
-        `${city.cityname}考公考编`,
-        '正在报名、即将考试和可以查成绩的考试',
-        list(
-          '近期考试',
-          examsOf(city).map(({ id, name, next }): [string, string, string] => [
-            mobileSite(city.citycode, `/job/kgkb/${id}.html`),
-            name,
-            next,
-          ]),
-        ),
-      ),
-  ],
-  [
-    /^\/job\/kgkb\/all\.php$/,
-    city =>
-      page(
-        city,
-        '全国招考',
-        '各地正在报名的考试',
-        list(
-          '按城市查看',
-          recruiting.map(({ citycode, cityname }): [string, string, string] => [
-            mobileSite(citycode, '/job/kgkb/'),
-            `${cityname}考公考编`,
-            '公务员、事业单位、社区工作者',
-          ]),
-        ),
-      ),
-  ],
-  [
-    /^\/job\/gwyks\/$/,
-    city =>
-      page(
-        city,
-        '国考汇总',
-        '公告、成绩和历年回顾',
-        list(
-          '国考动态',
-          nationalExamNews(city)
-            .filter(({ url }) => url.startsWith('http'))
-            .map(({ title, time, url }): [string, string, string] => [url, title, time]),
-        ),
-      ),
-  ],
-  [
-    /^\/job\/gwyks\/([\w-]+)\.html$/,
-    (city, name) => {
-      const found = nationalExamPage(city, name!)
-      if (!found) return
-      const { title, text, entrance } = found
-      const button = entrance ? link(mobileSite(city.citycode, entrance[1]), entrance[0], 'button') : ''
-      return page(city, title, '国考汇总', `<article class="card prose">${prose(text)}</article>${button}`)
-    },
-  ],
-  [
-    /^\/mtools\/search\//,
-    city =>
-      page(
-        city,
-        '名企校园招聘汇总',
-        '大厂、国企央企、上市公司',
-        campusFirms(city)
-          .map(
-            firm =>
-              `<section class="card"><h2>${firm.企业名称}</h2>${rows([
-                ['校招岗位', firm.校招岗位],
-                ['面向人群', firm.面向人群],
-                ['招聘时间', firm.招聘时间],
-              ])}</section>`,
-          )
-          .join(''),
-      ),
-  ],
-  [
-    /^\/job\/xiaozhao\/(\d+)\.html$/,
-    (city, at) => {
-      const firm = campusFirms(city)[Number(at) - 1]
-      return (
-        firm &&
-        page(
-          city,
-          `${firm.企业名称}校园招聘公告`,
-          firm.面向人群,
-          `<article class="card prose">${prose(`${firm.企业名称}面向${firm.面向人群}招聘，岗位包括${firm.校招岗位}。\n# 招聘流程\n- 网上投递简历；\n- 在线测评和笔试；\n- 两轮面试，其中一轮可以在线；\n- 发放录用通知。`)}</article>`,
-        )
-      )
-    },
-  ],
-  [
-    /^\/job\/zhaopinhui\/$/,
-    city =>
-      page(
-        city,
-        `${city.cityname}招聘会`,
-        '本周和下周的场次',
-        list(
-          '近期场次',
-          fairsOf(city)
-            .slice(0, 12)
-            .map(({ url, name, date_at }): [string, string, string] => [url, name, date_at]),
-        ),
-      ),
-  ],
-  [
-    /^\/job\/zhaopinhui\/(\d+)\.html$/,
-    (city, at) => {
-      const fair = fairsOf(city)[Number(at) - 1]
-      return (
-        fair &&
-        page(
-          city,
-          fair.name,
-          fair.date_at,
-          `<section class="card">${rows([
-            ['时间', fair.date_at],
-            ['地点', fair.addr],
-            ['主办', fair.zb_company],
-            ['招聘单位', fair.zp_company],
-            ['岗位', fair.zp_num],
-          ])}</section><article class="card prose">${prose('# 去之前\n- 多带几份简历，写清楚手机号；\n- 先圈出三五家最想去的单位，到场先去这几家；\n- 问清楚工作地点、试用期和社保。')}</article>`,
-        )
-      )
-    },
-  ],
-]
+const fairs = (city: Place) =>
+  workPage(
+    city,
+    `${city.cityname}招聘会`,
+    '本周和下周的场次',
+    list(
+      '近期场次',
+      fairsOf(city)
+        .slice(0, 12)
+        .map(({ url, name, date_at }) => [url, name, date_at]),
+    ),
+  )
 
-/** A page about work on a city's site, if the path is one. */
-export function work(city: Place, path: string): Site | undefined {
-  for (const [pattern, draw] of PAGES) {
-    const found = path.match(pattern)
-    if (found) return draw(city, ...found.slice(1))
-  }
+function fair(city: Place, at: string) {
+  const found = fairsOf(city)[Number(at) - 1]
+  if (!found) return
+  const known = table([
+    ['时间', found.date_at],
+    ['地点', found.addr],
+    ['主办', found.zb_company],
+    ['招聘单位', found.zp_company],
+    ['岗位', found.zp_num],
+  ])
+  const advice = article(`# 去之前
+- 多带几份简历，写清楚手机号；
+- 先圈出三五家最想去的单位，到场先去这几家；
+- 问清楚工作地点、试用期和社保。`)
+  return workPage(city, found.name, found.date_at, `<section class="card">${known}</section>${advice}`)
 }
+
+/** Firms that look for graduates, and job fairs. */
+export const jobPages: Pages = [
+  [/^\/mtools\/search\//, campus],
+  [/^\/job\/xiaozhao\/(\d+)\.html$/, campusNotice],
+  [/^\/job\/zhaopinhui\/$/, fairs],
+  [/^\/job\/zhaopinhui\/(\d+)\.html$/, fair],
+]
 
 /** The site of an employer, or of those who show a fair. */
 export function employer(city: Place, { host, href }: URL): Site | undefined {
   if (!host.endsWith('.example')) return
   const company = companies.find(({ site }) => site?.includes(host))
-  if (company)
-    return page(city, company.short, company.industry, `<article class="card prose">${prose(localise(company.intro, city))}</article>`)
-  const fairs = fairsOf(city).filter(({ zhibo }) => zhibo.includes(href))
-  if (!fairs[0]) return
-  return page(
+  if (company) return workPage(city, company.short, company.industry, article(localise(company.intro, city)))
+  const shown = fairsOf(city).filter(({ zhibo }) => zhibo.includes(href))
+  if (!shown[0]) return
+  return workPage(
     city,
-    fairs[0].name,
+    shown[0].name,
     '直播当天在这里观看，看中的岗位可以直接投简历',
     list(
       '直播预告',
-      fairs.map(({ url, name, date_at }): [string, string, string] => [url, name, date_at]),
+      shown.map(({ url, name, date_at }) => [url, name, date_at]),
     ),
   )
 }

@@ -1,4 +1,5 @@
 import { reach } from '../../src/platform/web/ways.ts'
+import type { Place } from '../answers/cities.ts'
 
 export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']/g, mark => `&#${mark.charCodeAt(0)};`)
 
@@ -97,6 +98,16 @@ export interface Site {
   /** Rules of this page only. */
   css?: string
   script?: string
+}
+
+/** Pages by the pattern of their path on a city's site; they are told what it catches. */
+export type Pages = [RegExp, (city: Place, ...caught: string[]) => Site | undefined][]
+
+export function pageAt(pages: Pages, city: Place, path: string): Site | undefined {
+  for (const [pattern, page] of pages) {
+    const found = path.match(pattern)
+    if (found) return page(city, ...found.slice(1))
+  }
 }
 
 export const draw = ({ title, body, css = '', script = '' }: Site) => `<!doctype html>

@@ -9,7 +9,7 @@ import { scene } from '../drawing/pictures.ts'
 import { jobWith } from '../jobs/market.ts'
 import { noticeArticle } from '../jobs/notices.ts'
 import { withApp } from './landing.ts'
-import { card, escapeHtml, hero, link, prose, type Site } from './page.ts'
+import { card, escapeHtml, hero, link, prose, type Pages, type Site } from './page.ts'
 import { articlePage, articlesIn, storyText } from './stories.ts'
 
 /** All guides of a city. */
@@ -102,7 +102,8 @@ const invitation = (): Site => ({
   body: '<section class="card"><h1>请用微信扫码</h1><p>这个二维码要用微信的“扫一扫”打开，扫完就能进群或者加好友。</p></section>',
 })
 
-const PAGES: [RegExp, (city: Place, name: string) => Site | undefined][] = [
+/** What people pass on to each other: a guide, a job, a notice, a topic, the code of a group. */
+export const sharedPages: Pages = [
   [/^\/banshi\/$/, guides],
   [/^\/banshi\/(\d+)\/$/, guide],
   [/^\/job\/jobdetail\/(\d+)\.html$/, job],
@@ -110,11 +111,3 @@ const PAGES: [RegExp, (city: Place, name: string) => Site | undefined][] = [
   [/^\/news\/zhuanti(\w+)\/$/, topic],
   [/^\/(?:qun|daren)\//, invitation],
 ]
-
-/** What people pass on to each other: a guide, a job, a notice, a topic, the code of a group. */
-export function shared(city: Place, path: string): Site | undefined {
-  for (const [pattern, draw] of PAGES) {
-    const found = path.match(pattern)
-    if (found) return draw(city, found[1] ?? '')
-  }
-}
