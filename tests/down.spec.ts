@@ -84,3 +84,14 @@ test('a page whose code has not come says so where it is seen, and begins at its
   await again.click()
   await expect(app.top.getByRole('button', { name: '招聘会', exact: true })).toBeInViewport()
 })
+
+test('pictures that the network has cost come once it is back', async ({ app, page }) => {
+  await page.route(/img\.korvena\.com/, route => route.abort())
+  await app.start({ storage: here, at: 'pages/topicality2/tour/index/index' })
+  const lost = app.top.locator('.pic-none')
+  await expect(lost).not.toHaveCount(0)
+  await page.unroute(/img\.korvena\.com/)
+  await page.context().setOffline(true)
+  await page.context().setOffline(false)
+  await expect(lost).toHaveCount(0)
+})

@@ -31,6 +31,23 @@ test('a web page can neither read what the app keeps nor leave its frame', async
   expect(await app.path()).toBe('pages/webview/webview')
 })
 
+test('a link that is tapped without a network leaves a way on', async ({ app }) => {
+  await app.start({ at: open('https://m.gz.korvena.com/xiuxian/') })
+  const site = app.page.frameLocator('iframe')
+  await expect(site.getByRole('link').first()).toBeVisible()
+  const setNetwork = async (isThere: boolean) => {
+    await app.page.context().setOffline(!isThere)
+    await app.page.evaluate(network => window.phone.set({ network }), isThere ? ('wifi' as const) : ('none' as const))
+  }
+  await setNetwork(false)
+  await site.getByRole('link').first().click()
+  const again = app.top.getByRole('button', { name: '再试一次' })
+  await expect(again).toBeVisible()
+  await setNetwork(true)
+  await again.click()
+  await expect(site.getByRole('link').first()).toBeVisible()
+})
+
 const asking = `<script>
 addEventListener('message', ({ ports }) => {
   ports[0].postMessage({ open: '/pages/tools/weather/index/index' })
