@@ -72,7 +72,7 @@ function detail({ citycode, jdyy_id }: Record<string, string>) {
     com_addr: address,
     com_tel: '12345（旅游咨询请按6）',
     com_yytime: hours,
-    com_price: tickets,
+    com_price: isBooked ? `${tickets}\n要提前预约，凭身份证入场` : tickets,
     kfxq: article(place, '景点几点去人最少'),
     mpxq: price === '免费' ? NO_ARTICLE : article(place, '门票有哪些优惠'),
     fuwu: [
