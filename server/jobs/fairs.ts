@@ -1,5 +1,5 @@
 import type { JobFairRecord } from '../../src/api/fairs.ts'
-import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
+import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { fairs as drafts } from '../content/jobs/fairs.ts'
 import { DAY, dayWithWeekday, later } from '../days.ts'
@@ -15,7 +15,7 @@ const WEEKS = 4
 
 /** The fairs of the coming weeks, one after the other. */
 export function fairsOf(place: Place): Fair[] {
-  if (WITHOUT.includes(place.citycode) || !recruiting.some(({ citycode }) => citycode === place.citycode)) return []
+  if (WITHOUT.includes(place.citycode)) return []
   const names = namesOf(place)
   const all = Array.from({ length: WEEKS * drafts.length - 3 }, (_, at) => {
     const [name, organiser, venue, companies, posts, register, broadcast] = drafts[at % drafts.length]!

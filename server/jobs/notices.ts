@@ -3,7 +3,7 @@ import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { AnnouncementRecord } from '../../src/api/jobs.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { daysAgo, timestamp } from '../../src/util/time.ts'
-import { localise, mobileSite, recruiting, type Place } from '../answers/cities.ts'
+import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { CAMPUS, notices as drafts, type Notice } from '../content/jobs/notices.ts'
@@ -73,9 +73,7 @@ type Written = ReturnType<typeof write>
 
 /** What has been announced in a city, the latest first. Dates follow today. */
 export const noticesOf = (place: Place): Written[] =>
-  recruiting.some(({ citycode }) => citycode === place.citycode)
-    ? drafts.map((draft, at) => write(place, draft, at)).toSorted((a, b) => +b.published - +a.published)
-    : []
+  drafts.map((draft, at) => write(place, draft, at)).toSorted((a, b) => +b.published - +a.published)
 
 export function noticeWith(id: Id) {
   const place = placeOfId(Number(id) - FIRST_ID)
