@@ -24,42 +24,34 @@ const REFUSED = '驳回'
 export const reviewOf = (submitted: number, content: unknown): 'review' | 'passed' | 'refused' =>
   Date.now() - submitted < REVIEW ? 'review' : JSON.stringify(content).includes(REFUSED) ? 'refused' : 'passed'
 
+/** What people read of a company as its employer has written it. */
+const WRITTEN = [
+  'com_name',
+  'abbreviation',
+  'com_logo_small',
+  'nature',
+  'scale',
+  'financing',
+  'industry_id',
+  'com_intro',
+  'com_url',
+  'com_yytime',
+  'rest_time',
+  'overtime',
+] as const
+type Written = Pick<OwnCompany, (typeof WRITTEN)[number]>
+const writtenOf = (company: Written) => Object.fromEntries(WRITTEN.map(field => [field, company[field]])) as Written
+
 /** A company of the job market as its employer sees it. */
 function asOwn(company: CompanyRecord): OwnCompany {
-  const {
-    id: qy_id,
-    com_name,
-    abbreviation,
-    com_logo_small,
-    nature,
-    scale,
-    financing,
-    industry_id,
-    com_intro,
-    com_url,
-    com_yytime,
-    rest_time,
-    overtime,
-    img,
-  } = company
+  const { id: qy_id, img } = company
   const [, city = '', district = '', com_addr = ''] = company.com_addr.match(/^(.+?市)(.+?[区县镇街道])(.*)$/) ?? []
   const paper = (name: string, picture: string) => ({ [name]: `papers/${qy_id}/${name}.jpg`, [`${name}_url`]: picture })
   return {
     qy_id,
-    com_name,
-    abbreviation,
-    com_logo_small,
-    nature,
-    scale,
-    financing,
-    industry_id,
+    ...writtenOf(company),
     ...regionIds(city, district),
     com_addr,
-    com_intro,
-    com_url,
-    com_yytime,
-    rest_time,
-    overtime,
     qy_img: img.map(({ url }) => url),
     ...paper('id_card', identityPicture('front')),
     ...paper('id_card_back', identityPicture('back')),
@@ -94,26 +86,7 @@ export function certificationOf({ user, company, submitted }: Employer) {
 
 /** Shows the company to people as its employer describes it. */
 export function publishOwn(company: OwnCompany) {
-  const {
-    qy_id,
-    qy_img,
-    com_name,
-    abbreviation,
-    com_logo_small,
-    nature,
-    scale,
-    financing,
-    industry_id,
-    com_addr,
-    com_intro,
-    com_url,
-    com_yytime,
-    rest_time,
-    overtime,
-    cityid,
-    areaid,
-  } = company
-  const industry_name = industryTree.flatMap(({ sub }) => sub).find(({ id }) => id === industry_id)?.name ?? ''
+  const { qy_id, qy_img, industry_id, com_addr, cityid, areaid } = company
   const { names } = regionOf(cityid, areaid)
   const known: Partial<CompanyRecord> = companyWith(qy_id) ?? {
     com_tag: [],
@@ -127,22 +100,11 @@ export function publishOwn(company: OwnCompany) {
   }
   publishCompany({
     ...(known as CompanyRecord),
+    ...writtenOf(company),
     id: qy_id,
-    com_name,
-    abbreviation,
     com_check: '1',
     com_hangye: '2',
-    com_logo_small,
-    nature,
-    scale,
-    financing,
-    industry_id,
-    industry_name,
-    com_intro,
-    com_url,
-    com_yytime,
-    rest_time,
-    overtime,
+    industry_name: industryTree.flatMap(({ sub }) => sub).find(({ id }) => id === industry_id)?.name ?? '',
     com_addr: `${names[1]}${names[2]}${com_addr}`,
     img: qy_img.map(url => ({ url })),
   })

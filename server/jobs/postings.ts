@@ -152,47 +152,33 @@ function publish(employer: Employer, posting: Posting) {
   publishJob(job)
 }
 
-/** The fields of a form, without those that are the service's. */
+/** What an employer writes; all else in a record is the service's. */
+const FIELDS = [
+  'name',
+  'type',
+  'content',
+  'job_post_id',
+  'cityid',
+  'work_cityid',
+  'work_areaid',
+  'work_roadid',
+  'experience',
+  'education',
+  'age',
+  'min_salary',
+  'max_salary',
+  'monthly_salary',
+  'number',
+  'email',
+  'is_certified',
+] as const
+
 function fieldsOf(fields: Record<string, unknown>) {
-  const {
-    name,
-    type,
-    content,
-    job_post_id,
-    cityid,
-    work_cityid,
-    work_areaid,
-    work_roadid = '0',
-    experience,
-    education,
-    age,
-    min_salary,
-    max_salary,
-    monthly_salary,
-    number,
-    email,
-    is_certified,
-  } = fields
-  const record = {
-    name,
-    type,
-    content,
-    job_post_id,
-    cityid,
-    work_cityid,
-    work_areaid,
-    work_roadid,
-    experience,
-    education,
-    age,
-    monthly_salary,
-    number,
-    email,
-    is_certified,
-    min_salary: min_salary || '0',
-    max_salary: max_salary || '0',
-  }
-  return Object.fromEntries(Object.entries(record).map(([field, value]) => [field, String(value ?? '')])) as unknown as PositionRecord
+  const record = Object.fromEntries(FIELDS.map(field => [field, String(fields[field] ?? '')])) as Pick<
+    PositionRecord,
+    (typeof FIELDS)[number]
+  >
+  return { ...record, min_salary: record.min_salary || '0', max_salary: record.max_salary || '0' }
 }
 
 const NEEDED = ['name', 'content', 'job_post_id', 'cityid', 'work_cityid', 'email'] as const
