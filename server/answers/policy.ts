@@ -2,6 +2,7 @@ import type { PolicyNotice, PolicyQuestion, SpecialAreas, SpecialPolicy, TravelP
 import { getCurrentTime } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
+import { NO_ARTICLE } from '../articles/shelf.ts'
 import { ABROAD, BY_RISK, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from '../content/travel.ts'
 import { updated } from '../epidemic/news.ts'
 import { riskAreasOf, riskOf } from '../epidemic/riskAreas.ts'
@@ -22,11 +23,8 @@ const qu = Object.fromEntries(
   places.map(({ cityname, districts }) => [cityname, { qu: Object.fromEntries(districts.map((name, index) => [index + 1, name])) }]),
 )
 
-const NO_ARTICLE = { id: 0, type: '', citycode: '' }
-export function articleOf(place: Place, words: string) {
-  const found = places.includes(place) ? articleAbout(place, words) : NO_ARTICLE
-  return found.id ? found : NO_ARTICLE
-}
+/** Nothing is written about the neighbours. */
+export const articleOf = (place: Place, words: string) => (places.includes(place) ? articleAbout(place, words) : NO_ARTICLE)
 
 /** The highest level of risk in a city. */
 export function levelOf(place: Place) {

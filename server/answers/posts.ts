@@ -6,6 +6,7 @@ import { anyErrand, authors, ownStories, stories, type Story } from '../content/
 import { HOUR, timeText } from '../days.ts'
 import { dice } from '../dice.ts'
 import { avatar, scene } from '../drawing/pictures.ts'
+import { REVIEW } from '../reviews.ts'
 import { drop, keep } from '../state.ts'
 import { resident } from '../users.ts'
 import { casesOf } from './articles.ts'
@@ -14,7 +15,6 @@ import { keepFile } from './uploads.ts'
 import { errandWith } from './workGuides.ts'
 
 const SERVICE = '/qmr/qmr/api/v1/index/struct'
-const REVIEW = 5000
 
 type Errand = NonNullable<ReturnType<typeof errandWith>>
 

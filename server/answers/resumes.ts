@@ -3,13 +3,12 @@ import { timestamp } from '../../src/util/time.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { kinds, resumeRows, templates } from '../jobs/templates.ts'
+import { REVIEW } from '../reviews.ts'
 import { drop } from '../state.ts'
 import { withSession, type User } from '../users.ts'
 import { asDocx } from './files.ts'
 
 const RECRUITING = 'qywx/recruitment.php'
-
-const REVIEW = 5000
 
 /** A seeker's files; what has been under review long enough has its outcome. */
 function filesOf(user: User) {

@@ -1,6 +1,6 @@
 import { places, type Place } from '../answers/cities.ts'
 import { plans } from './plan.ts'
-import { referenceTo, shelfOf, type Article } from './shelf.ts'
+import { NO_ARTICLE, referenceTo, shelfOf, type Article } from './shelf.ts'
 
 const topics = plans.flatMap(({ classes }) => classes.flatMap(({ drafts }) => drafts.flatMap(({ tags }) => tags)))
 const known = [...new Set([...topics, ...places.map(({ cityname }) => cityname)])]
@@ -27,9 +27,9 @@ export function search(articles: Article[], text: string, ordertype: string) {
   return (ordertype === 'time' ? found : found.toSorted((a, b) => fit(b) - fit(a))).map(({ article }) => article)
 }
 
-/** How services refer to the article of a city, if possible about a district, that fits these words best; to none with the id 0. */
+/** How services refer to the article of a city, if possible about a district, that fits these words best. */
 export function articleAbout(place: Place, words: string, district = '') {
   const all = search(shelfOf(place).articles, words, '')
   const found = all.find(({ title }) => title.includes(district)) ?? all[0]
-  return found ? referenceTo(found) : { id: 0, citycode: place.citycode, type: '' }
+  return found ? referenceTo(found) : NO_ARTICLE
 }

@@ -30,6 +30,9 @@ export interface Article {
 /** How services refer to an article. */
 export const referenceTo = ({ id, place, sections }: Article) => ({ id, type: sections[0]!.pagetype, citycode: place.citycode })
 
+/** Where there is no article to refer to. */
+export const NO_ARTICLE = { id: 0, type: '', citycode: '' }
+
 interface Shelf {
   channels: Section[]
   /** The newest first. */

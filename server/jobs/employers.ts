@@ -4,6 +4,7 @@ import type { OwnCompany } from '../../src/api/employer.ts'
 import { placeOf } from '../answers/cities.ts'
 import { identityPicture, letterPicture, licencePicture } from '../drawing/pictures.ts'
 import { regionIds, regionOf } from '../places/country.ts'
+import { REVIEW, reviewOf } from '../reviews.ts'
 import { ofEachUser, resident, type User } from '../users.ts'
 import { reviewed, tell } from './employerNews.ts'
 import { companyWith, industryTree, marketOf, publishCompany } from './market.ts'
@@ -17,12 +18,6 @@ export interface Employer {
   /** When its papers were handed in, in ms; 0 for a company that was certified long ago. */
   submitted?: number
 }
-
-/** What is under review takes so long, in ms; whatever contains "驳回" is refused. */
-export const REVIEW = 5000
-const REFUSED = '驳回'
-export const reviewOf = (submitted: number, content: unknown): 'review' | 'passed' | 'refused' =>
-  Date.now() - submitted < REVIEW ? 'review' : JSON.stringify(content).includes(REFUSED) ? 'refused' : 'passed'
 
 /** What people read of a company as its employer has written it. */
 const WRITTEN = [

@@ -3,10 +3,11 @@ import type { PositionRecord } from '../../src/api/postings.ts'
 import { postings as drafts } from '../content/jobs/postings.ts'
 import { dice } from '../dice.ts'
 import { recruitingRegions, regionIds, regionOf } from '../places/country.ts'
+import { REVIEW, reviewOf } from '../reviews.ts'
 import { drop } from '../state.ts'
 import { ofEachUser, resident } from '../users.ts'
 import { reviewed, tell } from './employerNews.ts'
-import { certificationOf, employerOf, REVIEW, reviewOf, type Employer } from './employers.ts'
+import { certificationOf, employerOf, type Employer } from './employers.ts'
 import { companyWith, idIn, jobWith, marketOf, placeOfId, positionTree, postedBefore, publishJob } from './market.ts'
 
 /** A job as its company keeps it. */
