@@ -39,7 +39,7 @@ test('the number of a community by street, kind and name; another city has its o
   await expect(button(app, /^拨打罗湖区/)).toHaveCount(0)
   const [street] = (await button(app, /^拨打.*街道办事处/)
     .first()
-    .getAttribute('aria-label'))!.match(/(?<=拨打).*街道/)!
+    .getAttribute('aria-label'))!.match(/(?<=拨打福田区).*街道/)!
   await button(app, '全部街道/乡镇').click()
   await app.pick(street!)
   await expect(button(app, /^拨打/)).toHaveCount(3)
@@ -59,7 +59,7 @@ test('the number of a community by street, kind and name; another city has its o
   expect(number).toMatch(/^0755-\d{8}$/)
   expect(await app.acts('clipboard')).toEqual([{ text: number }])
 
-  await app.top.getByPlaceholder('搜索社区/乡镇名称').fill('罗湖区')
+  await app.top.getByPlaceholder('搜索社区/乡镇名称').fill('罗湖区疫情')
   await button(app, '搜索').click()
   await expect(button(app, /^拨打/)).toHaveCount(1)
   await expect(button(app, '全部区县')).toBeVisible()

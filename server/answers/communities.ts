@@ -29,16 +29,17 @@ interface Office extends CommunityPhone {
 
 const officesOf = (place: Place): Office[] =>
   directoryOf(place).flatMap(({ name: district, streets }) => {
+    // Streets of several districts share their names.
     const office = (type: Office['type'], street: string, name: string, notes = ''): Office => ({
       district,
       street,
       type,
-      name,
+      name: district + name,
       notes,
       telephone: phoneOf(place, name, district),
     })
     return [
-      office('报备电话', '', `${district}疫情防控热线`, '24小时有人接听'),
+      office('报备电话', '', '疫情防控热线', '24小时有人接听'),
       ...streets.flatMap(street => {
         const short = street.replace(/街道|社区/, '')
         return [
