@@ -5,11 +5,12 @@ import { addressOf } from '../places/addresses.ts'
 import { titled, type Site } from './page.ts'
 
 const KINDS = [
+  ['幼儿园', ['第一幼儿园', '实验幼儿园', '机关幼儿园']],
   ['小学', ['实验小学', '中心小学', '第二小学', '附属小学']],
   ['初中', ['实验中学', '第一初级中学', '外国语学校初中部']],
 ] as const
 
-/** The public schools of each district, with their addresses and the classes that they open. */
+/** The public kindergartens and schools of each district, with their addresses and the classes that they open. */
 export function schoolList(place: Place): Site {
   const rows = (area: string) => {
     const { between } = dice(`schools/${place.citycode}/${area}`)
