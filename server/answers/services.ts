@@ -7,6 +7,7 @@ import { besideArticles, catalogue, homeGrids, linked, named, topics, type HomeE
 import { factsOf } from '../content/facts.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
 import { keywordGroups } from '../content/keywords.ts'
+import { outletClasses } from '../content/outlets.ts'
 import { icon } from '../drawing/icons.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
 import { marketOf } from '../jobs/market.ts'
@@ -79,6 +80,21 @@ function jobsNamed(words: string, place: Place) {
   return entries([['找工作', `{city}招聘：${words}`, 'briefcase', '正在招聘的职位', path]], place)
 }
 
+/** Who searches for a kind of office finds where they stand. */
+function officesNamed(words: string, place: Place) {
+  const found = outletClasses.filter(({ classname }) => classname === words.trim())
+  return entries(
+    found.map(({ classname }) => [
+      '办事网点',
+      `{city}${classname}：地址、电话和导航`,
+      'round-pushpin',
+      '离您近的排在前面',
+      `pages/tools/wangdian/select/select?keywords=${classname}&type=3`,
+    ]),
+    place,
+  )
+}
+
 function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }: Record<string, any>): ServiceEntry[] {
   const place = placeOf(city)
   const words = wordsOf(keywords)
@@ -88,7 +104,9 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
     // Somebody may know a service by its label only.
     const titled = by('title')
     const labelled = titled.length ? titled : by('stitle')
-    const found = labelled.length || app_type === '专题' ? labelled : jobsNamed(keywords, place)
+    const offices = app_type === '专题' ? [] : officesNamed(keywords, place)
+    const matching = [...offices, ...labelled]
+    const found = matching.length || app_type === '专题' ? matching : jobsNamed(keywords, place)
     return page ? pageOf(found, page, size) : found
   }
   if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)
