@@ -95,6 +95,24 @@ function officesNamed(words: string, place: Place) {
   )
 }
 
+/** What an article is about, where the app has a page for it: an office, or an errand in its guide. */
+function subjectOf(id: string, place: Place) {
+  const office = officeWith(Number(id))?.outlet
+  const { draft } = articleOf(Number(id)) ?? {}
+  const subjects: HomeEntry[] = []
+  if (office) {
+    const path = `pages/tools/wangdian/detail/detail?id=${office.id}`
+    subjects.push(['办事地点', office.com_name, 'round-pushpin', '看地图、导航、打电话', path])
+  } else if (draft?.case) {
+    const path = `pages/work-strategy/index/index?name=${draft.column}&citycode={code}&id=${id}`
+    subjects.push([draft.column!, `{city}${draft.column}办理指南`, 'clipboard', '要带的材料和每一步', path])
+  }
+  return entries(subjects, place)
+}
+
+/** Whether two addresses lead to one page, perhaps to different parts of it. */
+const samePage = (one: string, other: string) => one.split('&id=')[0] === other.split('&id=')[0]
+
 function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }: Record<string, any>): ServiceEntry[] {
   const place = placeOf(city)
   const words = wordsOf(keywords)
@@ -116,16 +134,12 @@ function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }
     const names = [...sections.map(({ name }) => name).toReversed(), draft?.theme, otherArticle(valueid)?.sitename]
     const subject = names.find(name => name && name in besideArticles) ?? 'office'
     const speaksOf = ({ title }: ServiceEntry) => words.some(word => title!.includes(word.slice(0, 4)))
-    const found = [...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[subject]!), place)]
-    const office = officeWith(Number(valueid))?.outlet
-    if (office) {
-      const path = `pages/tools/wangdian/detail/detail?id=${office.id}`
-      found.unshift(...entries([['办事地点', office.com_name, 'round-pushpin', '看地图、导航、打电话', path]], place))
-    }
-    // A guide opens at the case of which the article tells.
-    const own = draft?.case && `pages/work-strategy/index/index?name=${draft.column}&`
-    const atCase = (entry: ServiceEntry) => (own && entry.path.startsWith(own) ? { ...entry, path: `${entry.path}&id=${valueid}` } : entry)
-    return [...new Map(found.map(entry => [entry.title, atCase(entry)])).values()].slice(0, size)
+    const found = [
+      ...subjectOf(valueid, place),
+      ...servicesIn(place).filter(speaksOf),
+      ...entries(named(besideArticles[subject]!), place),
+    ].filter(({ path }, at, all) => all.findIndex(other => samePage(other.path, path)) === at)
+    return found.slice(0, size)
   }
   if (type === '结构化页面') {
     // What the guide's name says first, then where else to ask.
