@@ -31,7 +31,7 @@ export interface BlockStyle {
 const REFUSAL = 5000
 
 /**
- * Being told when figures, levels or a vaccine's news change: `subscribed`, and `subscribe` and `cancel` for the taps of
+ * Being told when figures, levels or a vaccine's news change: `subscribed`, and `subscribe` or `toggle` for the taps of
  * whatever control the page has.
  */
 export function useBlockSubscription(subject: () => BlockSubject, style: BlockStyle) {
@@ -160,5 +160,5 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     void subscribe()
   })
 
-  return reactive({ subscribed, subscribe, cancel })
+  return reactive({ subscribed, subscribe, toggle: () => (subscribed.value ? cancel() : subscribe()) })
 }

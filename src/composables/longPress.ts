@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 
-/** Listeners of an element that answers a long press; made once in the setup: `v-on="pressed"`. The end of a long press is no tap. */
+/** Listeners of an element that answers a long press; made once in the setup: `v-on="press"`. The end of a long press is no tap. */
 export function longPress(run: () => void) {
   let timer: ReturnType<typeof setTimeout>
   let held = false

@@ -72,11 +72,10 @@ interface Offered {
 }
 
 const REFUSAL = 3000
-const asked = { align: 'left' } as const
 
 /**
  * The push news that a page offers about its subject, for whatever button the page has: `offered`, `subscribed`, the
- * offer's `title`, and `subscribe` and `cancel` for its taps. A subject that is still unknown has none.
+ * offer's `title`, and `subscribe` or `toggle` for its taps. A subject that is still unknown has none.
  */
 export function useSubscription(subject: () => NewsSubject | undefined, style: SubscriptionStyle = TOPIC_NEWS) {
   const page = usePage()
@@ -115,13 +114,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
       style.login ||
       (device.platform === 'android'
         ? await question({ concent: '请先登录哦~', confirmVal: '立即登录' })
-        : await page.live(
-            systemDialog({
-              title: '温馨提示',
-              content: '请先登录哦~',
-              confirmText: '立即登录',
-            }),
-          ))
+        : await page.live(systemDialog({ title: '温馨提示', content: '请先登录哦~', confirmText: '立即登录' })))
     if (!yes) return
     away = true
     void (style.login ? open(style.login) : open(LOGIN, { page: 'autoSubscribe' }))
@@ -135,7 +128,13 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
 
   async function askPermission() {
     const yes = await (device.platform === 'android'
-      ? question({ ...asked, title: '提示', concent: '订阅前，您需要打开通知权限，请前往设置', cancelVal: '取消', confirmVal: '去设置' })
+      ? question({
+          align: 'left',
+          title: '提示',
+          concent: '订阅前，您需要打开通知权限，请前往设置',
+          cancelVal: '取消',
+          confirmVal: '去设置',
+        })
       : page.live(systemDialog({ title: '提示', content: '请先打开APP通知权限', showCancel: false })))
     if (yes) toSettings()
   }
@@ -178,7 +177,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
 
     const { title, text, refuse: cancelVal, accept: confirmVal } = style
     const concent = typeof text === 'string' ? text : text(subject()?.cityname ?? '')
-    if (!(await question({ ...asked, title, concent, cancelVal, confirmVal }))) return refuse()
+    if (!(await question({ align: 'left', title, concent, cancelVal, confirmVal }))) return refuse()
     accepted = true
     storage.set(style.consent, true)
     storage.set('triggerSubcribe', true)
@@ -207,13 +206,14 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     if (wasDone(await send(async () => unsubscribe(await known(data.value?.mine?.id))))) keep(offer)
   }
 
+  const subscribed = computed(() => Boolean(data.value?.mine?.subscribed))
   return reactive({
     offered: computed(() => Boolean(data.value?.offer.offered)),
     /** Whether there are any news is not known yet. */
     awaited: computed(() => loading.value && !data.value),
-    subscribed: computed(() => Boolean(data.value?.mine?.subscribed)),
+    subscribed,
     title: computed(() => data.value?.offer.title ?? ''),
     subscribe,
-    cancel,
+    toggle: () => (subscribed.value ? cancel() : subscribe()),
   })
 }
