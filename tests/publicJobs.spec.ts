@@ -40,6 +40,7 @@ test('job fairs are found by district and words, and word of new ones is offered
 
   await top.getByRole('button', { name: '去订阅' }).click()
   await app.page.getByRole('button', { name: '同意' }).click()
+  await expect(app.page.getByText('订阅成功')).toBeVisible()
   await expect(top.getByText('上新提醒')).toBeHidden()
   expect(await backend.asked('zhuanti_sub.php', { action: 'add' })).toHaveLength(1)
 
