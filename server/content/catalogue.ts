@@ -4,7 +4,7 @@ import type { Theme } from '../drawing/themes.ts'
  * Label, full title, icon, description, and where it leads: a page of the app or a path on the city's mobile site.
  * "{city}" stands for the city's name, "{code}" for its code.
  */
-export type Service = [stitle: string, title: string, icon: string, description: string, path: string]
+type Service = [stitle: string, title: string, icon: string, description: string, path: string]
 /** On the home page and in the recruitment section an entry may open a mini program of the messenger. */
 export type HomeEntry = Service | [...service: Service, miniProgram: string]
 

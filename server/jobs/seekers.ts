@@ -8,7 +8,7 @@ import { marketOf } from './market.ts'
 import { noticesOf } from './notices.ts'
 
 /** Something that a seeker has kept or looked at, and when in ms. */
-export interface Kept {
+interface Kept {
   id: string
   time: number
 }

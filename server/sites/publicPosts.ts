@@ -2,7 +2,7 @@ import type { Asked } from '../answer.ts'
 import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { publicPosts } from '../content/exams.ts'
 import { asking, formPage, intro } from './forms.ts'
-import { link, type Site } from './page.ts'
+import { link, titled, type Site } from './page.ts'
 
 const EDUCATIONS = ['大专', '本科', '硕士']
 
@@ -17,11 +17,7 @@ const postList = (city: Place, title: string, text: string, posts: ReturnType<ty
   title,
   body: `${intro(title, text)}<section class="card">${posts
     .map(({ name, facts }) =>
-      link(
-        mobileSite(city.citycode, `/job/kgkb/kaosheng.html?for=${encodeURIComponent(name)}`),
-        `<span><b>${name}</b><br><small class="faint">${facts}</small></span>报名›`,
-        'row',
-      ),
+      link(mobileSite(city.citycode, `/job/kgkb/kaosheng.html?for=${encodeURIComponent(name)}`), `${titled(name, facts)}报名›`, 'row'),
     )
     .join('')}</section>`,
 })
