@@ -53,6 +53,7 @@ export const catalogue: Record<string, Service[]> = {
     ['天气预报', '{city}天气预报', 'sun-behind-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index'],
     ['常用查询', '{city}常用查询', 'magnifying-glass-tilted-left', '办事、交通、教育一处查', 'pages/tools/commonQuery/commonQuery'],
     ['生活频道', '{city}生活频道', 'shopping-bags', '优惠、社群与达人', 'pages/life/main/main'],
+    ['找工作', '{city}招聘：找工作、投简历', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj'],
     ['医保服务', '{city}医保参保与报销', 'medical-symbol', '参保、看病报销、异地备案', '/banshi/yibao/'],
     ['预约挂号', '{city}医院预约挂号', 'hospital', '约哪家，怎么约，约不到怎么办', '/shenghuo/guahao/'],
     ['疫苗预约', '{city}疫苗接种预约', 'syringe', '流感、九价与儿童疫苗', 'pages/project/jiujiayimiao/jiujiayimiao'],
@@ -163,7 +164,6 @@ for (const service of [
   form('入户申请表', '入户申请表'),
   form('入学申请表', '小学入学申请表'),
   form('新市民清单', '新市民办事清单'),
-  ['找工作', '{city}招聘：找工作、投简历', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj'] satisfies Service,
   ['招聘者实名', '招聘者实名信息', 'identification-card', '为单位招人的同事在这里登记', 'pages/life/completeInfo/index/index'] satisfies Service,
 ])
   byLabel.set(service[0], service)
