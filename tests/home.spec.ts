@@ -119,6 +119,21 @@ test('another city is offered later on, and a no holds for two days', async ({ a
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
 })
 
+test('a city picked for the weekend stays until the user says otherwise', async ({ app }) => {
+  await app.start({
+    phone: { location: guangzhou },
+    storage: { city: '广州', citycode: 'gz', localFlag: true, localFirstFlag: 1 },
+    at: 'pages/topicality2/tour/index/index',
+  })
+  await app.top.getByRole('button', { name: '广州', exact: true }).click()
+  await app.top.getByRole('button', { name: '上海', exact: true }).click()
+  await expect(app.top.getByRole('button', { name: '上海', exact: true })).toBeVisible()
+  await app.back()
+  await app.back()
+  await expect(app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')).toBeVisible()
+  expect(await app.stored('citycode')).toBe('sh')
+})
+
 test('the older layout shows its blocks, and the capital for a place without a portal', async ({ app, backend }) => {
   await app.start({ phone: { location: shantou }, storage: { city: '佛山', citycode: 'fs', localFlag: true, localFirstFlag: 1 } })
   await expect(app.page.getByText('非常抱歉，汕头市尚未开通运营服务。 现将为您切换至广州。')).toBeVisible()

@@ -17,6 +17,12 @@ export function setCity({ cityname, citycode }: CityRef) {
   storage.setAll({ city: cityname, citycode })
 }
 
+/** A city that the user has picked: where the user is comes second to it, and no other city takes its place unasked. */
+export function pickCity(city: CityRef) {
+  setCity(city)
+  storage.set('localFirstFlag', 0)
+}
+
 /** The first city whose short name occurs in a full one: "深圳" for "深圳市". */
 export const cityIn = <T extends CityRef>(fullname = '', cities: T[]) => cities.find(({ cityname }) => fullname.includes(cityname))
 

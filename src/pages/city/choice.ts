@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { districts } from '@/api/cities'
 import { back, onShow, relaunch, storage, toast, usePage } from '@/platform'
-import { setCity, type CityRef } from '@/util/city'
+import { pickCity, type CityRef } from '@/util/city'
 
 /** Forms that take over a city with its district, and what the names of their storage keys begin with. */
 const FORMS = new Map<string, 'basic' | 'station' | 'com'>([
@@ -36,8 +36,7 @@ export function useChoice() {
   async function selectCity(city: CityRef) {
     const areas = areaChoose ? await offerDistricts(city) : []
     if (!areas) return
-    setCity(city)
-    storage.set('localFirstFlag', 0) // where the user is comes second to this, and no other city takes its place unasked
+    pickCity(city)
     remember(city)
     if (form) {
       storage.set(`${form}_city`, city.cityname)
