@@ -48,7 +48,7 @@ export const VENUE_KINDS: Record<string, [name: string, intro: string]> = {
   sm: ['寺庙', '清早去，人少，钟声也好听'],
   qt: ['展览馆', '临时展览换得勤，去之前看一眼日程'],
 }
-export const SIGHT_HINTS = ['日落前一小时到，光线最好', '从侧门进，少排二十分钟队', '带一块野餐垫，草地可以坐', '走完一圈大约两小时，鞋要舒服', '工作日去，能和老街坊聊上几句']
+export const SIGHT_HINTS = ['上午九点以前到，人最少', '从侧门进，少排二十分钟队', '工作日去，拍照不用等人', '走完一圈大约两小时，鞋要舒服', '逛累了，出门就有吃的']
 
 export const KINDS = { shopping: '购物', food: '美食', family: '亲子', '': '休闲' }
 
