@@ -1,6 +1,6 @@
 import type { Banner, ExamScore, KeywordContent } from '../../src/api/services.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import { ok, pageOf, type Answers } from '../answer.ts'
+import { ok, pageOf, type Answers, type Asked } from '../answer.ts'
 import { wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
 import { besideArticles, catalogue, homeGrids, linked, named, topics, type HomeEntry } from '../content/catalogue.ts'
@@ -113,44 +113,58 @@ function subjectOf(id: string, place: Place) {
 /** Whether two addresses lead to one page, perhaps to different parts of it. */
 const samePage = (one: string, other: string) => one.split('&id=')[0] === other.split('&id=')[0]
 
-function tools({ city, type, keywords = '', app_type, size = 10, page, valueid }: Record<string, any>): ServiceEntry[] {
-  const place = placeOf(city)
+type Fields = Asked['fields']
+
+/** Entries whose title has all the words, else those whose label has them: somebody may know a service by that only. */
+function labelled(all: ServiceEntry[], keywords: string) {
   const words = wordsOf(keywords)
-  if (type === 'search') {
-    const all = app_type === '专题' ? topicsIn(place) : [...entries(named('找工作 招聘者实名'), place), ...servicesIn(place)]
-    const by = (name: 'title' | 'stitle') => all.filter(entry => words.every(word => entry[name]!.includes(word)))
-    // Somebody may know a service by its label only.
-    const titled = by('title')
-    const labelled = titled.length ? titled : by('stitle')
-    const offices = app_type === '专题' ? [] : officesNamed(keywords, place)
-    const matching = [...offices, ...labelled]
-    const found = matching.length || app_type === '专题' ? matching : jobsNamed(keywords, place)
-    return page ? pageOf(found, page, size) : found
-  }
-  if (type === 'zhuanti') return entries(named(toolsOfTopic(keywords, place).join(' ')), place)
-  if (type === 'detail') {
-    // Beside an article: the services that its keywords name, then those that suit its subject.
-    const { draft, sections = [] } = articleOf(Number(valueid)) ?? {}
-    const names = [...sections.map(({ name }) => name).toReversed(), draft?.theme, otherArticle(valueid)?.sitename]
-    const subject = names.find(name => name && name in besideArticles) ?? 'office'
-    const speaksOf = ({ title }: ServiceEntry) => words.some(word => title!.includes(word.slice(0, 4)))
-    const found = [
-      ...subjectOf(valueid, place),
-      ...servicesIn(place).filter(speaksOf),
-      ...entries(named(besideArticles[subject]!), place),
-    ].filter(({ path }, at, all) => all.findIndex(other => samePage(other.path, path)) === at)
-    return found.slice(0, size)
-  }
-  if (type === '结构化页面') {
-    // What the guide's name says first, then where else to ask.
-    const [first, second] = [keywords.slice(0, 2), keywords.slice(0, 3)]
-    const fitting = servicesIn(place).filter(
-      ({ title, path }) => [first, second].some(word => title!.includes(word)) && !path.includes('work-strategy'),
-    )
-    return [...fitting.slice(0, 4), ...entries(named('办事网点 热线电话'), place)]
-  }
-  if (type === '招聘广告') return picturesOf(jobTiles, place)
-  return entries(homeGrids[type] ?? catalogue[type] ?? [], place)
+  const by = (name: 'title' | 'stitle') => all.filter(entry => words.every(word => entry[name]!.includes(word)))
+  const titled = by('title')
+  return titled.length ? titled : by('stitle')
+}
+
+function searched(place: Place, { keywords = '', app_type, size, page }: Fields) {
+  const services = () => [...entries(named('找工作 招聘者实名'), place), ...servicesIn(place)]
+  const matching =
+    app_type === '专题' ? labelled(topicsIn(place), keywords) : [...officesNamed(keywords, place), ...labelled(services(), keywords)]
+  const found = matching.length || app_type === '专题' ? matching : jobsNamed(keywords, place)
+  return page ? pageOf(found, page, size) : found
+}
+
+/** Beside an article: what it is about, the services that its keywords name, then those that suit its subject. */
+function besideArticle(place: Place, { keywords = '', size = 10, valueid }: Fields) {
+  const { draft, sections = [] } = articleOf(Number(valueid)) ?? {}
+  const names = [...sections.map(({ name }) => name).toReversed(), draft?.theme, otherArticle(valueid)?.sitename]
+  const subject = names.find(name => name && name in besideArticles) ?? 'office'
+  const words = wordsOf(keywords)
+  const speaksOf = ({ title }: ServiceEntry) => words.some(word => title!.includes(word.slice(0, 4)))
+  return [...subjectOf(valueid, place), ...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[subject]!), place)]
+    .filter(({ path }, at, all) => all.findIndex(other => samePage(other.path, path)) === at)
+    .slice(0, size)
+}
+
+/** Beside a guide: what its name says first, then where else to ask. */
+function besideGuide(place: Place, { keywords = '' }: Fields) {
+  const beginnings = [keywords.slice(0, 2), keywords.slice(0, 3)]
+  const fitting = servicesIn(place).filter(
+    ({ title, path }) => beginnings.some(word => title!.includes(word)) && !path.includes('work-strategy'),
+  )
+  return [...fitting.slice(0, 4), ...entries(named('办事网点 热线电话'), place)]
+}
+
+/** Services that are chosen for what they stand beside; all others are listed by their category. */
+const chosen: Record<string, (place: Place, fields: Fields) => ServiceEntry[]> = {
+  search: searched,
+  detail: besideArticle,
+  zhuanti: (place, { keywords = '' }) => entries(named(toolsOfTopic(keywords, place).join(' ')), place),
+  结构化页面: besideGuide,
+  招聘广告: place => picturesOf(jobTiles, place),
+}
+
+function tools(fields: Fields) {
+  const { city, type } = fields
+  const place = placeOf(city)
+  return chosen[type]?.(place, fields) ?? entries(homeGrids[type] ?? catalogue[type] ?? [], place)
 }
 
 function keywordContent({ citycode, keyword, group_id }: Record<string, any>): KeywordContent {
