@@ -104,7 +104,7 @@ export const purchase = (title: string, head: string): Form => ({
     { name: 'phone', label: '手机号', hint: '用来收券码' },
   ],
   send: '立即购买',
-  thanks: '券码会以短信发给您，到店出示券码再付款。去不了也没关系，没有用过的券不收钱。',
+  thanks: '券码会以短信发给您，用的时候出示，再付款。去不了也没关系，没有用过的券不收钱。',
 })
 
 /** Books a vaccination at a health centre. */

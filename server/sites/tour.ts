@@ -45,6 +45,12 @@ const TERMS = `
 # 不去了怎么办
 没有用过的券不收钱，过期自动作废。热门时段请提前一天打电话留位置。`
 
+const TOUR_TERMS = `
+# 怎么参加
+下单后收到一条带券码的短信，集合时出示券码再付款。每个孩子要有一位大人陪着，大人不另收费。
+# 不去了怎么办
+没有用过的券不收钱。请提前一天回复短信取消，把名额留给别人。`
+
 /** An offer, where it is to be had, and the order for it. */
 function offer(city: Place, id: string, fields: Asked['fields']): Site | undefined {
   const found = goods(city).find(one => String(one.id) === id)
@@ -53,7 +59,7 @@ function offer(city: Place, id: string, fields: Asked['fields']): Site | undefin
   const where = shop ? `到店地址：${shop.name}${brand === shop.name ? '' : brand}，${shop.address}` : '集合地点：出发前一天以短信通知'
   const head = `${hero(scene(found.theme, found.title, true), escapeHtml(found.title), city.cityname)}
 <section class="card">${price(found)}<p class="faint">${where}</p></section>
-<article class="card prose">${prose(TERMS)}</article>`
+<article class="card prose">${prose(shop ? TERMS : TOUR_TERMS)}</article>`
   const page = formPage(purchase(found.title, head), fields)
   return { ...page, css: css + (page.css ?? '') }
 }
