@@ -96,7 +96,7 @@ test('what the system has taken from the storage comes back, what the user has c
     JSON.stringify({ kept: 'true', consent: 'true', city: '"广州"', citycode: '"gz"', currentTime: String(Date.now()) }),
   )
   await phone.start({ storage: { kept: undefined } })
-  const city = (name: string) => expect(phone.top.locator('.home-city')).toContainText(name)
+  const city = (name: string) => expect(phone.top.locator('.home-header')).toContainText(name)
   await city('广州')
   await phone.page.evaluate(() => ['city', 'citycode'].forEach(key => localStorage.removeItem(key)))
   await phone.page.reload()
@@ -116,7 +116,7 @@ test('new pages are shown at once, and stay only once they have started', async 
   expect(phone.called('WebView.persistServerBasePath')).toEqual([])
 
   phone.on({ 'WebView.getServerBasePath': () => ({ path }) })
-  phone.broken = 'home-city'
+  phone.broken = 'home-header'
   await phone.page.reload()
   await expect(phone.page.getByText('页面没有加载出来')).toBeVisible()
   await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(2)
