@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { marketOf } from '../jobs/market.ts'
+import { placeOf } from '../places/cities.ts'
 import { signIn } from '../users.ts'
 import { applications } from './applications.ts'
-import { placeOf } from './cities.ts'
 
 afterEach(() => void vi.useRealTimers())
 

@@ -5,8 +5,8 @@ import type { CheckedLink } from '../../src/api/links.ts'
 import { plans } from '../articles/plan.ts'
 import { textOf } from '../articles/record.ts'
 import { shelfOf } from '../articles/shelf.ts'
+import { places } from '../places/cities.ts'
 import { articles } from './articles.ts'
-import { places } from './cities.ts'
 import { epidemic } from './epidemic.ts'
 
 const list = (fields: Record<string, string>) => articles['index.php list']!({ citycode: 'sz', ...fields }, undefined!) as ArticleItem[]

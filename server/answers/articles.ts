@@ -9,8 +9,8 @@ import { articleOf, referenceTo, sectionOf, shelfOf, siteArticles, type Article,
 import { dice } from '../dice.ts'
 import { nationalArticle } from '../epidemic/news.ts'
 import { noticeArticle } from '../jobs/notices.ts'
+import { placeOf, places, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
-import { placeOf, places, type Place } from './cities.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
 
 type Fields = Record<string, string>

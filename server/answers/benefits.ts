@@ -3,10 +3,10 @@ import { timestamp } from '../../src/util/time.ts'
 import type { Answers, Asked } from '../answer.ts'
 import { dice } from '../dice.ts'
 import { qrPicture, scene } from '../drawing/pictures.ts'
+import { placeOf } from '../places/cities.ts'
 import { benefitsOf, benefitWith, inFull, isOver, merchantOf, shown, type StandingBenefit } from '../tour/benefits.ts'
 import type { Wire } from '../tour/entries.ts'
 import { ofEachUser, resident, userWith, type User } from '../users.ts'
-import { placeOf } from './cities.ts'
 
 const done = (data: unknown) => ({ code: 100000, message: '成功', data })
 const refused = (code: number, message: string) => ({ code: String(code), message, data: null })

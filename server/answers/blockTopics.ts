@@ -4,8 +4,8 @@ import { search } from '../articles/search.ts'
 import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { topics, type Block, type Entry, type Lead, type Table } from '../content/blockTopics.ts'
 import { scene } from '../drawing/pictures.ts'
+import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
-import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 
 /** Puts the content of a topic into the fields of the services, for one city. */
 function writer(place: Place, slug: string) {

@@ -4,7 +4,7 @@ import { row } from '../articles/record.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import { parentTopics, type ChildPlan, type Tab } from '../content/childTopics.ts'
 import { head } from '../drawing/pictures.ts'
-import { localise, placeOf, type Place } from './cities.ts'
+import { localise, placeOf, type Place } from '../places/cities.ts'
 
 const children = parentTopics.flatMap(parent => parent.children.map(child => ({ parent, child })))
 const childOf = (id: unknown) => children.find(({ child }) => String(child.id) === String(id))

@@ -3,8 +3,8 @@ import { ok, refused, type Answers } from '../answer.ts'
 import { fillerToday } from '../articles/fill.ts'
 import { cityTopics as topics } from '../content/cityTopics.ts'
 import { scene } from '../drawing/pictures.ts'
+import { placeOf } from '../places/cities.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
-import { placeOf } from './cities.ts'
 
 function topic({ action: slug, citycode }: Record<string, string>) {
   if (!Object.hasOwn(topics, slug!)) return refused('没有找到该专题')

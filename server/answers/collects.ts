@@ -1,9 +1,9 @@
 import type { GuideCollect, TopicCollect } from '../../src/api/collects.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { ok, refused, type Answers } from '../answer.ts'
+import { placeOf } from '../places/cities.ts'
 import { drop } from '../state.ts'
 import { byName, ofEachUser, resident, userWith } from '../users.ts'
-import { placeOf } from './cities.ts'
 import { stepsOf } from './workGuides.ts'
 
 const TOPICS: TopicCollect[] = [

@@ -5,9 +5,9 @@ import { streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
 import { riskAreasOf } from '../epidemic/riskAreas.ts'
+import { placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
-import { placeOf, type Place } from './cities.ts'
 
 /** Cities that publish articles in place of a directory; those without districts have neither. */
 const ARTICLES_ONLY = ['zh', 'huizhou']

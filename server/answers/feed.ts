@@ -8,7 +8,8 @@ import { publishedAt } from '../days.ts'
 import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
 import type { Theme } from '../drawing/themes.ts'
-import { cityList, localise, placeOf, type Place } from './cities.ts'
+import { localise, placeOf, type Place } from '../places/cities.ts'
+import { cityList } from './cities.ts'
 
 interface Account {
   name: string

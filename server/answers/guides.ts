@@ -2,8 +2,8 @@ import type { Guide, GuideText } from '../../src/api/guides.ts'
 import type { Answers } from '../answer.ts'
 import { textOf } from '../articles/record.ts'
 import { articleOf, shelfOf } from '../articles/shelf.ts'
+import { mobileSite, placeOf } from '../places/cities.ts'
 import { casesOf } from './articles.ts'
-import { mobileSite, placeOf } from './cities.ts'
 
 /** Matters for which some cities have articles, but no guide yet. */
 export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }

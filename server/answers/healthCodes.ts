@@ -3,9 +3,9 @@ import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
 import { CODES, TRANSFER } from '../content/healthCodes.ts'
 import { banner } from '../drawing/pictures.ts'
+import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { provinceName } from '../places/provinces.ts'
-import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 
 /** Cities with a code for those who hold a passport. */
 const WITH_VISITORS = ['bj', 'gz', 'sh', 'sz']

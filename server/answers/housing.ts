@@ -1,6 +1,6 @@
 import { ok, type Answers } from '../answer.ts'
+import { mobileSite, placeOf } from '../places/cities.ts'
 import { provinceList } from '../places/provinces.ts'
-import { mobileSite, placeOf } from './cities.ts'
 
 export const housing: Answers = {
   'zhuanti.php gfzg_city': () => ok({ city: { city: provinceList() } }),

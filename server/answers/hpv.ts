@@ -6,10 +6,10 @@ import { shelfOf, type Article } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { addressOf } from '../places/addresses.ts'
 import { SHIFT } from '../places/centres.ts'
+import { mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { outletsOf } from '../places/outlets.ts'
 import { phoneOf } from '../places/phones.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
-import { mobileSite, placeOf, type Place } from './cities.ts'
 
 type Channel = 'website' | 'calldata' | 'onsitedate'
 

@@ -3,8 +3,8 @@ import { positions } from '../content/jobs/trees.ts'
 import { filters } from '../jobs/filters.ts'
 import { companyWith, jobWith, marketOf, placeOfId, positionTree, withDistricts } from '../jobs/market.ts'
 import { noticeArticle, noticesOf, noticeWith } from '../jobs/notices.ts'
-import { recruiting } from './cities.ts'
-import { placeOf } from './cities.ts'
+import { recruiting } from '../places/cities.ts'
+import { placeOf } from '../places/cities.ts'
 import { jobClasses, jobs } from './jobs.ts'
 
 const ask = (name: string, fields: Record<string, unknown>) => jobs[name]!(fields, undefined!) as any

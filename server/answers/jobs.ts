@@ -25,9 +25,9 @@ import {
 import { announced, asArticle, listed, noticeSays, noticesOf, noticeWith } from '../jobs/notices.ts'
 import { resumeOf } from '../jobs/onlineResume.ts'
 import { seekerOf } from '../jobs/seekers.ts'
+import { mobileSite, placeOf, recruiting, type Place } from '../places/cities.ts'
 import { says } from '../says.ts'
 import { withSession } from '../users.ts'
-import { mobileSite, placeOf, recruiting, type Place } from './cities.ts'
 
 type Fields = Asked['fields']
 
@@ -192,7 +192,11 @@ export const jobs: Answers = {
 
   'qywx/information_platform.php city_list': () =>
     ok({
-      info: recruiting.map(city => ({ ...city, qr_code: qrPicture(`https://gzh.korvena.com/zhaopin/${city.citycode}`) })),
+      info: recruiting.map(({ cityname, citycode }) => ({
+        cityname,
+        citycode,
+        qr_code: qrPicture(`https://gzh.korvena.com/zhaopin/${citycode}`),
+      })),
       select: Object.fromEntries(Object.entries(filters).map(([name, { options }]) => [name, Object.keys(options)])),
       select_txt: Object.fromEntries(Object.entries(filters).map(([name, { title }]) => [name, title])),
       job_tag: jobWords,

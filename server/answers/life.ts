@@ -2,7 +2,7 @@ import type { ConsultExpert, ConsultGroup, LifeEntry } from '../../src/api/life.
 import { ok, type Answers } from '../answer.ts'
 import { icon } from '../drawing/icons.ts'
 import { avatar, banner, qrPicture } from '../drawing/pictures.ts'
-import { localise, mobileSite, placeOf, type Place } from './cities.ts'
+import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 
 const banners = ({ citycode }: Place): LifeEntry[] => [
   { title: '周末去哪儿', url: 'pages/topicality2/tour/index/index', image: banner('family', '周末去哪儿', '展览、市集、亲子活动') },

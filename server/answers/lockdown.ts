@@ -6,8 +6,8 @@ import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
 import { epidemicNews, updated } from '../epidemic/news.ts'
 import { riskAreasOf, type RiskArea, type RiskLevel } from '../epidemic/riskAreas.ts'
+import { placeOf } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
-import { placeOf } from './cities.ts'
 
 /** What has to be sealed or controlled follows from the risk level. */
 const KINDS: Record<'fk' | 'gk' | 'ff', { level: RiskLevel; title: string; text: string }> = {

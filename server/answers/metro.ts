@@ -6,9 +6,9 @@ import { factsOf } from '../content/facts.ts'
 import { icon } from '../drawing/icons.ts'
 import { initials } from '../drawing/initials.ts'
 import { metroMap } from '../drawing/pictures.ts'
+import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { metroLines } from '../places/metroLines.ts'
 import { provinceList } from '../places/provinces.ts'
-import { mobileSite, placeOf, places, type Place } from './cities.ts'
 
 // ---- stations and their trains ----
 

@@ -3,9 +3,9 @@ import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { updated } from '../epidemic/news.ts'
 import { riskAreas, riskAreasOf, type RiskArea } from '../epidemic/riskAreas.ts'
+import { placeOf } from '../places/cities.ts'
 import { topicPlaces } from '../places/provinces.ts'
 import { says } from '../says.ts'
-import { placeOf } from './cities.ts'
 
 /** The lists know two levels: what lies between them stands among the lower ones, and says so. */
 const LISTS: Record<string, (area: RiskArea) => boolean> = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { placeOf } from '../places/cities.ts'
 import { outletsOf } from '../places/outlets.ts'
-import { placeOf } from './cities.ts'
 import { outlets } from './outlets.ts'
 
 test('every service of an office has something to read, or a way to do it', () => {

@@ -6,9 +6,9 @@ import { referenceTo, shelfOf, type Article } from '../articles/shelf.ts'
 import { hotWords } from '../content/outlets.ts'
 import { companyWith } from '../jobs/market.ts'
 import { SHIFT } from '../places/centres.ts'
+import { placeOf, places } from '../places/cities.ts'
 import { outletBy, outletsOf } from '../places/outlets.ts'
 import { says } from '../says.ts'
-import { placeOf, places } from './cities.ts'
 import { servicesIn } from './services.ts'
 
 /** In kilometres, from a position in GCJ-02. */

@@ -5,8 +5,8 @@ import { factsOf } from '../content/facts.ts'
 import { plansOf, steps, type Built } from '../content/plans.ts'
 import { DAY, timeText } from '../days.ts'
 import { route } from '../drawing/pictures.ts'
+import { mobileSite, placeOf } from '../places/cities.ts'
 import { says } from '../says.ts'
-import { mobileSite, placeOf } from './cities.ts'
 
 type Family = 'rail' | 'metro'
 const MONTH = 30 * DAY

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Answers } from '../answer.ts'
-import { places } from './cities.ts'
+import { places } from '../places/cities.ts'
 import { epidemic } from './epidemic.ts'
 import { policy } from './policy.ts'
 

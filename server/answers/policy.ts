@@ -6,8 +6,8 @@ import { NO_ARTICLE } from '../articles/shelf.ts'
 import { ABROAD, BY_RISK, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from '../content/travel.ts'
 import { updated } from '../epidemic/news.ts'
 import { riskAreasOf, riskOf } from '../epidemic/riskAreas.ts'
+import { localise, NEIGHBOURS, placeOf, places, type Place } from '../places/cities.ts'
 import { provinceList, provinceName } from '../places/provinces.ts'
-import { localise, NEIGHBOURS, placeOf, places, type Place } from './cities.ts'
 
 /** Cities that one should not leave, and those that one enters only on a condition. */
 const LEAVE: Record<string, string> = { lz: '非必要不出城', hk: '凭核酸证明出城' }

@@ -1,7 +1,7 @@
 import type { PolicyPhones } from '../../src/api/policy.ts'
 import { ok, type Answers } from '../answer.ts'
+import { placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
-import { placeOf, type Place } from './cities.ts'
 import { rulesBetween } from './policy.ts'
 
 const ALL_DAY = '全天24小时'

@@ -6,11 +6,11 @@ import { anyErrand, authors, ownStories, stories, type Story } from '../content/
 import { HOUR, timeText } from '../days.ts'
 import { dice } from '../dice.ts'
 import { avatar, scene } from '../drawing/pictures.ts'
+import { placeOf } from '../places/cities.ts'
 import { REVIEW } from '../reviews.ts'
 import { drop, keep } from '../state.ts'
 import { resident } from '../users.ts'
 import { casesOf } from './articles.ts'
-import { placeOf } from './cities.ts'
 import { keepFile } from './uploads.ts'
 import { errandWith } from './workGuides.ts'
 

@@ -3,10 +3,10 @@ import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { marketOf } from '../jobs/market.ts'
 import { seekerOf } from '../jobs/seekers.ts'
+import { placeOf, recruiting } from '../places/cities.ts'
 import { says } from '../says.ts'
 import { drop } from '../state.ts'
 import { withSession } from '../users.ts'
-import { placeOf, recruiting } from './cities.ts'
 
 /** The companies that can be blocked, by their full names, and how many a search finds at most. */
 const register = () => recruiting.flatMap(({ citycode }) => marketOf(placeOf(citycode)).companies)

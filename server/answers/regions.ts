@@ -1,8 +1,8 @@
 import type { OutletRegion } from '../../src/api/regions.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { ok, type Answers } from '../answer.ts'
+import { places, type Place } from '../places/cities.ts'
 import { byProvince } from '../places/provinces.ts'
-import { places, type Place } from './cities.ts'
 
 const provinces = [...new Set(places.toSorted(byProvince).map(({ province }) => province))].map((cityname, at): OutletRegion => ({
   id: at + 1,

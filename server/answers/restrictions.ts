@@ -4,7 +4,7 @@ import { fillerToday } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { electric, limits, trucks, type Limit } from '../content/restrictions.ts'
 import { DAY, dayText, later, weekday } from '../days.ts'
-import { placeOf } from './cities.ts'
+import { placeOf } from '../places/cities.ts'
 
 /** Public holidays with a fixed date, on which everybody may drive. */
 const HOLIDAYS = ['1月1日', '5月1日', '5月2日', '10月1日', '10月2日', '10月3日']

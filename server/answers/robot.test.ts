@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import type { QuestionRef, RobotReply } from '../../src/api/robot.ts'
+import { placeOf } from '../places/cities.ts'
 import { knowledgeOf } from '../robot/knowledge.ts'
-import { placeOf } from './cities.ts'
 import { robot } from './robot.ts'
 
 const post = { method: 'POST' } as never

@@ -4,11 +4,11 @@ import { GUIDES } from '../articles/plan.ts'
 import { articleOf, sectionOf } from '../articles/shelf.ts'
 import { guesses } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
+import { localise, placeOf, type Place } from '../places/cities.ts'
 import { cityMeant, find, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
 import { apology, articleRef, choices, factsAsked, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
 import { keep } from '../state.ts'
-import { localise, placeOf, type Place } from './cities.ts'
 
 type Fields = Record<string, any>
 

@@ -3,8 +3,8 @@ import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { besideArticles, catalogue, homeGrids, named, topics } from '../content/catalogue.ts'
 import { emoji } from '../drawing/emoji.ts'
+import { placeOf } from '../places/cities.ts'
 import { officesOf } from '../places/offices.ts'
-import { placeOf } from './cities.ts'
 import { services } from './services.ts'
 
 const tools = (fields: object) => (services['service.php tools']!({ city: '广州', ...fields }, undefined!) as { data: ServiceEntry[] }).data

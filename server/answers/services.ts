@@ -11,12 +11,12 @@ import { outletClasses } from '../content/outlets.ts'
 import { icon } from '../drawing/icons.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
 import { marketOf } from '../jobs/market.ts'
+import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { metroLines } from '../places/metroLines.ts'
 import { officeWith } from '../places/offices.ts'
 import { says } from '../says.ts'
 import { otherArticle, popularGuides } from './articles.ts'
 import { toolsOfTopic } from './childTopics.ts'
-import { localise, mobileSite, placeOf, type Place } from './cities.ts'
 import { NOT_YET } from './guides.ts'
 
 /** A page of the app as it is, anything else on the city's mobile site. */

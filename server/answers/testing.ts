@@ -5,8 +5,8 @@ import { articleAbout } from '../articles/search.ts'
 import { ABOUT_RESULTS, CHANNELS, NOTES, REQUIREMENTS, RESULTS } from '../content/testing.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
+import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { provinceList } from '../places/provinces.ts'
-import { mobileSite, placeOf, places, type Place } from './cities.ts'
 import { around } from './testingSites.ts'
 
 /** What some cities don't have. */

@@ -7,9 +7,9 @@ import { SITES, type SiteKind } from '../content/testingSites.ts'
 import { dice } from '../dice.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { middleOf, SHIFT } from '../places/centres.ts'
+import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
-import { mobileSite, placeOf, places, type Place } from './cities.ts'
 
 /** A site with all that it offers; its record has words for a part of it. */
 interface Standing {

@@ -1,6 +1,7 @@
 import { daysAgo as dayBefore } from '../../src/util/time.ts'
 import { pageOf, type Answers } from '../answer.ts'
 import { CATEGORIES, KINDS, type Category } from '../content/tour.ts'
+import { areasOf, placeOf, places, type Place } from '../places/cities.ts'
 import { says } from '../says.ts'
 import { cityOf } from '../sites/city.ts'
 import { benefitsOf, openBenefits, shown } from '../tour/benefits.ts'
@@ -10,7 +11,6 @@ import { eventsOf } from '../tour/events.ts'
 import { activitiesOf, mallRow, placeDetail } from '../tour/places.ts'
 import { sightsOf } from '../tour/sights.ts'
 import { kindsOf, shopsOf, spotsOf } from '../tour/spots.ts'
-import { areasOf, placeOf, places, type Place } from './cities.ts'
 import { weekOf } from './feed.ts'
 
 const daysAgo = (days: number) => dayBefore(days).replaceAll('-', '')

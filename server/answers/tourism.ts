@@ -4,11 +4,11 @@ import { row } from '../articles/record.ts'
 import { search } from '../articles/search.ts'
 import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { icon } from '../drawing/icons.ts'
+import { mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { provinceTree } from '../places/provinces.ts'
 import { says } from '../says.ts'
 import { tipsFor } from '../tour/entries.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
-import { mobileSite, placeOf, type Place } from './cities.ts'
 
 /** By the words under which the lists stand. */
 const BOOKINGS: Record<string, string> = { infos: '', free: '免费', yuyue: '需要', noyy: '无需', gpyy: '购票' }

@@ -1,6 +1,6 @@
 import { ok, type Answers } from '../answer.ts'
 import { AROUND, FAR, type ModeRule } from '../content/transport.ts'
-import { localise, placeOf, type Place } from './cities.ts'
+import { localise, placeOf, type Place } from '../places/cities.ts'
 import { articleOf } from './policy.ts'
 
 /** Rules by mode of transport, as the service groups them. */

@@ -1,8 +1,8 @@
 import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
 import { epidemicNews } from '../epidemic/news.ts'
+import { mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
-import { mobileSite, placeOf, type Place } from './cities.ts'
 import { sitesOf } from './vaccinationSites.ts'
 import { vaccineItem } from './vaccines.ts'
 

@@ -4,8 +4,8 @@ import { row } from '../articles/record.ts'
 import { search } from '../articles/search.ts'
 import { articleOf, referenceTo, shelfOf } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
+import { mobileSite, places, type Place } from '../places/cities.ts'
 import { provinceName } from '../places/provinces.ts'
-import { mobileSite, places, type Place } from './cities.ts'
 
 /** Cities whose residents ask at their clinic. */
 const WITHOUT_PLATFORMS = ['gy', 'ty', 'zh', 'zs']

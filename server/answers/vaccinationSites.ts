@@ -4,9 +4,9 @@ import { namesOf } from '../articles/fill.ts'
 import { streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
+import { placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
-import { placeOf, type Place } from './cities.ts'
 
 /** Cities whose sites stand on the mobile site only. */
 const WITHOUT_LIST = ['dg', 'gy', 'ty', 'zs']

@@ -4,7 +4,7 @@ import { daysAgo } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { articleAbout } from '../articles/search.ts'
 import { dice } from '../dice.ts'
-import { placeOf, type Place } from './cities.ts'
+import { placeOf, type Place } from '../places/cities.ts'
 import { sitesOf } from './vaccinationSites.ts'
 
 type Fields = Record<string, string>

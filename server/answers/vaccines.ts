@@ -6,7 +6,7 @@ import { ISOLATION, KINDS, NEWS, REMARKS } from '../content/vaccines.ts'
 import { dice } from '../dice.ts'
 import { counted, dosesIn, NATION } from '../epidemic/doses.ts'
 import { epidemicNews } from '../epidemic/news.ts'
-import { localise, mobileSite, placeOf, type Place } from './cities.ts'
+import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { levelOf, rulesBetween } from './policy.ts'
 
 /** Cities that haven't opened a topic of their own: the app shows another one there. */

@@ -3,7 +3,7 @@ import { svg, type Answers } from '../answer.ts'
 import { later } from '../days.ts'
 import { dice } from '../dice.ts'
 import { emoji } from '../drawing/emoji.ts'
-import type { Place } from './cities.ts'
+import type { Place } from '../places/cities.ts'
 
 /** Text and icon by the code of a weather. */
 const skies: Record<string, [weather: string, icon: string]> = {

@@ -1,8 +1,8 @@
-import type { Place } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
 import { roadsOf } from '../content/streets.ts'
 import { dayText, dayWithWeekday, later } from '../days.ts'
 import { dice } from '../dice.ts'
+import type { Place } from '../places/cities.ts'
 import { museumsOf } from '../tour/sights.ts'
 import type { Draft } from './drafts.ts'
 

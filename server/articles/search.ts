@@ -1,4 +1,4 @@
-import { places, type Place } from '../answers/cities.ts'
+import { places, type Place } from '../places/cities.ts'
 import { plans } from './plan.ts'
 import { NO_ARTICLE, referenceTo, shelfOf, type Article } from './shelf.ts'
 

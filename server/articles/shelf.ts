@@ -1,6 +1,6 @@
-import { placeOf, type Place } from '../answers/cities.ts'
 import { DAY } from '../days.ts'
 import { dice } from '../dice.ts'
+import { placeOf, type Place } from '../places/cities.ts'
 import { idsByCity } from '../places/ids.ts'
 import type { Draft } from './drafts.ts'
 import { filler, namesOf, suits, type Names } from './fill.ts'

@@ -1,4 +1,4 @@
-import type { Place } from '../answers/cities.ts'
+import type { Place } from '../places/cities.ts'
 
 /** The streets of districts that residents know by name. */
 const streets: Record<string, string> = {

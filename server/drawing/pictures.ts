@@ -1,6 +1,6 @@
 import { renderSVG } from 'uqr'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
-import { placeOf } from '../answers/cities.ts'
+import { placeOf } from '../places/cities.ts'
 import { metroLines } from '../places/metroLines.ts'
 import { drawAvatar } from './avatars.ts'
 import { drawBanner, drawTile } from './cards.ts'

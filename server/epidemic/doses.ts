@@ -1,8 +1,8 @@
 import { getCurrentTime } from '../../src/util/time.ts'
-import type { Place } from '../answers/cities.ts'
 import { PEOPLE } from '../content/vaccines.ts'
 import { DAY } from '../days.ts'
 import { dice } from '../dice.ts'
+import type { Place } from '../places/cities.ts'
 
 /** The doses that the country has given, and those of three shots for everybody, in units of a hundred million. */
 export const NATION = { given: 34.6, all: 42.3 }

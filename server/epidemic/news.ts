@@ -1,13 +1,13 @@
 import type { ArticleContent } from '../../src/api/articles.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { getCurrentTime } from '../../src/util/time.ts'
-import { mobileSite, places, type Place } from '../answers/cities.ts'
 import { toHtml } from '../articles/markup.ts'
 import { EPIDEMIC } from '../articles/plan.ts'
 import { search } from '../articles/search.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
+import { mobileSite, places, type Place } from '../places/cities.ts'
 import { riskAreasOf } from './riskAreas.ts'
 
 /** The city's articles about the epidemic in which a keyword stands, the newest first. */

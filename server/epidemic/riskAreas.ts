@@ -1,7 +1,7 @@
-import { places, type Place } from '../answers/cities.ts'
 import { namesOf } from '../articles/fill.ts'
 import { streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
+import { places, type Place } from '../places/cities.ts'
 
 export type RiskLevel = '高风险' | '中风险' | '低风险'
 

@@ -1,8 +1,8 @@
 import type { HubVaccines } from '../../src/api/epidemic.ts'
-import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { fillerToday } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { ARRIVED, CHANNEL, PLATFORMS } from '../content/vaccines.ts'
+import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { nationalDoses } from './doses.ts'
 
 /** Cities without news of vaccines, without a place to book them, and whose place takes calls only. */

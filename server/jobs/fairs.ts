@@ -1,8 +1,8 @@
 import type { JobFairRecord } from '../../src/api/fairs.ts'
-import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { fairs as drafts } from '../content/jobs/fairs.ts'
 import { DAY, dayWithWeekday, later } from '../days.ts'
+import { localise, mobileSite, type Place } from '../places/cities.ts'
 
 interface Fair extends JobFairRecord {
   area: string

@@ -1,7 +1,7 @@
 import type { JobRecord } from '../../src/api/jobs.ts'
 import { same } from '../../src/util/records.ts'
 import { pageOf, type Asked } from '../answer.ts'
-import { placeOf } from '../answers/cities.ts'
+import { placeOf } from '../places/cities.ts'
 import { says } from '../says.ts'
 import { companyWith, isBelow, marketOf, positionOf, withDistricts } from './market.ts'
 import { listed, noticeSays, noticesOf } from './notices.ts'

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { TestingSites } from '../../src/api/testingSites.ts'
-import { places } from '../answers/cities.ts'
 import { testingSites } from '../answers/testingSites.ts'
 import { sitesOf } from '../answers/vaccinationSites.ts'
 import { hospitalsOf } from './addresses.ts'
+import { places } from './cities.ts'
 import { outletsOf } from './outlets.ts'
 
 test.each(places)('in $cityname everything stands in the district that it is named after, and hospitals at one address', place => {

@@ -1,7 +1,7 @@
-import type { Place } from '../answers/cities.ts'
 import { factsOf, hospitalDistricts } from '../content/facts.ts'
 import { roadsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
+import type { Place } from './cities.ts'
 
 /** "福田" for "福田区". */
 export const shortName = (district: string) => (district.length > 2 ? district.replace(/(回族区|合作区|新区|[区县市])$/, '') : district)

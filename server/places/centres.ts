@@ -1,5 +1,5 @@
-import type { Place } from '../answers/cities.ts'
 import { dice } from '../dice.ts'
+import type { Place } from './cities.ts'
 
 /** The middle of each city in BD-09, as the services give places. */
 const table: Record<string, [longitude: number, latitude: number]> = {

@@ -1,7 +1,7 @@
 import { useCascaderAreaData } from '@vant/area-data'
 import type { PlaceNode } from '../../src/api/employer.ts'
-import { placeOf, recruiting } from '../answers/cities.ts'
 import { factsOf } from '../content/facts.ts'
+import { placeOf, recruiting } from './cities.ts'
 
 interface Node {
   text: string

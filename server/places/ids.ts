@@ -1,4 +1,4 @@
-import { places, type Place } from '../answers/cities.ts'
+import { places, type Place } from './cities.ts'
 
 /** Ids that tell their city: each city has so many of them, the first city from the first one on. */
 export const idsByCity = (first: number, each: number) => ({

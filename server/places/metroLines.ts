@@ -1,6 +1,6 @@
-import type { Place } from '../answers/cities.ts'
 import { parts } from '../articles/drafts.ts'
 import { metro } from '../content/metro.ts'
+import type { Place } from './cities.ts'
 
 export interface Line {
   name: string

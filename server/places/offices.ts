@@ -1,9 +1,9 @@
 import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { Id } from '../../src/util/records.ts'
-import { mobileSite, type Place } from '../answers/cities.ts'
 import { toHtml } from '../articles/markup.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { scene } from '../drawing/pictures.ts'
+import { mobileSite, type Place } from './cities.ts'
 import { idsByCity } from './ids.ts'
 import { outletsOf } from './outlets.ts'
 

@@ -1,11 +1,11 @@
 import type { OutletRecord } from '../../src/api/outlets.ts'
 import { same, type Id } from '../../src/util/records.ts'
-import { placeOf, type Place } from '../answers/cities.ts'
 import { namedOffices, outletClasses, type OutletClass } from '../content/outlets.ts'
 import { estatesOf, isKnown, streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import { addressOf, hospitalsOf, shortName } from './addresses.ts'
 import { middleOf } from './centres.ts'
+import { placeOf, type Place } from './cities.ts'
 import { phoneOf } from './phones.ts'
 
 /** An outlet and the district in which it is searched. */

@@ -1,5 +1,5 @@
-import type { Place } from '../answers/cities.ts'
 import { dice } from '../dice.ts'
+import type { Place } from './cities.ts'
 
 const AREA_CODES: Record<string, string> = {
   bj: '010',

@@ -1,5 +1,5 @@
 import { areaList } from '@vant/area-data'
-import { places, type Place } from '../answers/cities.ts'
+import { places, type Place } from './cities.ts'
 
 type City = Pick<Place, 'cityname' | 'citycode' | 'province'>
 

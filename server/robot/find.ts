@@ -1,5 +1,5 @@
-import { places, type Place } from '../answers/cities.ts'
 import type { Article } from '../articles/shelf.ts'
+import { places, type Place } from '../places/cities.ts'
 import { knowledgeOf, type Entry } from './knowledge.ts'
 import { bare, official, pairsOf } from './words.ts'
 

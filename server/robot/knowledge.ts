@@ -1,9 +1,9 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import type { Place } from '../answers/cities.ts'
 import { everyServiceIn } from '../answers/services.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import { sayings } from '../content/assistant.ts'
 import { lookupText } from '../content/lookups.ts'
+import type { Place } from '../places/cities.ts'
 import { outingsOf, type Outing } from './outings.ts'
 import { official, pairsOf, reader } from './words.ts'
 

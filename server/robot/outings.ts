@@ -1,5 +1,5 @@
-import { mobileSite, type Place } from '../answers/cities.ts'
 import { categories } from '../content/events.ts'
+import { mobileSite, type Place } from '../places/cities.ts'
 import { eventsOf } from '../tour/events.ts'
 import { activitiesOf } from '../tour/places.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'

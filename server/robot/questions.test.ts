@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { placeOf } from '../answers/cities.ts'
+import { placeOf } from '../places/cities.ts'
 import { apology, reply } from './replies.ts'
 
 /** What residents ask, in their own words, and what has to stand in the answer. What nobody here knows has to be admitted. */

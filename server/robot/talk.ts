@@ -1,7 +1,7 @@
 import type { RobotAnswer } from '../../src/api/robot.ts'
-import { localise, type Place } from '../answers/cities.ts'
 import { weatherIn } from '../answers/weather.ts'
 import { examples, talk, weatherWords } from '../content/assistant.ts'
+import { localise, type Place } from '../places/cities.ts'
 import { answer, menuLink } from './answer.ts'
 
 const WEEK = '一二三四五六日'

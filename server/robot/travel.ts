@@ -1,6 +1,6 @@
 import type { RobotReply, TravelAnswer } from '../../src/api/robot.ts'
-import { places, type Place } from '../answers/cities.ts'
 import { travel } from '../content/assistant.ts'
+import { places, type Place } from '../places/cities.ts'
 import { answer } from './answer.ts'
 
 const codeOf = (name: string) => places.find(({ cityname }) => cityname === name)?.citycode ?? ''

@@ -1,4 +1,3 @@
-import { localise, mobileSite, placeOf, places, type Place } from '../answers/cities.ts'
 import { fillerToday } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { row as articleRow } from '../articles/record.ts'
@@ -7,6 +6,7 @@ import { catalogue, homeGrids, linked, topics, type HomeEntry } from '../content
 import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
+import { localise, mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { escapeHtml, hero, link, picture, titled, type Site } from './page.ts'
 import { articlesIn, storyList, storyText } from './stories.ts'
 

@@ -1,9 +1,9 @@
-import { places, type Place } from '../answers/cities.ts'
 import { sitesOf } from '../answers/vaccinationSites.ts'
 import { scene } from '../drawing/pictures.ts'
 import { counted, dosesIn } from '../epidemic/doses.ts'
 import { epidemicNews, nationalNews } from '../epidemic/news.ts'
 import { RISK_LEVELS, riskAreasOf } from '../epidemic/riskAreas.ts'
+import { places, type Place } from '../places/cities.ts'
 import { card, hero, titled, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 

@@ -1,5 +1,5 @@
-import { mobileSite, type Place } from '../answers/cities.ts'
 import { scene } from '../drawing/pictures.ts'
+import { mobileSite, type Place } from '../places/cities.ts'
 import { hero, link, prose, type Site } from './page.ts'
 
 const EXAM = `

@@ -1,6 +1,6 @@
 import type { Asked } from '../answer.ts'
-import type { Place } from '../answers/cities.ts'
 import { comingDays } from '../days.ts'
+import type { Place } from '../places/cities.ts'
 import { escapeHtml, type Site } from './page.ts'
 
 interface Question {

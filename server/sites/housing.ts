@@ -1,4 +1,4 @@
-import type { Place } from '../answers/cities.ts'
+import type { Place } from '../places/cities.ts'
 import type { Site } from './page.ts'
 
 /** Homes that a family may own by city: registered there, or from elsewhere after some years of social insurance. The other cities set no limit. */

@@ -1,6 +1,6 @@
-import type { Place } from '../answers/cities.ts'
 import { hpvNews } from '../answers/hpv.ts'
 import { scene } from '../drawing/pictures.ts'
+import type { Place } from '../places/cities.ts'
 import { formPage, vaccination } from './forms.ts'
 import { hero, type Site } from './page.ts'
 import { storyList } from './stories.ts'

@@ -1,7 +1,7 @@
-import { localise, type Place } from '../answers/cities.ts'
 import { companies } from '../content/jobs/companies.ts'
 import { campusFirms } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
+import { localise, type Place } from '../places/cities.ts'
 import { card, type Pages, type Site } from './page.ts'
 import { article, list, table, workPage } from './work.ts'
 

@@ -1,5 +1,5 @@
 import { reach } from '../../src/platform/web/ways.ts'
-import type { Place } from '../answers/cities.ts'
+import type { Place } from '../places/cities.ts'
 
 export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']/g, mark => `&#${mark.charCodeAt(0)};`)
 

@@ -1,5 +1,5 @@
-import { mobileSite, recruiting, type Place } from '../answers/cities.ts'
 import { examNews, examsOf, examWith, nationalExamNews, nationalExamPage } from '../jobs/exams.ts'
+import { mobileSite, recruiting, type Place } from '../places/cities.ts'
 import { link, type Pages } from './page.ts'
 import { article, list, table, workPage } from './work.ts'
 

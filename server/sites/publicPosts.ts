@@ -1,6 +1,6 @@
 import type { Asked } from '../answer.ts'
-import { localise, mobileSite, type Place } from '../answers/cities.ts'
 import { publicPosts } from '../content/exams.ts'
+import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { asking, formPage, intro } from './forms.ts'
 import { link, titled, type Site } from './page.ts'
 

@@ -1,4 +1,4 @@
-import type { Place } from '../answers/cities.ts'
+import type { Place } from '../places/cities.ts'
 import { escapeHtml, type Site } from './page.ts'
 
 /** A platform on which people look up their vaccinations. Nobody has been vaccinated in the local back end. */

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { placeOf, recruiting } from '../answers/cities.ts'
 import { createBackend } from '../app.ts'
 import { nationalExamNews } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
 import { marketOf } from '../jobs/market.ts'
 import { noticesOf } from '../jobs/notices.ts'
+import { placeOf, recruiting } from '../places/cities.ts'
 import { escapeHtml } from './page.ts'
 
 const backend = createBackend()

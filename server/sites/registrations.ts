@@ -1,9 +1,9 @@
 import type { Asked } from '../answer.ts'
-import type { Place } from '../answers/cities.ts'
 import { campusFirms } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
 import { marketOf } from '../jobs/market.ts'
 import { noticesOf } from '../jobs/notices.ts'
+import type { Place } from '../places/cities.ts'
 import { formPage, intro, type Form } from './forms.ts'
 import { escapeHtml, type Site } from './page.ts'
 

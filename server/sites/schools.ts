@@ -1,7 +1,7 @@
-import type { Place } from '../answers/cities.ts'
 import { namesOf } from '../articles/fill.ts'
 import { dice } from '../dice.ts'
 import { addressOf } from '../places/addresses.ts'
+import type { Place } from '../places/cities.ts'
 import { titled, type Site } from './page.ts'
 
 const KINDS = [

@@ -1,7 +1,7 @@
 import type { ArticleContent } from '../../src/api/articles.ts'
-import { mobileSite, type Place } from '../answers/cities.ts'
 import { content, row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
+import { mobileSite, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
 import { card, escapeHtml, here, link, picture, type Site } from './page.ts'
 

@@ -1,7 +1,7 @@
 import { getCurrentTime } from '../../src/util/time.ts'
-import type { Place } from '../answers/cities.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
+import type { Place } from '../places/cities.ts'
 import { formPage, intro, PHONE } from './forms.ts'
 import { escapeHtml, prose, type Site } from './page.ts'
 import { storyList } from './stories.ts'

@@ -1,5 +1,5 @@
-import type { Place } from '../answers/cities.ts'
 import { scene } from '../drawing/pictures.ts'
+import type { Place } from '../places/cities.ts'
 import { card, escapeHtml, hero, link, prose, titled, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
 

@@ -1,6 +1,6 @@
-import { localise, type Place } from '../answers/cities.ts'
 import { DEALS, MERCHANTS, STUDY_TOURS, TENANTS } from '../content/tour.ts'
 import type { Theme } from '../drawing/themes.ts'
+import { localise, type Place } from '../places/cities.ts'
 import { isOf, shopFor, shopsOf, type Spot } from './spots.ts'
 
 const brands = [...MERCHANTS.map(([, , name]) => name), ...Object.values(TENANTS).flat()]

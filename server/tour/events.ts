@@ -1,8 +1,8 @@
-import { mobileSite, type Place } from '../answers/cities.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { happenings, SEASONS } from '../content/events.ts'
 import { dayText, dayWithWeekday, later } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
+import { mobileSite, type Place } from '../places/cities.ts'
 
 /** Cities in which nobody gathers events. */
 export const WITHOUT_EVENTS = ['lz', 'ty']

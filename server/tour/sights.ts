@@ -1,8 +1,8 @@
-import { mobileSite, type Place } from '../answers/cities.ts'
 import { SIGHT_HINTS, VENUE_KINDS } from '../content/tour.ts'
 import { ENTRIES, FREE, HOURS, NOTES, PRICES, sightTable, type Entry } from '../content/tourism.ts'
 import { scene } from '../drawing/pictures.ts'
 import { addressOf, shortName } from '../places/addresses.ts'
+import { mobileSite, type Place } from '../places/cities.ts'
 
 /** A sight or a venue, as every page tells of it. */
 export interface Sight {

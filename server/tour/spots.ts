@@ -1,9 +1,9 @@
-import type { Place } from '../answers/cities.ts'
 import { MALL_INTROS, MALLS, MERCHANTS, type Category } from '../content/tour.ts'
 import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
 import { addressOf, shortName } from '../places/addresses.ts'
 import { centreOf } from '../places/centres.ts'
+import type { Place } from '../places/cities.ts'
 import { sightsOf } from './sights.ts'
 
 /** A mall or a place to play. */

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { placeOf } from '../answers/cities.ts'
 import { createBackend } from '../app.ts'
+import { placeOf } from '../places/cities.ts'
 import { eventsOf, weekendsOf } from './events.ts'
 import { sightsOf } from './sights.ts'
 
