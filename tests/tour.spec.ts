@@ -48,7 +48,7 @@ test('malls by district and page by page, and the way to one of them', async ({ 
 
   const district = async (from: string, to: string) => {
     await top.getByRole('button', { name: from, exact: true }).click()
-    await top.locator('.districts').getByText(to, { exact: true }).click()
+    await top.locator('.choice-tiles').getByText(to, { exact: true }).click()
   }
   await district('全城', '光明区')
   await expect(top.getByText('这里还没有推荐的地方')).toBeVisible()
