@@ -55,10 +55,9 @@ export async function enrolmentGuide({ city, district, xueji, huji }: EnrolmentQ
   return {
     ...recordOf(data, guide),
     info: info && recordOf(info, record),
-    wenda: Object.entries(Array.isArray(data?.wenda) ? {} : (data?.wenda ?? {})).map(([category, items]) => ({
-      category,
-      items: listOf(items, question),
-    })),
+    wenda: Object.entries(Array.isArray(data?.wenda) ? {} : (data?.wenda ?? {}))
+      .map(([category, items]) => ({ category, items: listOf(items, question) }))
+      .filter(({ items }) => items.length),
   }
 }
 
