@@ -47,6 +47,16 @@ test('the second of two quick taps does not reach the page or the layer that has
   await expect.poll(() => app.stored('sizetype')).toBe('l')
 })
 
+test('an answer that comes late leads nobody away from the page that they have opened meanwhile', async ({ app }) => {
+  await app.start({ at: 'pages/project/xinguanyimiao/xinguanyimiao?citycode=cq' })
+  const late = await app.hold('zhuanti.php', { action: 'xinguanjiezhong' })
+  await app.top.getByRole('button', { name: '接种点查询' }).click()
+  await late.asked
+  await app.top.getByRole('button', { name: '接种指引' }).click()
+  await late.release()
+  expect(await app.path()).toBe('pages/project/xinguanyimiao/jiezhongzhiyin/jiezhongzhiyin')
+})
+
 test('the title bar leaves a web page at once, however far the user has read on in it', async ({ app }) => {
   const { page } = app
   await app.start({ at: `pages/webview/webview?path=${encodeURIComponent(story(1))}` })

@@ -1,7 +1,7 @@
 import { computed, reactive } from 'vue'
 import type { Outcome } from '@/api/ask'
 import { ADDED, subscribeToChanges, toldOfChanges, unsubscribeFromChanges, type BlockSubject } from '@/api/blockSubscriptions'
-import { device, guardTaps, onShow, storage, systemDialog, toast, usePage } from '@/platform'
+import { device, onShow, storage, systemDialog, toast, usePage } from '@/platform'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
 import { askLogin, loggedIn } from '@/util/session'
 import { useSend, wasDone } from './page'
@@ -67,7 +67,6 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     if (JSON.stringify(wanted) === JSON.stringify(subject())) {
       turn++
       state.data.value = after
-      guardTaps() // the second of two quick taps doesn't take it back
     }
     return outcome
   }
@@ -128,8 +127,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     if (!subject().city_name) return toast('请选择城市')
     // Nobody is asked for anything while the service is down.
     const known = await send(() => needed(state))
-    if (known) return guardTaps() // the tap came before that was known
-    if (known === undefined) return
+    if (known !== false) return // no answer, or the tap came before that was known
     if (!(await agrees())) return
     if (await page.live(notificationsAllowed())) return void add()
     if (typeid) storage.setAll({ typeid, cityname: subject().city_name })

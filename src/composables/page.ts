@@ -1,6 +1,19 @@
 import { onScopeDispose, ref, watch, type Ref } from 'vue'
 import { BUSY, Refusal, type Outcome } from '@/api/ask'
-import { back, hideLoading, holdBack, network, onPullDownRefresh, onShow, onUnload, showLoading, toast, topPage, usePage } from '@/platform'
+import {
+  back,
+  guardTaps,
+  hideLoading,
+  holdBack,
+  network,
+  onPullDownRefresh,
+  onShow,
+  onUnload,
+  showLoading,
+  toast,
+  topPage,
+  usePage,
+} from '@/platform'
 import { isRefused, sending, SessionEnded } from '@/util/session'
 import { tryAgain } from './recovery'
 
@@ -11,6 +24,8 @@ import { tryAgain } from './recovery'
  *
  * Where there are words, going back waits for the outcome, too: what is being kept would seem lost on the page below. After ten
  * seconds the screen is free again.
+ *
+ * An outcome may turn the button into its opposite: the second of two quick taps doesn't take it back.
  */
 export function useSend() {
   const page = usePage()
@@ -38,7 +53,21 @@ export function useSend() {
     hideLoading()
     busy = false
     sending.delete(page)
+    guardTaps()
     return reply
+  }
+}
+
+/**
+ * The same for a tap that leads on to what is answered: `const address = await find(() => ...)`, then `openWeb(address)`. Nobody
+ * is led away from a page that they have opened meanwhile.
+ */
+export function useWayOn() {
+  const page = usePage()
+  const send = useSend()
+  return async <T>(ask: () => Promise<T>): Promise<T | undefined> => {
+    const reply = await send(ask)
+    return page === topPage() ? reply : undefined
   }
 }
 

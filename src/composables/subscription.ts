@@ -1,6 +1,6 @@
 import { computed, reactive } from 'vue'
 import { newsOffer, newsSubscription, subscribeToNews, unsubscribe, type NewsSubject } from '@/api/subscriptions'
-import { device, guardTaps, onShow, open, storage, systemDialog, toast, usePage } from '@/platform'
+import { device, onShow, open, storage, systemDialog, toast, usePage } from '@/platform'
 import { agrees, type ModalOptions } from '@/util/modal'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
 import type { Id } from '@/util/records'
@@ -149,11 +149,9 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     storage.set('subCancelClick', true)
   }
 
-  /** Keeps what a tap has changed. Its button means the opposite from then on: the second of two quick taps doesn't take it back. */
+  /** Keeps what a tap has changed. */
   function keep(offer: Offered['offer'], mine?: Offered['mine']) {
-    if (data.value?.offer.id !== offer.id) return
-    data.value = { offer, mine }
-    guardTaps()
+    if (data.value?.offer.id === offer.id) data.value = { offer, mine }
   }
 
   async function add() {
@@ -168,7 +166,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     // Nobody is asked for anything while the service is down.
     const known = await send(() => needed(news))
     if (!known) return
-    if (known.mine?.subscribed) return guardTaps() // the tap came before that was known
+    if (known.mine?.subscribed) return // the tap came before that was known
     if (!known.offer.offered) return toast('当前城市暂未开通订阅')
     // News of jobs ask whether the session still holds; where it doesn't, the login page is open already.
     if (style.login && loggedIn() && !(await page.live(ensureLogin(style.login)))) return

@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import { wantedPositions } from '@/api/intention'
 import { hasSession, positionSubscription, subscribeToPositions } from '@/api/seeker'
-import { useSend } from '@/composables/page'
+import { useWayOn } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { ensureLogin, useSeeker } from '@/composables/seeker'
 import { onShow, open, systemDialog, usePage } from '@/platform'
@@ -14,7 +14,7 @@ const STRANGER = { sub_id: '', status: 0 }
 export function useJobPush() {
   const page = usePage()
   const me = useSeeker()
-  const send = useSend()
+  const find = useWayOn()
   const state = useReply(
     () => me.id,
     async id => (id ? positionSubscription() : STRANGER),
@@ -25,7 +25,7 @@ export function useJobPush() {
   /** From the login over the intention to the code that the seeker scans to follow the account. */
   async function afterLoginSubscribe() {
     if (!(await page.live(ensureLogin()))) return
-    const answers = await send(() => Promise.all([wantedPositions(), positionSubscription()]))
+    const answers = await find(() => Promise.all([wantedPositions(), positionSubscription()]))
     if (!answers || !hasSession()) return
     const [positions, { sub_id }] = answers
     if (!positions.length) {
@@ -33,7 +33,7 @@ export function useJobPush() {
         void open('pages/desiredPosition/index/index')
       return
     }
-    const id = sub_id && !same(sub_id, 0) ? sub_id : await send(subscribeToPositions)
+    const id = sub_id && !same(sub_id, 0) ? sub_id : await find(subscribeToPositions)
     if (id) void open('pages/life/subscribeCode/isubscribeCode', { sub_id: id })
   }
   return { offered: computed(() => state.data.value && !same(state.data.value.status, SUBSCRIBED)), afterLoginSubscribe }

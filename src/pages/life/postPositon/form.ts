@@ -6,7 +6,7 @@ import { positionTree, type Category } from '@/api/recruiting'
 import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
 import { needed, useReply } from '@/composables/reply'
-import { onShow, redirect, storage, toast } from '@/platform'
+import { onShow, redirect, storage, toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
 import { same } from '@/util/records'
 import { AGES, payIn, payText } from './choices'
@@ -52,6 +52,7 @@ function categoryName(tree: Category[], path = '') {
 
 /** A job that is written, or changed where there is an `id`. */
 export function usePosting(id?: string) {
+  const page = usePage()
   const send = useSend()
   const form = ref<typeof BLANK & Partial<PositionRecord>>({ ...BLANK })
   const isNegotiable = ref(false)
@@ -198,7 +199,10 @@ export function usePosting(id?: string) {
     unsure = outcome.message === BUSY
     if (!outcome.done) return toast(outcome.message)
     settle()
-    if (!id && outcome.status === CERTIFICATION.none) return redirect('pages/life/companyCertification/renzhen/index')
+    if (!id && outcome.status === CERTIFICATION.none) {
+      await page.shown()
+      return redirect('pages/life/companyCertification/renzhen/index')
+    }
     toast(id ? '修改成功' : '添加成功', { icon: 'success' })
     if (id) storage.set('job_justChangeCityName', picked.value.work.split('-')[1] ?? '')
     storage.set('createJob', 1)

@@ -5,7 +5,7 @@ import { hasSession } from '@/api/seeker'
 import { useSend } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
-import { onShow, open, toast, usePage } from '@/platform'
+import { onShow, open, toast, topPage, usePage } from '@/platform'
 
 const SEVERAL = '选择在线简历和附件进行投递（可多选）'
 const INCOMPLETE = '在线简历信息未完善，请填写必填项信息'
@@ -67,7 +67,7 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
     if (outcome === NO_EMAIL) asksEmail.value = true
     else if (outcome.done) {
       close()
-      page.after(700, () => void open('pages/life/deliverySuccess/deliverySuccess', { city: city() }))
+      page.after(700, () => page === topPage() && open('pages/life/deliverySuccess/deliverySuccess', { city: city() }))
     } else if (outcome.message === APPLIED) {
       toast(APPLIED)
       close()
