@@ -169,7 +169,7 @@ export function useSubscription(subject: () => NewsSubject | undefined, style: S
     if (known.mine?.subscribed) return // the tap came before that was known
     if (!known.offer.offered) return toast('当前城市暂未开通订阅')
     // News of jobs ask whether the session still holds; where it doesn't, the login page is open already.
-    if (style.login && loggedIn() && !(await page.live(ensureLogin(style.login)))) return
+    if (style.login && loggedIn() && !(await send(() => ensureLogin(style.login)))) return
     if (!loggedIn()) return logIn()
     if (accepted || refusedBefore) return (await page.live(notificationsAllowed())) ? add() : askPermission()
 

@@ -80,6 +80,7 @@ export function useEntry({
   const { settle, leave } = useInput(() => form.value, { asks: () => !done && isFilled() })
 
   async function save() {
+    if (done) return // the page is about to go
     if (!complete()) return toast(incomplete)
     const entry = written(form.value)
     const saved = await send(() => (mode === 'edit' ? service.update(id!, entry) : service.add(entry)), '保存中')

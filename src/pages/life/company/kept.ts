@@ -3,11 +3,10 @@ import { dropCompany, isCompanyKept, keepCompany } from '@/api/companies'
 import { useSend, wasDone } from '@/composables/page'
 import { needed, useReply } from '@/composables/reply'
 import { ensureLogin, useSeeker } from '@/composables/seeker'
-import { toast, usePage } from '@/platform'
+import { toast } from '@/platform'
 
 /** Whether the seeker keeps a company, and the star that changes it. */
 export function useKeptCompany(id: () => string) {
-  const page = usePage()
   const me = useSeeker()
   const send = useSend()
   const kept = useReply(
@@ -21,7 +20,7 @@ export function useKeptCompany(id: () => string) {
 
   async function collect() {
     if (!me.id) return void (asksLogin.value = true)
-    if (!(await page.live(ensureLogin()))) return
+    if (!(await send(ensureLogin))) return
     const before = await send(() => needed(kept))
     if (before === undefined || !wasDone(await send(() => (before ? dropCompany : keepCompany)(id())))) return
     kept.data.value = !before

@@ -24,7 +24,7 @@ export function useJobPush() {
 
   /** From the login over the intention to the code that the seeker scans to follow the account. */
   async function afterLoginSubscribe() {
-    if (!(await page.live(ensureLogin()))) return
+    if (!(await find(ensureLogin))) return
     const answers = await find(() => Promise.all([wantedPositions(), positionSubscription()]))
     if (!answers || !hasSession()) return
     const [positions, { sub_id }] = answers

@@ -1,5 +1,6 @@
 import { ref, watch } from 'vue'
 import { certification, CERTIFICATION, sendCompanyCode } from '@/api/employer'
+import { useSend } from '@/composables/page'
 import { redirect, toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
 import { request, requestApp } from '@/util/request'
@@ -14,6 +15,7 @@ const NOT_OWN = '该邮箱不是企业邮箱'
 
 export function usePapers({ mail, have, identity, referenceOf, keep, say }: Certification) {
   const page = usePage()
+  const send = useSend()
   const identityWay = ref<0 | 1 | 2>(0)
   watch(
     () => mail.address,
@@ -50,7 +52,7 @@ export function usePapers({ mail, have, identity, referenceOf, keep, say }: Cert
     const proof = byLetter ? { auth_type: 0, proxy_img: referenceOf('entrust') } : { auth_type: 1, qy_email: mail.address, yzm: mail.code }
     // The code is known to the host that has sent it.
     if (!(await keep({ ...identity(), business_license: referenceOf('yingye'), ...proof }, byLetter ? request : requestApp))) return
-    const review = await page.live(certification()).catch(() => undefined)
+    const review = await send(() => certification().catch(() => undefined), '提交中')
     await page.shown()
     void redirect('pages/life/companyCertification/result/index', {
       status: review?.status === CERTIFICATION.refused ? CERTIFICATION.refused : CERTIFICATION.review,
