@@ -162,7 +162,7 @@ export const companies: Company[] = [
     ],
   },
   {
-    name: '{city}市第三人民医院', short: '市三院', logo: 'hospital', industry: '医院诊所', kind: '事业单位', financing: '', scale: '1000-9999人', nature: '事业单位',
+    name: '{city}市第三人民医院', short: '市三院', logo: 'hospital', industry: '医院诊所', kind: '公立医院', financing: '', scale: '1000-9999人', nature: '事业单位',
     tags: '事业单位 和谐劳动关系', visited: true, own: true, hours: '8:00-12:00，14:00-17:30', rest: '按科室排班', overtime: '按规定补休', photos: ['medical', 5], offers: '五险一金 带薪年假',
     intro: '市第三人民医院是三级甲等综合医院，开放床位一千二百张。',
     jobs: [
@@ -171,7 +171,7 @@ export const companies: Company[] = [
     ],
   },
   {
-    name: '{city}公共交通集团有限公司', short: '市公交集团', logo: 'bus', industry: '公共交通', kind: '国企', financing: '', scale: '10000人以上', nature: '国有企业',
+    name: '{city}公共交通集团有限公司', short: '市公交集团', logo: 'bus', industry: '公共交通', kind: '市属企业', financing: '', scale: '10000人以上', nature: '国有企业',
     tags: '国有企业 和谐劳动关系', visited: true, own: true, ...SHIFTS, photos: ['road', 5], offers: '五险一金 包吃 带薪年假',
     intro: '市公交集团经营四百多条线路，全部使用纯电动车。',
     jobs: [
@@ -180,19 +180,19 @@ export const companies: Company[] = [
     ],
   },
   {
-    name: '{city}图书馆', short: '{city}图书馆', logo: 'books', industry: '公共文化', kind: '事业单位', financing: '', scale: '100-499人', nature: '事业单位',
+    name: '{city}图书馆', short: '{city}图书馆', logo: 'books', industry: '公共文化', kind: '公共服务', financing: '', scale: '100-499人', nature: '事业单位',
     tags: '事业单位', own: true, hours: '9:00-21:00，分两班', rest: '周一闭馆', overtime: '无', photos: ['school', 4], offers: '五险一金 带薪年假',
     intro: '馆藏图书四百万册，每年接待读者三百多万人次。',
     jobs: [['图书管理员（劳务派遣）', '图书管理员', '4-6·13', '大专 全部', '图书上架和整理；解答读者咨询；协助组织讲座和故事会', '喜欢安静的工作；能搬动书箱；会写活动小结', { number: 6, tags: '应届生可投' }]],
   },
   {
-    name: '{city}人才发展集团有限公司', short: '市人才集团', logo: 'graduation-cap', industry: '人力资源服务', kind: '国企', financing: '', scale: '100-499人', nature: '国有企业',
+    name: '{city}人才发展集团有限公司', short: '市人才集团', logo: 'graduation-cap', industry: '人力资源服务', kind: '市属企业', financing: '', scale: '100-499人', nature: '国有企业',
     tags: '国有企业 女性友好', own: true, ...OFFICE, photos: ['office', 3], offers: '五险一金 周末双休 带薪年假',
     intro: '市人才集团承办{city}的高校毕业生招聘季、人才公寓和职称评审服务。',
     jobs: [['招聘项目专员', '招聘专员', '8-12·14', '本科 1-3年', '组织校园招聘会，联系高校和企业；维护岗位信息；统计就业数据', '沟通能力强；能出差；熟悉活动执行', { number: 2 }]],
   },
   {
-    name: '{city}水务集团有限公司', short: '市水务集团', logo: 'droplet', industry: '供水供气', kind: '国企', financing: '', scale: '1000-9999人', nature: '国有企业',
+    name: '{city}水务集团有限公司', short: '市水务集团', logo: 'droplet', industry: '供水供气', kind: '市属企业', financing: '', scale: '1000-9999人', nature: '国有企业',
     tags: '国有企业 和谐劳动关系', own: true, hours: '8:30-17:30', rest: '周末双休', overtime: '抢修轮值有补贴', photos: ['sea', 3], offers: '五险一金 周末双休 包吃',
     intro: '市水务集团负责全市供水和污水处理，管网总长九千多公里。',
     jobs: [
