@@ -52,7 +52,7 @@ h2{font-size:17px;line-height:1.5}
 .hero img{position:absolute;inset:0;width:100%;height:100%;object-fit:cover}
 .hero div{position:absolute;inset:auto 0 0;padding:10px 18px;color:#fff;background:rgb(30 22 40/68%)}
 .hero p{font-size:14px;opacity:.92}
-.grid{display:grid;grid-template-columns:repeat(4,1fr);gap:14px 6px;text-align:center;font-size:13px}
+.grid{display:grid;grid-template-columns:repeat(4,1fr);gap:14px 6px;text-align:center;text-wrap:balance;font-size:13px}
 .grid img{display:block;width:46px;height:46px;margin:0 auto 6px}
 .row{display:flex;gap:12px;align-items:center;min-height:56px;padding:12px 0;border-top:1px solid var(--line)}
 .row:first-of-type{border-top:0}
