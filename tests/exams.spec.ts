@@ -25,13 +25,18 @@ test('from the calendar to an exam: its tabs follow the reader, lead to a sectio
   await scroll(-20_000, '招考公告及最新消息')
 })
 
-test('news of an exam is cancelled and wanted again; an exam that nobody knows says so', async ({ app, backend }) => {
+test('news of an exam is cancelled and wanted again by an impatient tap; an exam that nobody knows says so', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: 'pages/topicality/kgkb/detail?id=305' })
   await app.top.getByRole('button', { name: '已订阅提醒' }).click()
   await app.page.getByRole('button', { name: '取消', exact: true }).click()
+  const session = await app.hold('qywx/recruitment.php', { action: 'is_login' })
   await app.top.getByRole('button', { name: '订阅考试最新消息' }).click()
+  await session.asked
+  await app.top.getByRole('button', { name: '订阅考试最新消息' }).click()
+  await session.release()
   await app.page.getByRole('button', { name: '同意' }).click()
   await expect(app.top.getByRole('button', { name: '已订阅提醒' })).toBeVisible()
+  await expect(app.page.getByRole('dialog')).toHaveCount(0) // one question, however often it was tapped
   expect((await backend.asked('zhuanti_sub.php', { action: 'add' }))[0]!.fields.param_id).toBe('305')
 
   await app.page.goto(`${backend.origin}/#/pages/topicality/kgkb/detail?id=9`)
