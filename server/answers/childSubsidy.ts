@@ -13,7 +13,7 @@ const application: SubsidyApplicationInfo = {
 3. 申请人的身份证
 4. 申请人或者宝宝的银行卡
 
-  手机拍照就行，四个角都要拍进去。`,
+手机拍照就行，四个角都要拍进去。`,
 }
 
 export const childSubsidy: Answers = { 'zhuanti.php yuerbutie': () => ok(application) }
