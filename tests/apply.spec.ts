@@ -206,4 +206,13 @@ test('whoever taps while nobody answers hears of it, and nothing looks done', as
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
   await button(app, '收藏').click()
   await expect(button(app, '已收藏')).toBeVisible()
+
+  // Whoever taps before it is known that the job is kept does not lose it.
+  const late = await app.hold('qywx/recruitment.php', { action: 'is_collect_position' })
+  await app.page.reload()
+  await late.asked
+  await button(app, '收藏').click()
+  await late.release()
+  await expect(button(app, '已收藏')).toBeVisible()
+  expect(await backend.asked('qywx/recruitment.php', { action: 'del_collect_position' })).toEqual([])
 })

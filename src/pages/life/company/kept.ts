@@ -20,9 +20,11 @@ export function useKeptCompany(id: () => string) {
 
   async function collect() {
     if (!me.id) return void (asksLogin.value = true)
+    const seen = kept.data.value
     if (!(await send(ensureLogin))) return
     const before = await send(() => needed(kept))
-    if (before === undefined || !wasDone(await send(() => (before ? dropCompany : keepCompany)(id())))) return
+    if (before === undefined || (before && !seen)) return // the tap came before that was known
+    if (!wasDone(await send(() => (before ? dropCompany : keepCompany)(id())))) return
     kept.data.value = !before
     toast(before ? '已取消收藏' : '收藏成功')
   }
