@@ -66,7 +66,7 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
 
   function choose(sibling: Sibling) {
     chosen = true
-    if (same(sibling.id, id.value)) return void topic.ask()
+    if (same(sibling.id, id.value)) return topic.renew()
     visit.send()
     visit.restart()
     id.value = sibling.id
