@@ -126,7 +126,7 @@ export const companies: Company[] = [
   },
   {
     name: '{city}灶台记餐饮有限公司', short: '灶台记', logo: 'pot-of-food', industry: '餐饮', financing: '未融资', scale: '100-499人', nature: '民营企业',
-    tags: '按时发薪', hours: '10:00-14:00，17:00-21:30', rest: '月休四天', overtime: '无', photos: ['food', 0], offers: '包吃 包住',
+    tags: '按时发薪', hours: '10:00-14:00，17:00-21:30', rest: '月休四天', overtime: '不加班', photos: ['food', 0], offers: '包吃 包住',
     intro: '灶台记是一家开了十四年的家常菜馆，{city}每个区都有一家店。',
     jobs: [
       ['炒锅师傅', '厨师', '9-13', '全部 5-10年', '负责热菜出品；控制成本和损耗；每季度推出两道新菜', '会做本地家常菜；手脚快；带徒弟有津贴', { age: 4, number: 2 }],
@@ -145,7 +145,7 @@ export const companies: Company[] = [
   },
   {
     name: '{city}小树苗托育中心', short: '小树苗托育', logo: 'teddy-bear', industry: '学前教育', financing: '未融资', scale: '20人以下', nature: '民营企业',
-    tags: '女性友好', hours: '7:40-17:30', rest: '周末双休', overtime: '无', photos: ['school', 3], offers: '五险一金 周末双休 包吃',
+    tags: '女性友好', hours: '7:40-17:30', rest: '周末双休', overtime: '不加班', photos: ['school', 3], offers: '五险一金 周末双休 包吃',
     intro: '小树苗是备案的普惠托育机构，照看一岁半到三岁的孩子，每班不超过十五人。',
     jobs: [
       ['托班老师', '幼儿教师', '6-8·13', '大专 1-3年', '组织一日活动；记录孩子的饮食和睡眠；每天和家长沟通五分钟', '持幼师资格证；有耐心；会弹琴或画画更好', { number: 2 }],
@@ -154,7 +154,7 @@ export const companies: Company[] = [
   },
   {
     name: '{city}仁安口腔门诊部', short: '仁安口腔', logo: 'tooth', industry: '口腔医疗', financing: '未融资', scale: '20-99人', nature: '民营企业',
-    tags: '按时发薪 女性友好', hours: '9:00-18:30', rest: '月休六天', overtime: '无', photos: ['medical', 4], offers: '五险一金 包吃',
+    tags: '按时发薪 女性友好', hours: '9:00-18:30', rest: '月休六天', overtime: '不加班', photos: ['medical', 4], offers: '五险一金 包吃',
     intro: '仁安口腔有十二张牙椅，主治医生平均从业十一年。',
     jobs: [
       ['口腔护士', '口腔护士', '6-9·13', '大专 1-3年', '配合医生完成四手操作；器械消毒和登记；做术后回访', '持护士执业证；有口腔科经验优先；应届生可以从助理做起', { age: 2, number: 3, way: ['5', 'renan_dental'] }],
@@ -181,7 +181,7 @@ export const companies: Company[] = [
   },
   {
     name: '{city}图书馆', short: '{city}图书馆', logo: 'books', industry: '公共文化', kind: '公共服务', financing: '', scale: '100-499人', nature: '事业单位',
-    tags: '事业单位', own: true, hours: '9:00-21:00，分两班', rest: '周一闭馆', overtime: '无', photos: ['school', 4], offers: '五险一金 带薪年假',
+    tags: '事业单位', own: true, hours: '9:00-21:00，分两班', rest: '周一闭馆', overtime: '不加班', photos: ['school', 4], offers: '五险一金 带薪年假',
     intro: '馆藏图书四百万册，每年接待读者三百多万人次。',
     jobs: [['图书管理员（劳务派遣）', '图书管理员', '4-6·13', '大专 全部', '图书上架和整理；解答读者咨询；协助组织讲座和故事会', '喜欢安静的工作；能搬动书箱；会写活动小结', { number: 6, tags: '应届生可投' }]],
   },
@@ -202,7 +202,7 @@ export const companies: Company[] = [
   },
   {
     name: '{city}市{district}教育局', short: '{district}教育局', logo: 'school', industry: '政府机关', kind: '政府部门', financing: '', scale: '100-499人', nature: '政府机关',
-    tags: '和谐劳动关系', hours: '9:00-12:00，14:00-18:00', rest: '周末双休', overtime: '无', photos: ['school', 2], offers: '五险一金 周末双休',
+    tags: '和谐劳动关系', hours: '9:00-12:00，14:00-18:00', rest: '周末双休', overtime: '不加班', photos: ['school', 2], offers: '五险一金 周末双休',
     intro: '{district}教育局管理全区公办中小学和幼儿园，教师招聘公告都在这里发布。',
     jobs: [],
   },
@@ -257,7 +257,7 @@ export const companies: Company[] = [
   },
   {
     name: '{city}暖阳家政服务有限公司', short: '暖阳家政', logo: 'broom', industry: '家政服务', financing: '未融资', scale: '100-499人', nature: '民营企业',
-    tags: '按时发薪 女性友好', hours: '按订单安排', rest: '自由安排', overtime: '无', photos: ['housing', 2], offers: '有培训',
+    tags: '按时发薪 女性友好', hours: '按订单安排', rest: '自由安排', overtime: '不加班', photos: ['housing', 2], offers: '有培训',
     intro: '暖阳有八百多位持证阿姨，每一单都有保险。',
     jobs: [
       ['月嫂', '月嫂', '10-18', '全部 1-3年', '照顾产妇和新生儿；做月子餐；记录喂养和睡眠', '持母婴护理证；有健康证；带过五个以上宝宝', { age: 4, number: 15, way: ['4', '400-606-5210'] }],
