@@ -22,6 +22,15 @@ test('rules answer what they name, as often as they say, until everything is for
   expect((await ask('smartprogram/phb.php', { citycode: 'sz' }))[1]).toContain('title')
 })
 
+test('what a user has changed is as it was, once everything is forgotten', async () => {
+  const folders = async () => (await ask('smartprogram/user.php', { action: 'collect', option: 'collect_list', token: 'desk-token' }))[1]
+  const before = await folders()
+  await ask('smartprogram/user.php', { action: 'collect', option: 'mod', token: 'desk-token', type_id: '101', new_id: '14' })
+  expect(await folders()).not.toBe(before)
+  await backend.request('/__control', { method: 'DELETE' })
+  expect(await folders()).toBe(before)
+})
+
 test('every request is taken down with its host, its path and all its fields', async () => {
   await ask('smartprogram/user.php?from=app', { action: 'x' })
   await ask('survey', { answer: '好' }, 'wj.starform.cn')
