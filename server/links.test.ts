@@ -97,7 +97,8 @@ beforeAll(async () => {
   ask = fetch
 })
 
-test.each(['sz', 'gz'])('whatever is offered to open in the city %s is there', async citycode => {
+// 兰州 is left out by some topics, events and guides.
+test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is there', async citycode => {
   const place = placeOf(citycode)
   /** Addresses, and what has named them. */
   const found = new Map<string, string>()

@@ -14,6 +14,7 @@ import { marketOf } from '../jobs/market.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { metroLines } from '../places/metroLines.ts'
 import { officeWith } from '../places/offices.ts'
+import { topicPlaces } from '../places/provinces.ts'
 import { says } from '../says.ts'
 import { otherArticle, popularGuides } from './articles.ts'
 import { toolsOfTopic } from './childTopics.ts'
@@ -43,8 +44,9 @@ const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }
 const entries = (services: HomeEntry[], place: Place) =>
   services
     .filter(
-      ([stitle, title]) =>
+      ([stitle, title, , , path]) =>
         exists(title, place) &&
+        (!path.startsWith('pages/currency/') || topicPlaces.includes(place)) &&
         !NOT_YET[stitle]?.includes(place.citycode) &&
         (ONLY_IN[stitle] ?? place.citycode) === place.citycode &&
         (stitle !== '地铁线路' || metroLines(place).length),

@@ -5,6 +5,7 @@ import { search } from '../articles/search.ts'
 import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { icon } from '../drawing/icons.ts'
 import { mobileSite, placeOf, type Place } from '../places/cities.ts'
+import { topicPlaces } from '../places/provinces.ts'
 import { provinceTree } from '../places/provinces.ts'
 import { says } from '../says.ts'
 import { tipsFor } from '../tour/entries.ts'
@@ -57,7 +58,9 @@ function listing({ citycode, keyword = '' }: Record<string, string>) {
       infos: byBooking(venues),
       ...Object.fromEntries(KINDS.map(kind => [kind, byBooking(venues.filter(sight => sight.kind === kind))])),
     },
-    zttz_info: { title: '过年去哪儿', link: `pages/currency/currency?city=${place.citycode}&action=chunjie` },
+    ...(topicPlaces.includes(place) && {
+      zttz_info: { title: '过年去哪儿', link: `pages/currency/currency?city=${place.citycode}&action=chunjie` },
+    }),
   } satisfies TourismListing)
 }
 
