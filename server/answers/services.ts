@@ -46,7 +46,7 @@ const entries = (services: HomeEntry[], place: Place) =>
     .filter(
       ([stitle, title, , , path]) =>
         exists(title, place) &&
-        (!path.startsWith('pages/currency/') || topicPlaces.includes(place)) &&
+        (!path.startsWith('pages/currency/currency') || topicPlaces.includes(place)) &&
         !NOT_YET[stitle]?.includes(place.citycode) &&
         (ONLY_IN[stitle] ?? place.citycode) === place.citycode &&
         (stitle !== '地铁线路' || metroLines(place).length),
