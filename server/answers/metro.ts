@@ -1,7 +1,7 @@
 import type { MetroTopic, StationRow, TitledArticle, TransitTile } from '../../src/api/metro.ts'
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
-import { referenceTo, shelfOf, type Article } from '../articles/shelf.ts'
+import { NO_ARTICLE, referenceTo, shelfOf, type Article } from '../articles/shelf.ts'
 import { factsOf } from '../content/facts.ts'
 import { icon } from '../drawing/icons.ts'
 import { initials } from '../drawing/initials.ts'
@@ -68,7 +68,6 @@ const titled = (article: Article): TitledArticle => ({
 })
 const isNews = ({ site }: Article) => site !== 'wenda'
 
-const NO_ARTICLE = { id: '', citycode: '', type: '' }
 const about = (place: Place, words: string) => {
   const [found] = newsAbout(place, words)
   return found ? referenceTo(found) : NO_ARTICLE

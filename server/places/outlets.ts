@@ -35,62 +35,57 @@ const offices = namedOffices.map(([com_name, com_addr, classname, com_wd, com_jd
   },
 }))
 
+const HOSPITAL = {
+  classname: '医院',
+  hours: '门诊 8:00-17:00，急诊24小时',
+  work: '门诊、急诊、住院和体检，老人和孩子有优先窗口。',
+  guides: '挂号 医保报销',
+}
+
 function namesFor({ per }: OutletClass, place: Place, district: string) {
   if (per === 'district') return ['']
   const names = per === 'street' ? streetsOf(place, district) : estatesOf(place, district)
   return isKnown(place, district) ? names : dice(`${place.citycode} ${district}${per}`).shuffle(names).slice(0, 5)
 }
 
+/** What stands in a district, or in a city that has none, `shift` away from its middle to the north and to the east. */
+function standing(place: Place, district: string, { name, ...kind }: Omit<OutletClass, 'per'>, shift: () => number, street = '') {
+  const [longitude, latitude] = middleOf(place, district)
+  const outlet: Omit<OutletRecord, 'id'> = {
+    com_name: name,
+    com_addr: addressOf(place, district, name, street),
+    classname: kind.classname,
+    com_tel: phoneOf(place, name, district),
+    com_yytime: kind.hours,
+    com_wd: (latitude + shift()).toFixed(6),
+    com_jd: (longitude + shift()).toFixed(6),
+    work: kind.work,
+    service: titles(kind.guides),
+  }
+  return { district, outlet }
+}
+
 /** The outlets of a city, from its districts down to its neighbourhoods. */
 function build(place: Place): Standing[] {
   const districts = place.districts.length ? place.districts : [place.fullname]
-  const found = districts.flatMap(district => {
-    const [longitude, latitude] = middleOf(place, district)
-    return outletClasses.flatMap(kind =>
+  const found = districts.flatMap(district =>
+    outletClasses.flatMap(kind =>
       namesFor(kind, place, district).map((name, at) => {
         const { between } = dice(place.citycode + district + kind.classname + name)
+        const com_name = (place.districts.length ? kind.name : kind.name.replace('{short}分局', ''))
+          .replace('{city}', place.cityname)
+          .replace('{short}', shortName(district))
+          .replace('{district}', district)
+          .replace(/\{(street|estate)\}/, name)
         // The first ones stand in the middle of the district.
-        const near = (middle: number) => (middle + (between(-10, 10) * (3 + Math.min(at, 8) * 3)) / 10_000).toFixed(6)
-        const write = (text: string) =>
-          (place.districts.length ? text : text.replace('{short}分局', ''))
-            .replace('{city}', place.cityname)
-            .replace('{short}', shortName(district))
-            .replace('{district}', district)
-            .replace(/\{(street|estate)\}/, name)
-        const com_name = write(kind.name)
-        const outlet: Omit<OutletRecord, 'id'> = {
-          com_name,
-          com_addr: addressOf(place, district, com_name, kind.per === 'street' ? `${name}街道` : ''),
-          classname: kind.classname,
-          com_tel: phoneOf(place, com_name, district),
-          com_yytime: kind.hours,
-          com_wd: near(latitude),
-          com_jd: near(longitude),
-          work: kind.work,
-          service: titles(kind.guides),
-        }
-        return { district, outlet }
+        const shift = () => (between(-10, 10) * (3 + Math.min(at, 8) * 3)) / 10_000
+        return standing(place, district, { ...kind, name: com_name }, shift, kind.per === 'street' ? `${name}街道` : '')
       }),
-    )
-  })
+    ),
+  )
   const hospitals = hospitalsOf(place).map(({ name, district }) => {
-    const [longitude, latitude] = middleOf(place, district)
     const { between } = dice(place.citycode + name)
-    const near = (middle: number) => (middle + between(-120, 120) / 10_000).toFixed(6)
-    return {
-      district,
-      outlet: {
-        com_name: name,
-        com_addr: addressOf(place, district, name),
-        classname: '医院',
-        com_tel: phoneOf(place, name, district),
-        com_yytime: '门诊 8:00-17:00，急诊24小时',
-        com_wd: near(latitude),
-        com_jd: near(longitude),
-        work: '门诊、急诊、住院和体检，老人和孩子有优先窗口。',
-        service: titles('挂号 医保报销'),
-      },
-    }
+    return standing(place, district, { name, ...HOSPITAL }, () => between(-120, 120) / 10_000)
   })
   const own = [...found, ...hospitals].map(({ district, outlet }, at): Standing => ({
     district,

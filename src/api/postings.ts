@@ -85,7 +85,7 @@ export async function posting(id: Id): Promise<PositionRecord> {
 }
 
 /** An answer of a form, and the code under which a job keeps it. */
-export interface Coded {
+interface Coded {
   code: string
   text: string
 }
