@@ -81,6 +81,12 @@ export default defineConfig(({ command, mode }) => {
     server: { port, strictPort: true },
     preview: { port, strictPort: true },
     optimizeDeps: command === 'serve' ? { include: ['vant/es', 'vant/es/toast/index', ...widgetStyles()] } : {},
-    test: { include: ['{src,server}/**/*.test.ts'], server: { deps: { inline: ['vant'] } }, testTimeout: 30_000 },
+    test: {
+      include: ['{src,server}/**/*.test.ts'],
+      server: { deps: { inline: ['vant'] } },
+      testTimeout: 30_000,
+      // Newer versions of Node have a `localStorage` of their own, which would stand in the way of the test environment's.
+      execArgv: process.allowedNodeEnvironmentFlags.has('--experimental-webstorage') ? ['--no-experimental-webstorage'] : [],
+    },
   }
 })
