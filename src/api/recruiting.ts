@@ -8,13 +8,12 @@ export const askRecruiting = <T = unknown>(action: string, fields: Fields = {}, 
   answerOf(request<Envelope<T>>('qywx/recruitment.php', { action, ...fields }, method))
 
 /** A word about a job or a company that can be explained. */
-export interface Tag {
-  id: string
-  name: string
-  content: string
+const TAG = {
+  id: '',
+  name: '',
+  content: '',
 }
-
-const TAG: Tag = { id: '', name: '', content: '' }
+export type Tag = typeof TAG
 
 interface RecruitmentCity extends CityRef {
   /** The picture of its official account's code. */

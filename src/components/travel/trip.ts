@@ -6,7 +6,6 @@ import { isMissing, useReply } from '@/composables/reply'
 import { toast, usePage } from '@/platform'
 import type { CityRef } from '@/util/city'
 import { membersOf } from '@/util/records'
-import { getUrl } from '@/util/request'
 
 export const WHOLE_CITY = '全部'
 /** Stands where no destination has been chosen. */
@@ -73,7 +72,6 @@ export function useTravel({ cityname, citycode }: CityRef) {
     choosing.value = false
     if (!citycode) return void toast('暂时没有查到这个城市，请稍后再试')
     trip.value = { ...trip.value, [end]: { cityname, citycode, district } }
-    void getUrl()
     return true
   }
 

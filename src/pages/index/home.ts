@@ -7,7 +7,6 @@ import { useReply } from '@/composables/reply'
 import { network, onLoad, onReachBottom, onShow, storage, usePage } from '@/platform'
 import { currentCity, currentPortal, setCity, type Portal, type CityRef } from '@/util/city'
 import { same } from '@/util/records'
-import { getUrl } from '@/util/request'
 import { useBlocks } from './blocks'
 import { useFeed } from './feed'
 
@@ -56,7 +55,6 @@ export function useHome(arrived: (cities: City[]) => void) {
     answered.value = false
     bare.value = empty.value
     try {
-      void getUrl()
       const { allcity } = await page.live(cityList()) // beside the probe, and heard after it
       await settle(allcity)
       await fill()

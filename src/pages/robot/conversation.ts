@@ -6,7 +6,6 @@ import { useReply } from '@/composables/reply'
 import { onLoad, statistics, usePage } from '@/platform'
 import { currentCity } from '@/util/city'
 import type { Id } from '@/util/records'
-import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 
 const MORE = '更多'
@@ -77,7 +76,6 @@ export function useKeywordRobot() {
   onLoad(async ({ keyword = '', city: cityname = city() }) => {
     statistics.report('robot', { cityname })
     submitPath()
-    void getUrl()
     await greeting.ask()
     sendText(keyword)
   })

@@ -9,7 +9,6 @@ import { onLoad, onShow, relaunch, storage, usePage } from '@/platform'
 import { cityIn, setCity } from '@/util/city'
 import { Geolocation } from '@/util/location'
 import { agrees } from '@/util/modal'
-import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 
 /** The affairs guides of a city, which becomes the current one. */
@@ -51,7 +50,6 @@ export function useGuides() {
   }
 
   onLoad(() => {
-    void getUrl()
     ask()
   })
   onShow(submitPath)

@@ -3,7 +3,7 @@ import { columnsOf, type ArticleItem, type Column, type ListSite } from '@/api/a
 import { cityList } from '@/api/cities'
 import { namedCity } from '@/composables/pageCity'
 import { needed, untilEmpty, useList, useReply } from '@/composables/reply'
-import { onReachBottom, usePage } from '@/platform'
+import { usePage } from '@/platform'
 import { currentCity } from '@/util/city'
 import type { Id } from '@/util/records'
 
@@ -38,7 +38,6 @@ export function useSections(site: ListSite, ask: (section: Id | undefined, page:
     (_, page) => ask(tapped.value?.id, page),
     untilEmpty(size),
   )
-  onReachBottom(list.more)
 
   /** The class or category whose columns stand above the list. */
   const parent = ref<Id>()

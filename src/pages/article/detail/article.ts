@@ -8,7 +8,6 @@ import { needed, useReply } from '@/composables/reply'
 import { network, onLoad, onPullDownRefresh, onShow, toast, usePage } from '@/platform'
 import { currentCity, setCity } from '@/util/city'
 import type { ArticleRef } from '@/util/navigate'
-import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 
 /** The article that the page was opened for, and what stands around it. */
@@ -57,7 +56,6 @@ export function useArticle() {
 
   onLoad(() => {
     submitPath()
-    void getUrl()
     void cities.ask()
     void content.ask()
   })

@@ -5,7 +5,6 @@ import { useSend, wasDone } from '@/composables/page'
 import { useList } from '@/composables/reply'
 import { toast } from '@/platform'
 import { same, type Id } from '@/util/records'
-import { getUrl } from '@/util/request'
 import { SessionEnded } from '@/util/session'
 
 /** The favourites of a folder, of which some can be ticked to do something with them. On an `adding` page that is all there is to do. */
@@ -17,10 +16,7 @@ export function useFavourites(folder: Id, adding: boolean) {
   // Other phones may add favourites at any time: the list never counts as complete.
   const list = useList(
     () => folder,
-    (_, page) => {
-      if (page === 1) void getUrl()
-      return favouritesIn(folder, page)
-    },
+    (_, page) => favouritesIn(folder, page),
     { ended: () => false },
   )
   // Only the whole collection says over its rows why it can't be read on.

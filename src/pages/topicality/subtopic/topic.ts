@@ -10,7 +10,6 @@ import { onLoad, statistics, usePage } from '@/platform'
 import { setCity } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 import { same, type Id } from '@/util/records'
-import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 
 /** One situation of a topic, with the others beside it. `onlyTool` hears of a service that is all there is to a chosen one. */
@@ -81,7 +80,6 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   onLoad(() => {
     submitPath()
     statistics.report('F_C_count', { title: page.query.title, type: 'all' })
-    void getUrl()
     void topic.ask()
   })
   const { offline, refresh } = useOffline(() => {

@@ -9,7 +9,6 @@ import { useVisit } from '@/composables/visit'
 import { onLoad, storage, toast, usePage } from '@/platform'
 import type { CityRef } from '@/util/city'
 import type { Id } from '@/util/records'
-import { getUrl } from '@/util/request'
 import { submitPath } from '@/util/statistics'
 
 export const NOT_HERE = '非常抱歉，该城市暂未上线内容'
@@ -51,7 +50,6 @@ export function useGuide() {
   }))
 
   onLoad(() => {
-    void getUrl()
     submitPath()
     void guide.ask()
     void provinces.ask()
