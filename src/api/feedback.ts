@@ -6,7 +6,7 @@ import { beEmployer } from './employer'
 import { seeker } from './seeker'
 
 /** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */
-export function setTuxcData() {
+export function introduceVisitor() {
   const { openId, nickName, avatarUrl }: Partial<SignInResult['userInfo']> = storage.get('userInfo') || {}
   const { platform, system, brand, model } = device
   const visitor = { openid: openId, nickname: nickName, avatar: avatarUrl, os: platform, osVersion: system, customInfo: brand + model }

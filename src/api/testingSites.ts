@@ -45,7 +45,7 @@ export interface Position {
 }
 
 /** What the sites can be narrowed to, any of it together. */
-export const shaiList = ['免费检测', '全天可做核酸', '6小时可出结果', '临时检测'] as const
+export const SITE_TAGS = ['免费检测', '全天可做核酸', '6小时可出结果', '临时检测'] as const
 
 interface SiteQuery {
   citycode: string
@@ -56,7 +56,7 @@ interface SiteQuery {
   district?: string
   /** The nearest sites come first. */
   position?: Position
-  /** Positions in `shaiList`. */
+  /** Positions in `SITE_TAGS`. */
   tags?: number[]
 }
 
@@ -82,7 +82,7 @@ export function testingSites({
   position = { longitude: '', latitude: '' },
   tags = [],
 }: SiteQuery) {
-  const [mf_type, qt_type, six_type, ls_type] = shaiList.map((_, index) => Number(tags.includes(index)))
+  const [mf_type, qt_type, six_type, ls_type] = SITE_TAGS.map((_, index) => Number(tags.includes(index)))
   return ask(citycode, keywords, limit, district, position, { qt_type, mf_type, six_type, ls_type })
 }
 

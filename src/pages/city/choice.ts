@@ -26,7 +26,7 @@ export function useChoice() {
   const { pagetype = '', keywords } = page.query
   const form = FORMS.get(pagetype)
   const areaChoose = Boolean(form && page.query.chooseArea)
-  const { usualData, remember, onDelusualCity } = useRecent()
+  const { usualData, remember, forgetRecent } = useRecent()
 
   /** The city whose districts the popup offers; they are missing while they are under way. */
   const citySelected = shallowRef<CityRef>()
@@ -70,7 +70,7 @@ export function useChoice() {
     back()
   }
 
-  return { usualData, onDelusualCity, selectCity, citySelected, areaOptions, popupShow, chooseArea }
+  return { usualData, forgetRecent, selectCity, citySelected, areaOptions, popupShow, chooseArea }
 }
 
 /** The cities that the user has chosen before, the latest first. */
@@ -84,10 +84,10 @@ function useRecent() {
     storage.set('usualData', usualData.value)
   }
 
-  function onDelusualCity() {
+  function forgetRecent() {
     storage.remove('usualData')
     usualData.value = []
   }
 
-  return { usualData, remember, onDelusualCity }
+  return { usualData, remember, forgetRecent }
 }

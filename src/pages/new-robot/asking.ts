@@ -62,7 +62,7 @@ export function useAsking({ place, items, visit, laterAnswers }: Around) {
     if (!reply) return older(text)
     const cards = cardsOf(reply, text, { city: await place.known().catch(() => place) })
     if (cards.length || !reply.unknown_id) return cards
-    visit.unKnowList.push(reply.unknown_id)
+    visit.misunderstood.push(reply.unknown_id)
     laterAnswers.latest.unknownSubcribe_ID = reply.unknown_id
     visit.sendStatistical()
     return older(text)

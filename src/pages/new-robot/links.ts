@@ -34,10 +34,10 @@ export function useLinks(
     else leaveRobot()
   }
 
-  function goToArtif() {
+  function toStaff() {
     handOver()
     void openTopicWeb(consultation(place.cityname))
   }
 
-  return { linkPress, openUrl, goToArtif }
+  return { linkPress, openUrl, toStaff }
 }

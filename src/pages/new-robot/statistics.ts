@@ -20,7 +20,7 @@ export function useStatistics(cityname: () => string, items: ChatItem[]) {
     /** 1 once the resident wanted a human being. */
     art_num: 0,
   }
-  const unKnowList: Id[] = []
+  const misunderstood: Id[] = []
   const feedBackList: Id[] = []
 
   function sendStatistical() {
@@ -35,13 +35,16 @@ export function useStatistics(cityname: () => string, items: ChatItem[]) {
     const log = logOf(conversation)
     const about = { cityname: cityname(), content: JSON.stringify(log) }
     const openid = storage.get('openid')
-    if (unKnowList.length || feedBackList.length)
-      logOpinions({ ...about, openid: openid || '(用户未登陆，无法获取用户ID)', unknown_ids: unKnowList, fankui_ids: feedBackList }).catch(
-        ignore,
-      )
+    if (misunderstood.length || feedBackList.length)
+      logOpinions({
+        ...about,
+        openid: openid || '(用户未登陆，无法获取用户ID)',
+        unknown_ids: misunderstood,
+        fankui_ids: feedBackList,
+      }).catch(ignore)
     const round = log.filter(({ target }) => target === 'u').length
     if (round) logConversation({ ...about, openid, round, duration: seconds(), session_at: getCurrentTime('second') }).catch(ignore)
   }
 
-  return { record, unKnowList, feedBackList, sendStatistical, sendLogs }
+  return { record, misunderstood, feedBackList, sendStatistical, sendLogs }
 }

@@ -27,16 +27,16 @@ export function useHits() {
 
   const free = computed(() => (comList.data.value ?? []).filter(({ shield_id }) => !shield_id))
   const chosen = computed(() => free.value.filter(({ choosed }) => choosed))
-  const isAllChoosed = computed(() => Boolean(chosen.value.length) && chosen.value.length === free.value.length)
+  const isAllChosen = computed(() => Boolean(chosen.value.length) && chosen.value.length === free.value.length)
 
   const chooseItem = (hit: Hit) => void (hit.shield_id || (hit.choosed = !hit.choosed))
   function chooseAll() {
-    const all = !isAllChoosed.value
+    const all = !isAllChosen.value
     for (const hit of free.value) hit.choosed = all
   }
   /** Whether the answer to what stands in the field is still to come. */
   const waits = computed(() => Boolean(keywords.value.trim()) && !asked.value)
-  return { keywords, comList, waits, chosen, isAllChoosed, chooseItem, chooseAll }
+  return { keywords, comList, waits, chosen, isAllChosen, chooseItem, chooseAll }
 }
 
 export type Hit = FoundCompany & { choosed: boolean }
