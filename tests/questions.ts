@@ -150,7 +150,7 @@ export const questionsAbout = ({ cityname, citycode }: CityRef): Record<string, 
   'what they have sent': () => feed(cityname, '20250101', '20991231'),
   'an outlet': () => outlet(1),
   'the outlets that a search finds': () =>
-    searchOutlets({ region: ['', '深圳市', '全部'], type: 1, keywords: '派出所', lat: 22.5, lnt: 114, page: 1 }),
+    searchOutlets({ region: ['', '深圳市', '全部'], type: 1, keywords: '派出所', position: { latitude: 22.5, longitude: 114 }, page: 1 }),
   'what people look for there': () => hotOutletWords(citycode, '网点'),
   'the guides to a service': () => serviceGuides('居住证申领', citycode),
   'the regions': provinceRegions,

@@ -2,7 +2,6 @@ import type { TourCoupon, TourEntry } from '../../src/api/tour.ts'
 import type { Draft } from '../articles/drafts.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import { DAY } from '../days.ts'
-import { dice } from '../dice.ts'
 import { avatar, scene } from '../drawing/pictures.ts'
 import type { Theme } from '../drawing/themes.ts'
 import type { Place } from '../places/cities.ts'
@@ -59,7 +58,7 @@ export const sight = ({ page, name, address, hours, hint, price, picture }: Sigh
   heighlight: hint,
   time: hours.split('\n')[0],
   infotab: { activity: { price } },
-  jingdianInfo: { comAddr: address, km: `${dice(name).between(8, 98) / 10}km` },
+  jingdianInfo: { comAddr: address, km: '' },
 })
 
 export const offer = ({ id, title, theme, price, before, brand }: Deal): Entry => ({

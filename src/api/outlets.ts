@@ -1,3 +1,4 @@
+import type { Position } from '@/platform'
 import { counted, mustList, recordOf, type Counted, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { ask, noMeans, rowsAnswered } from './ask'
@@ -40,15 +41,15 @@ interface OutletQuery {
   region: readonly [string, string, string]
   type: OutletSearch
   keywords: string
-  /** Where the phone is, in GCJ-02. */
-  lat: number | ''
-  lnt: number | ''
+  /** Where the phone is. */
+  position?: Position
   page: number
 }
 
 /** A page of 10 outlets, as the service orders them. Its no means that there are no more. */
-export async function searchOutlets({ region: [provice, city, county], ...query }: OutletQuery): Promise<Counted<FoundOutlet>> {
-  const asked = ask('network.php', { action: 'search', provice, city, county, ...query })
+export async function searchOutlets({ region: [provice, city, county], position, ...query }: OutletQuery): Promise<Counted<FoundOutlet>> {
+  const { latitude: lat = '', longitude: lnt = '' } = position ?? {}
+  const asked = ask('network.php', { action: 'search', provice, city, county, lat, lnt, ...query })
   const { data, count } = recordOf(await asked.catch(noMeans({ data: { search: [] } })), {
     data: { search: undefined as unknown },
     count: 0,

@@ -1,3 +1,4 @@
+import type { Position } from '@/platform'
 import { mustList, recordOf, type Id } from '@/util/records'
 import { askTopics } from './ask'
 
@@ -39,11 +40,6 @@ export interface TestingSites {
   queue_list: TestQueue[]
 }
 
-export interface Position {
-  longitude: number | ''
-  latitude: number | ''
-}
-
 /** What the sites can be narrowed to, any of it together. */
 export const SITE_TAGS = ['免费检测', '全天可做核酸', '6小时可出结果', '临时检测'] as const
 
@@ -54,7 +50,8 @@ interface SiteQuery {
   keywords?: string
   /** A district; without one the whole city counts. */
   district?: string
-  /** The nearest sites come first. */
+  /** The nearest sites come first, as far as it is known where the phone is. */
+  near?: boolean
   position?: Position
   /** Positions in `SITE_TAGS`. */
   tags?: number[]
@@ -66,7 +63,7 @@ async function ask(
   keywords: string,
   limit: number,
   qu: string,
-  { longitude, latitude }: Position,
+  { longitude, latitude }: Record<keyof Position, number | ''>,
   flags = {},
 ): Promise<TestingSites> {
   const fields = { citycode, keywords, offset: 0, limit, qu, jg: 1, lng: longitude, lat: latitude, ...flags }
@@ -74,18 +71,17 @@ async function ask(
   return { ...recordOf(data, { rukou: '', linshi: sampling, queue_list: [queue] }), list: mustList(data?.list, site) }
 }
 
-export function testingSites({
-  citycode,
-  limit,
-  keywords = '',
-  district = ' ',
-  position = { longitude: '', latitude: '' },
-  tags = [],
-}: SiteQuery) {
+export function testingSites({ citycode, limit, keywords = '', district = ' ', near = false, position, tags = [] }: SiteQuery) {
   const [mf_type, qt_type, six_type, ls_type] = SITE_TAGS.map((_, index) => Number(tags.includes(index)))
-  return ask(citycode, keywords, limit, district, position, { qt_type, mf_type, six_type, ls_type })
+  const unknown = near ? 0 : ''
+  return ask(citycode, keywords, limit, district, position ?? { longitude: unknown, latitude: unknown }, {
+    qt_type,
+    mf_type,
+    six_type,
+    ls_type,
+  })
 }
 
-/** The site nearest to a position, as `Geolocation` gives it; without one nobody can tell. */
+/** The site nearest to a position; without one nobody can tell. */
 export const nearestTestingSite = async (citycode: string, position?: Position): Promise<TestingSite | undefined> =>
   position && (await ask(citycode, '', 1, '', position)).list[0]

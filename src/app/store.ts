@@ -1,10 +1,10 @@
 import { defineStore } from 'pinia'
-import { device } from '@/platform'
+import { device, type Position } from '@/platform'
 
 export type FontType = 's' | 'm' | 'l'
 
 interface State {
-  /** Position of the user in GCJ-02; empty until located. */
+  /** Where the user is; empty until located, where `position` is `undefined`. */
   lat: number | ''
   lnt: number | ''
   poiName: string
@@ -51,6 +51,7 @@ export const useStore = defineStore('shared', {
     navBarIndex: 0,
   }),
   getters: {
+    position: ({ lat, lnt }): Position | undefined => (lat === '' || lnt === '' ? undefined : { latitude: lat, longitude: lnt }),
     /** The class of a text of design size `n`; see `styles/sizes.css`. */
     getSize: state => (n: number) => `size-${state.fontType}-${n}`,
   },

@@ -92,10 +92,13 @@ export interface Network {
   type(): Promise<'none' | 'wifi' | 'cellular' | 'unknown'>
 }
 
-/** A position in GCJ-02. */
-export interface Place {
+/** A point in GCJ-02, in which phones and their maps count. Where nobody knows it, it is `undefined`. */
+export interface Position {
   latitude: number
   longitude: number
+}
+
+export interface Place extends Position {
   address: { province: string; city: string; district: string; poiName?: string }
 }
 
@@ -103,7 +106,7 @@ export interface Location {
   /** Where the phone is, with its address; fails when the user refuses. */
   locate(): Promise<Place>
   /** The system's map at a point. */
-  openMap(point: { latitude: number; longitude: number; name: string; address: string }): void
+  openMap(point: Position & { name: string; address: string }): void
 }
 
 export interface PushMessage {

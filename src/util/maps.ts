@@ -1,4 +1,5 @@
 import { settings } from '@/app/settings'
+import type { Position } from '@/platform'
 
 const X_PI = (Math.PI * 3000) / 180
 
@@ -22,6 +23,20 @@ export function qqMapTransBMap(lng: Degrees, lat: Degrees) {
   return { lng: z * Math.cos(theta) + 0.0065, lat: z * Math.sin(theta) + 0.006 }
 }
 
-/** A picture of the map around a point in GCJ-02, which it marks. */
-export const mapPicture = (latitude: number, longitude: number) =>
+/** Where a place is, from the BD-09 of the services; `undefined` where they don't know: an empty text or 0. */
+export function positionOf(lng: Degrees, lat: Degrees): Position | undefined {
+  if (!Number(lng) || !Number(lat)) return
+  const point = bMapTransQQMap(lng, lat)
+  return { longitude: point.lng, latitude: point.lat }
+}
+
+/** How far a place is, as people read it: "346米", "12.35公里"; nothing where the service doesn't know. */
+export function distanceText(kilometres: number | string) {
+  if (kilometres === '') return ''
+  const distance = Number(kilometres)
+  return distance < 1 ? `${Math.round(distance * 1000)}米` : `${(Math.round(distance * 100) / 100).toFixed(2)}公里`
+}
+
+/** A picture of the map around a point, which it marks. */
+export const mapPicture = ({ latitude, longitude }: Position) =>
   `${settings.mapPictures}?${new URLSearchParams({ center: `${latitude},${longitude}`, zoom: '16', size: '702*300', scale: '2', markers: `color:red|${latitude},${longitude}`, key: settings.mapKey })}`
