@@ -7,21 +7,25 @@ import { cityTopic } from '../src/api/cityTopics'
 import { enrolmentGuide } from '../src/api/enrolment'
 import { searchFairs } from '../src/api/fairs'
 import { guideOf } from '../src/api/guides'
+import { transportRules, travelPolicy } from '../src/api/policy'
+import { restriction } from '../src/api/restrictions'
 import { askTyped } from '../src/api/robot'
 import { articleServices, findServices, keywordContent, searchServices, servicesOf, topicServices } from '../src/api/services'
+import { testingSites } from '../src/api/testingSites'
 import { tourismListing } from '../src/api/tourism'
 import { guideItems, guideTools, workGuide } from '../src/api/workGuides'
 import { pages } from '../src/app/pages'
 import { parseAddress, storage, type Query } from '../src/platform'
 import { requestLogin } from '../src/util/otherServices'
+import type { Id } from '../src/util/records'
 import { articlePath } from '../src/util/sites'
 import { startBackend } from '../tests/backend'
 import { questionsAbout } from '../tests/questions'
-import { shelfOf } from './articles/shelf'
+import { articleOf, shelfOf } from './articles/shelf'
 import { catalogue, homeGrids } from './content/catalogue'
 import { hotWords } from './content/home'
 import { keywordGroups } from './content/keywords'
-import { mobileSite, placeOf, type Place } from './places/cities'
+import { mobileSite, placeOf, places, type Place } from './places/cities'
 import { cityOf } from './sites/city'
 import { missing } from './sites/stories'
 
@@ -95,6 +99,30 @@ beforeAll(async () => {
   await requestLogin({ userInfo: { openId: 'o-1', nickName: '', avatarUrl: '' } }, 'krv2')
   storage.set('openid', 'o-1')
   ask = fetch
+})
+
+test('what stands below a rule to be read is about that rule, in every city', async () => {
+  const wrong: string[] = []
+  for (const { cityname, citycode } of places) {
+    const { chu_leave, leavecity, chufa_geli } = await travelPolicy({ citycode, arrive: citycode, leavequ: '全部', arrivequ: '全部' })
+    const { linshi } = await testingSites({ citycode, limit: 1 })
+    const limits = (await restriction(citycode, '货车'))!
+    const offered = [
+      [/离开/, chu_leave.arr],
+      [/外地回.*隔离/, leavecity[0]!.arr],
+      [/外地回.*隔离/, leavecity[0]!.dj_arr],
+      [/国外/, ...chufa_geli.map(({ arr }) => arr)],
+      [/飞机.*火车.*自驾/, ...(await transportRules(citycode)).map(({ rule }) => rule.arr)],
+      [/核酸/, linshi.result, linshi.addr, linshi.method],
+      [/限行/, limits.showurl_arr, limits.punish_arr, limits.question_arr],
+    ] as [RegExp, ...{ id: Id }[]][]
+    for (const [subject, ...articles] of offered)
+      for (const { id } of articles) {
+        const title = articleOf(Number(id))?.draft.titles[0]
+        if (Number(id) && !subject.test(title!)) wrong.push(`${cityname}: ${title} for ${subject}`)
+      }
+  }
+  expect(wrong).toEqual([])
 })
 
 // 兰州 is left out by some topics, events and guides.

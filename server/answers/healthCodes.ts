@@ -1,8 +1,8 @@
 import type { CodeTransferInfo, HealthCodePlatform, LinkTarget } from '../../src/api/healthCodes.ts'
 import { ok, type Answers } from '../answer.ts'
-import { articleAbout } from '../articles/search.ts'
 import { CODES, TRANSFER } from '../content/healthCodes.ts'
 import { banner } from '../drawing/pictures.ts'
+import { epidemicArticle } from '../epidemic/news.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { provinceName } from '../places/provinces.ts'
@@ -13,7 +13,7 @@ const WITH_VISITORS = ['bj', 'gz', 'sh', 'sz']
 const WITHOUT_TRANSFER = ['zh']
 
 const toArticle = (place: Place, words: string): LinkTarget => {
-  const { id, type } = articleAbout(place, words)
+  const { id, type } = epidemicArticle(place, words)
   return { id, type, url: '' }
 }
 

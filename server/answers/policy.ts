@@ -1,10 +1,9 @@
 import type { PolicyNotice, PolicyQuestion, SpecialAreas, SpecialPolicy, TravelPolicy, Warning } from '../../src/api/policy.ts'
 import { getCurrentTime } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
-import { articleAbout } from '../articles/search.ts'
 import { NO_ARTICLE } from '../articles/shelf.ts'
-import { ABROAD, BY_RISK, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from '../content/travel.ts'
-import { updated } from '../epidemic/news.ts'
+import { ABROAD, BY_RISK, EXCEPT, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from '../content/travel.ts'
+import { epidemicArticle, updated } from '../epidemic/news.ts'
 import { riskAreasOf, riskOf } from '../epidemic/riskAreas.ts'
 import { localise, NEIGHBOURS, placeOf, places, type Place } from '../places/cities.ts'
 import { provinceList, provinceName } from '../places/provinces.ts'
@@ -24,7 +23,7 @@ const qu = Object.fromEntries(
 )
 
 /** Nothing is written about the neighbours. */
-export const articleOf = (place: Place, words: string) => (places.includes(place) ? articleAbout(place, words) : NO_ARTICLE)
+export const articleOf = (place: Place, words: string) => (places.includes(place) ? epidemicArticle(place, words) : NO_ARTICLE)
 
 /** The highest level of risk in a city. */
 export function levelOf(place: Place) {
@@ -38,7 +37,7 @@ const mayNotLeave = (from: Place, district: string) =>
   from.citycode !== 'lz' && from.districts.includes(district) && riskOf(from, district) === '高风险'
 
 function abroad(place: Place): TravelPolicy['chufa_geli'] {
-  const arr = articleOf(place, '隔离')
+  const arr = articleOf(place, '入境')
   return place.citycode === 'zh' || !arr.id
     ? []
     : [{ cityname: place.cityname, id: arr.id, title: localise(ABROAD.title, place), daoyu: ABROAD.text, arr }]
@@ -57,6 +56,8 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
   const chucheng = LEAVE[citycode] ?? (mayNotLeave(from, leavequ) ? FORBIDDEN : '可出城')
   const jincheng = ENTER[arrive] ?? '可进城'
   const rules = chucheng === '可出城' ? LEAVING : STAYING
+  const closed = rules === LEAVING ? from.districts.filter(district => mayNotLeave(from, district)) : []
+  const exception = closed.length ? EXCEPT.replace('{districts}', closed.join('、')) : ''
   const level = levelOf(from)
   const worst = riskAreasOf(from)[0]
   return {
@@ -65,7 +66,7 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
     leave_level_city: level.name,
     leave_level_city_dengji: level.grade,
     arrive_level_city: levelOf(to).name,
-    chu_leave: { daoyu: leaving(rules.text), yaodian: rules.points.map(leaving), arr: articleOf(from, '出行') },
+    chu_leave: { daoyu: exception + leaving(rules.text), yaodian: rules.points.map(leaving), arr: articleOf(from, '离开') },
     chu_arrive: { arr },
     leavecity: [
       {
@@ -126,7 +127,7 @@ function rulesOfArea(id: string): Record<keyof SpecialPolicy, unknown> | '' {
     zhengce: write(SPECIAL.text),
     update_at: area === '全市' ? `${getCurrentTime('minute', updated() * 1000).slice(0, 13)}时` : 0,
     remarks: SPECIAL.points.map(write),
-    url_arr: articleOf(place, '风险'),
+    url_arr: articleOf(place, '风险区'),
   }
 }
 

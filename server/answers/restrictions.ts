@@ -56,8 +56,8 @@ function record(citycode: string, category: string) {
         limitinfo: [entry('本地', forLocal), entry('外地', forOthers)],
       },
       showurl_arr: articleAbout(place, '外地车限行范围'),
-      punish_arr: articleAbout(place, '被贴条'),
-      question_arr: articleAbout(place, '外地驾驶证'),
+      punish_arr: articleAbout(place, '违反限行'),
+      question_arr: articleAbout(place, '限行问题'),
     } satisfies Record<keyof Restriction, unknown>,
   ]
 }

@@ -1,10 +1,9 @@
 import type { SiteGroup, TestingNote, TestingSiteGroups, TestingTopicRecord } from '../../src/api/testing.ts'
 import { ok, type Answers } from '../answer.ts'
 import { fillerToday } from '../articles/fill.ts'
-import { articleAbout } from '../articles/search.ts'
 import { ABOUT_RESULTS, CHANNELS, NOTES, REQUIREMENTS, RESULTS } from '../content/testing.ts'
 import { dice } from '../dice.ts'
-import { epidemicNews } from '../epidemic/news.ts'
+import { epidemicArticle, epidemicNews } from '../epidemic/news.ts'
 import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { provinceList } from '../places/provinces.ts'
 import { around } from './testingSites.ts'
@@ -30,7 +29,7 @@ function topicOf(place: Place): Record<keyof TestingTopicRecord, unknown> {
   const lacks = (part: keyof typeof WITHOUT) => WITHOUT[part].includes(citycode)
   const fill = fillerOf(place)
   const about = (words: string) => {
-    const { id, type } = words ? articleAbout(place, words) : { id: 0, type: '' }
+    const { id, type } = words ? epidemicArticle(place, words) : { id: 0, type: '' }
     return { id, type }
   }
   const site = (path: string) => mobileSite(citycode, `/news/hesuanjiance/${path}`)
@@ -69,12 +68,12 @@ function groupsOf(place: Place) {
   const lacks = (part: keyof typeof WITHOUT) => WITHOUT[part].includes(citycode)
   const group = (words: string): Omit<SiteGroup, 'method'> => ({
     result: mobileSite(citycode, '/news/hesuanjiance/zhengming/'),
-    url_arr: articleAbout(place, words),
+    url_arr: epidemicArticle(place, words),
   })
   return {
     hesuan: lacks('dayAndNight') ? '' : { method: 1, ...group('采样点') },
     hesuan_six: lacks('sixHours') ? '' : group('核酸证明'),
-    linshi: { addr_arr: lacks('temporary') ? {} : articleAbout(place, '采样点') },
+    linshi: { addr_arr: lacks('temporary') ? {} : epidemicArticle(place, '采样点') },
   } satisfies Groups
 }
 

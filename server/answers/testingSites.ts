@@ -1,10 +1,10 @@
 import type { TestingSite, TestingSites } from '../../src/api/testingSites.ts'
 import { ok, type Answers } from '../answer.ts'
 import { namesOf } from '../articles/fill.ts'
-import { articleAbout } from '../articles/search.ts'
 import { streetsOf } from '../content/streets.ts'
 import { SITES, type SiteKind } from '../content/testingSites.ts'
 import { dice } from '../dice.ts'
+import { epidemicArticle } from '../epidemic/news.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { middleOf, SHIFT } from '../places/centres.ts'
 import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
@@ -72,13 +72,13 @@ export function around(place: Place): Omit<TestingSites, 'list'> {
   const { citycode } = place
   const { between, pick } = dice(`sampling ${citycode}`)
   const told = SAMPLING[citycode] ?? pick(['result addr', 'addr method', 'addr', ''])
-  const article = (name: string, words: string) => ({
+  const article = (name: string) => ({
     url: told.includes(name) ? mobileSite(citycode, '/news/hesuanjiance/all.php') : '',
-    ...articleAbout(place, words),
+    ...epidemicArticle(place, '采样点'),
   })
   return {
     rukou: WITHOUT_CERTIFICATES.includes(citycode) ? '' : mobileSite(citycode, '/news/hesuanjiance/zhengming/'),
-    linshi: { result: article('result', '核酸'), addr: article('addr', '采样点'), method: article('method', '检测') },
+    linshi: { result: article('result'), addr: article('addr'), method: article('method') },
     queue_list: sites
       .get(citycode)!
       .slice(0, QUEUES[citycode] ?? between(0, 3))

@@ -1,6 +1,5 @@
 import { ok, type Answers } from '../answer.ts'
-import { articleAbout } from '../articles/search.ts'
-import { epidemicNews } from '../epidemic/news.ts'
+import { epidemicArticle, epidemicNews } from '../epidemic/news.ts'
 import { mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { sitesOf } from './vaccinationSites.ts'
@@ -19,7 +18,7 @@ const online = (place: Place) => {
       minge: '每天18:00放出次日的号',
       url: site('/shenghuo/yimiao/'),
       jc_url: site('/news/xinguanyimiao/'),
-      arr: articleAbout(place, '新冠疫苗预约'),
+      arr: epidemicArticle(place, '新冠疫苗预约'),
     },
     { title: `${place.cityname}疾控中心网站`, tiaojian: '单位集体预约，10人以上', minge: '', url: site('/shenghuo/yimiao/'), jc_url: '' },
     { title: '社区居民群接龙', tiaojian: '住在本社区的60岁以上老人，可以由家人代约', minge: '每个社区每周两场' },

@@ -2,8 +2,8 @@ import type { VaccinationSite } from '../../src/api/vaccinationSites.ts'
 import type { ArrivalNote } from '../../src/api/vaccineArrivals.ts'
 import { daysAgo } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
-import { articleAbout } from '../articles/search.ts'
 import { dice } from '../dice.ts'
+import { epidemicArticle } from '../epidemic/news.ts'
 import { placeOf, type Place } from '../places/cities.ts'
 import { sitesOf } from './vaccinationSites.ts'
 
@@ -50,8 +50,8 @@ function supplyOf(place: Place, district: string, vaccine: string): Supply {
 
 const isGiven = ({ citycode }: Place, district: string, vaccine: string) =>
   vaccine !== RARE || dice(`rare ${citycode} ${district}`).chance(0.4)
-const arrivalArticle = (place: Place) => articleAbout(place, '新冠疫苗到苗')
-const shortageArticle = (place: Place) => articleAbout(place, '缺苗怎么办')
+const arrivalArticle = (place: Place) => epidemicArticle(place, '新冠疫苗到苗')
+const shortageArticle = (place: Place) => epidemicArticle(place, '缺苗怎么办')
 
 const doses = ({ citycode, qu }: Fields) => {
   const place = placeOf(citycode)

@@ -1,11 +1,10 @@
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
-import { articleAbout } from '../articles/search.ts'
 import type { Article } from '../articles/shelf.ts'
 import { ISOLATION, KINDS, NEWS, REMARKS } from '../content/vaccines.ts'
 import { dice } from '../dice.ts'
 import { counted, dosesIn, NATION } from '../epidemic/doses.ts'
-import { epidemicNews } from '../epidemic/news.ts'
+import { epidemicArticle, epidemicNews } from '../epidemic/news.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { levelOf, rulesBetween } from './policy.ts'
 
@@ -28,7 +27,7 @@ function kindOf(place: Place, kind: keyof typeof KINDS, at: number) {
     Object.fromEntries(
       shots.flatMap(shot => [
         [`${field}_${shot}`, 1],
-        [`${field}_${shot}_arr`, articleAbout(place, words)],
+        [`${field}_${shot}_arr`, epidemicArticle(place, words)],
       ]),
     )
   const shots = ['one', 'two', 'three'].slice(0, at + 1)
@@ -64,7 +63,7 @@ function topic({ citycode }: Record<string, string>) {
     },
     jz_city: { rate: String(rate), jiezhong: `${given}万剂`, total: `${all}万`, remarks: write(REMARKS.city), shijian: counted() },
     jiezhong: Object.fromEntries((Object.keys(KINDS) as (keyof typeof KINDS)[]).map((kind, at) => [kind, kindOf(place, kind, at)])),
-    renqun: NEWS.map(({ title, text, words }) => ({ title: write(title), daoyu: write(text), url: site, arr: articleAbout(place, words) })),
+    renqun: NEWS.map(({ title, text, words }) => ({ title: write(title), daoyu: write(text), url: site, arr: epidemicArticle(place, words) })),
     dengji: [level.name, level.grade],
     fancheng: {
       daoyu: Object.entries(byRisk)

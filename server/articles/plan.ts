@@ -45,6 +45,6 @@ export const plans: Plan[] = [
   news(16, '休闲活动', 'tour', leisure, [25, 15, 15]),
   news(17, '求职就业', 'job', jobs, [15, 5]),
   ...questions.map(({ id, name, theme, text }) => ({ id, name, pagetype: 'wenda', classes: oneEach(questionsIn(text, theme)) })),
-  news(EPIDEMIC, '疫情防控', 'news', epidemic, [8, 3, 6, 7, 5, 11]),
+  news(EPIDEMIC, '疫情防控', 'news', epidemic, [8, 5, 6, 7, 5, 11]),
   news(19, '健康科普', 'life', hpv, [18]),
 ]

@@ -16,6 +16,9 @@ export const LEAVING = {
   ),
 }
 
+/** Where the other districts may be left. */
+export const EXCEPT = html('{districts}有高风险区，住在那里的居民暂时禁止出城。其他各区按下面的规定。')
+
 /** Where people had better stay. */
 export const STAYING = {
   points: ['非必要不离开{city}', '确需离开的，先向社区报备，凭48小时内核酸阴性证明出行'],

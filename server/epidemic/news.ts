@@ -4,19 +4,22 @@ import { getCurrentTime } from '../../src/util/time.ts'
 import { toHtml } from '../articles/markup.ts'
 import { EPIDEMIC } from '../articles/plan.ts'
 import { search } from '../articles/search.ts'
-import { shelfOf } from '../articles/shelf.ts'
+import { NO_ARTICLE, referenceTo, shelfOf } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, places, type Place } from '../places/cities.ts'
 import { riskAreasOf } from './riskAreas.ts'
 
+const aboutEpidemic = (place: Place) => shelfOf(place).articles.filter(({ sections }) => sections[0]!.id === EPIDEMIC)
+
 /** The city's articles about the epidemic in which a keyword stands, the newest first. */
-export const epidemicNews = (place: Place, keyword: string) =>
-  search(
-    shelfOf(place).articles.filter(({ sections }) => sections[0]!.id === EPIDEMIC),
-    keyword,
-    'time',
-  )
+export const epidemicNews = (place: Place, keyword: string) => search(aboutEpidemic(place), keyword, 'time')
+
+/** How services refer to the one that fits these words best: a word such as "出行" stands in articles about roads, too. */
+export function epidemicArticle(place: Place, words: string) {
+  const [found] = search(aboutEpidemic(place), words, '')
+  return found ? referenceTo(found) : NO_ARTICLE
+}
 
 /** The newest hour at which levels are published. */
 export function updated() {

@@ -1,9 +1,9 @@
 import type { HubVaccines } from '../../src/api/epidemic.ts'
 import { fillerToday } from '../articles/fill.ts'
-import { articleAbout } from '../articles/search.ts'
 import { ARRIVED, CHANNEL, PLATFORMS } from '../content/vaccines.ts'
 import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { nationalDoses } from './doses.ts'
+import { epidemicArticle } from './news.ts'
 
 /** Cities without news of vaccines, without a place to book them, and whose place takes calls only. */
 const WITHOUT_NEWS = ['bj', 'zh']
@@ -14,7 +14,7 @@ const BY_TELEPHONE = ['km']
 export function vaccinesInHub(place: Place): Omit<HubVaccines, 'tongzhi'> & { tongzhi: HubVaccines['tongzhi'] | false } {
   const fill = fillerToday(place, `hub ${place.citycode}`)
   const address = (path: string) => mobileSite(place.citycode, path)
-  const guide = (words: string) => ({ ...articleAbout(place, words), url: address('/news/xinguanyimiao/') })
+  const guide = (words: string) => ({ ...epidemicArticle(place, words), url: address('/news/xinguanyimiao/') })
   return {
     tongzhi: !WITHOUT_NEWS.includes(place.citycode) && { desc: fill(ARRIVED.desc), type: ARRIVED.type },
     yuyue: WITHOUT_CHANNEL.includes(place.citycode)

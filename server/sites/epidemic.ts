@@ -67,7 +67,7 @@ export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/yiqingtonggao/': topic('疫情通报', '每天上午更新', '疫情'),
   '/news/yiqingtonggao/all.php': countryNews,
   '/news/gelizhengce/': topic('隔离政策', '出发之前先看一眼', '隔离'),
-  '/news/jinchuzhengce/': topic('出行交通政策', '坐车、开车之前先看一眼', '隔离'),
+  '/news/jinchuzhengce/': topic('出行交通政策', '坐车、开车之前先看一眼', '出行'),
   '/news/gelizhengce/all.php': topic('进出政策', '离开和进入都看这里', '隔离', true),
   '/news/gelizhengce/fengxianmingdan.php': topic('疫情高低风险地区名单', '每天更新', '风险', true),
   '/news/shequdianhua/': topic('社区报备电话', '返乡、来访，先给社区打个电话', '隔离'),
