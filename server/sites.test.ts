@@ -82,7 +82,7 @@ test('what people pass on comes out at its place, and leads on to it in the app'
   for (const [address, [title, page]] of Object.entries(shared)) {
     const text = await (await open(address)).text()
     expect(text.match(/<title>(.+)<\/title>/)?.[1]).toContain(title)
-    expect(page && decodeURIComponent(text.match(/data-page="([^"]*)"/)![1]!.replaceAll('&#38;', '&'))).toBe(page)
+    expect(page && decodeURIComponent(text.match(/button" href="[^"]*" data-app="\/([^"]*)"/)![1]!.replaceAll('&#38;', '&'))).toBe(page)
   }
 })
 

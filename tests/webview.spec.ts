@@ -1,3 +1,5 @@
+import { shelfOf } from '../server/articles/shelf.ts'
+import { placeOf } from '../server/places/cities.ts'
 import { expect, test } from './journey'
 
 const open = (path: string, more = '') => `pages/webview/webview?path=${encodeURIComponent(path)}${more}`
@@ -108,4 +110,24 @@ test('a web page that fails says so in our own words, and is asked for again', a
   await app.page.unroute('**/@m.korvena.com/a/**')
   await again.click()
   await expect(app.page.frameLocator('iframe').getByRole('heading').first()).toBeVisible()
+})
+
+test('what a web page of ours leads to opens in the app: its pages, articles and documents', async ({ app }) => {
+  await app.start({ at: open('https://m.gz.korvena.com/edu/') })
+  const site = app.page.frameLocator('iframe').last()
+  await site.getByRole('link', { name: /^小一报名/ }).click()
+  await expect.poll(app.path).toBe('pages/project/ruxuezhinan/ruxuezhinan')
+  await app.back()
+
+  await site.getByRole('link').last().click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+  await app.back()
+
+  await site.getByRole('link', { name: /^幼儿园报名/ }).click()
+  await expect(app.top.getByRole('heading', { name: '广州幼儿园招生报名' })).toBeVisible()
+
+  const { id } = shelfOf(placeOf('gz')).articles.find(({ draft }) => draft.text.includes('小学入学申请表'))!
+  await app.page.evaluate(at => (location.hash = `/${at}`), open(`https://m.gz.korvena.com/news/${id}.shtm`))
+  await site.getByRole('link', { name: '小学入学申请表（Word）' }).click()
+  await expect(app.top.getByRole('button', { name: '点击下载' })).toBeVisible()
 })

@@ -2,7 +2,19 @@ import type { PolicyNotice, PolicyQuestion, SpecialAreas, SpecialPolicy, TravelP
 import { getCurrentTime } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { NO_ARTICLE } from '../articles/shelf.ts'
-import { ABROAD, BY_RISK, EXCEPT, FOR_SOME, LEAVING, NOTICE, ON_CONDITION, REGISTERING, SPECIAL, STAYING, WARNINGS } from '../content/travel.ts'
+import {
+  ABROAD,
+  BY_RISK,
+  EXCEPT,
+  FOR_SOME,
+  LEAVING,
+  NOTICE,
+  ON_CONDITION,
+  REGISTERING,
+  SPECIAL,
+  STAYING,
+  WARNINGS,
+} from '../content/travel.ts'
 import { epidemicArticle, updated } from '../epidemic/news.ts'
 import { riskAreasOf, riskOf } from '../epidemic/riskAreas.ts'
 import { localise, NEIGHBOURS, placeOf, places, type Place } from '../places/cities.ts'

@@ -63,7 +63,12 @@ function topic({ citycode }: Record<string, string>) {
     },
     jz_city: { rate: String(rate), jiezhong: `${given}万剂`, total: `${all}万`, remarks: write(REMARKS.city), shijian: counted() },
     jiezhong: Object.fromEntries((Object.keys(KINDS) as (keyof typeof KINDS)[]).map((kind, at) => [kind, kindOf(place, kind, at)])),
-    renqun: NEWS.map(({ title, text, words }) => ({ title: write(title), daoyu: write(text), url: site, arr: epidemicArticle(place, words) })),
+    renqun: NEWS.map(({ title, text, words }) => ({
+      title: write(title),
+      daoyu: write(text),
+      url: site,
+      arr: epidemicArticle(place, words),
+    })),
     dengji: [level.name, level.grade],
     fancheng: {
       daoyu: Object.entries(byRisk)

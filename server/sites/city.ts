@@ -7,7 +7,7 @@ import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import { localise, mobileSite, placeOf, places, type Place } from '../places/cities.ts'
-import { escapeHtml, hero, link, picture, titled, type Site } from './page.ts'
+import { appPage, escapeHtml, hero, link, picture, titled, type Site } from './page.ts'
 import { articlesIn, storyList, storyText } from './stories.ts'
 
 /** The city of a host such as "m.gz.korvena.com" or "www.gz-library.example"; the site of 深圳 has no label. */
@@ -16,14 +16,15 @@ export const cityOf = (host: string) => placeOf(host.split(/[.-]/).find(label =>
 const services = [...Object.values(catalogue).flat(), ...topics, ...Object.values(homeGrids).flat(), ...linked]
 const named = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)
 
-const tile = (city: Place, [name, , symbol, , path]: HomeEntry) => link(mobileSite(city.citycode, path), picture(icon(symbol)) + name)
-/** What has a page of its own in the app, the site tells by the city's best article about it. */
-const addressOf = (city: Place, [name, , , , path]: HomeEntry) =>
-  path.startsWith('pages/') ? articleRow(search(articlesIn(city), name, '')[0]!).murl! : mobileSite(city.citycode, path)
-const row = (city: Place, service: HomeEntry) => {
-  const [name, , , description] = service
-  return link(addressOf(city, service), `${titled(name, description)}›`, 'row')
+/** Leads to a service: in the app as it does everywhere there, in a browser to its web page. What has none is told by the city's best article about it. */
+function entry(city: Place, [name, title, , , path]: HomeEntry, text: string, classes = '') {
+  if (/^\/?pages\//.test(path))
+    return link(articleRow(search(articlesIn(city), name, '')[0]!).murl!, text, classes, localise(path.replace(/^\/?/, '/'), city))
+  const address = mobileSite(city.citycode, path)
+  return link(address, text, classes, appPage('pages/webview/webview', { path: address, title: localise(title, city), stitle: name }))
 }
+const tile = (city: Place, service: HomeEntry) => entry(city, service, picture(icon(service[2])) + service[0])
+const row = (city: Place, service: HomeEntry) => entry(city, service, `${titled(service[0], service[3])}›`, 'row')
 
 export const cityHome = (city: Place): Site => ({
   title: `${city.cityname}本地生活`,

@@ -1,21 +1,16 @@
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
-import { escapeHtml, hero, picture, titled, type Site } from './page.ts'
-
-const address = (path: string, fields: Record<string, unknown>) =>
-  `${path}?${Object.entries(fields)
-    .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
-    .join('&')}`
+import { appPage, hero, link, picture, titled, type Site } from './page.ts'
 
 /** The app's page that a shared link or QR code names, with its query as JSON text. The link of a work guide has only its name. */
 function pageAddress({ path = '', query = '', name }: Record<string, string>) {
-  if (name) return address('pages/work-strategy/index/index', { name })
-  if (!/^\/?pages(\/[\w-]+)+$/.test(path)) return 'pages/index/index'
+  if (name) return appPage('pages/work-strategy/index/index', { name })
+  if (!/^\/?pages(\/[\w-]+)+$/.test(path)) return '/pages/index/index'
   const page = path.replace(/^\//, '')
   try {
-    return address(page, JSON.parse(query))
+    return appPage(page, JSON.parse(query))
   } catch {
-    return page
+    return `/${page}`
   }
 }
 
@@ -26,22 +21,13 @@ const FEATURES = [
   ['briefcase', '找工作', '附近的好职位和招聘会'],
 ] as const
 
-/** Inside the app the button asks the app to open the page, which only the first web page can; in a browser it starts the app there. */
-const OPEN = `
-let app
-const button=document.querySelector('[data-page]')
-button.hidden=parent!==window
-addEventListener('message',event=>{if(event.source===parent){app=event.ports[0];button.hidden=false}})
-button.onclick=event=>{if(parent===window)return
-event.preventDefault();app.postMessage({open:'/'+button.dataset.page})}`
-
-const opener = (page: string) => `<a class="button" href="/#/${escapeHtml(page)}" data-page="${escapeHtml(page)}">在Korvena中打开</a>`
+/** In a browser it starts the app at that page. */
+const opener = (page: string) => link(`/#${page}`, '在Korvena中打开', 'button', page)
 
 /** A web page whose subject has a page of the app, too: a button leads there. */
 export const withApp = (site: Site, path: string, fields: Record<string, unknown>): Site => ({
   ...site,
-  body: site.body + opener(address(path, fields)),
-  script: OPEN,
+  body: site.body + opener(appPage(path, fields)),
 })
 
 export const landing = (fields: Record<string, string>): Site => ({
@@ -51,5 +37,4 @@ ${hero(scene('sea', 'landing', true), '一座城市，一个入口', '资讯、�
 ${opener(pageAddress(fields))}
 <section class="card">${FEATURES.map(([symbol, name, text]) => `<div class="row">${picture(icon(symbol), 'symbol')}${titled(name, text)}</div>`).join('')}</section>`,
   css: 'header{padding:18px 0 4px;text-align:center}header img{display:block;width:72px;margin:0 auto 8px}header b{font-size:22px}.row .symbol{width:46px;height:46px}',
-  script: OPEN,
 })

@@ -6,8 +6,16 @@ export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']
 /** HTML whose pictures and links stay with the local back end. */
 export const here = (html: string) => html.replace(/(src|href)="https?:\/\//g, '$1="/@')
 
-export const link = (address: string, text: string, classes = '') =>
-  `<a class="${classes}" href="${escapeHtml(reach(address))}">${text}</a>`
+/** A page of the app, as a web page asks for it. */
+export const appPage = (path: string, fields: Record<string, unknown>) =>
+  `/${path}?${Object.entries(fields)
+    .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
+    .join('&')}`
+
+/** `inApp`: what opens in place of the address where the app shows the web page: a page of the app, or a document to download. */
+export const link = (address: string, text: string, classes = '', inApp = '') =>
+  `<a class="${classes}" href="${escapeHtml(reach(address))}"${inApp && opens(inApp)}>${text}</a>`
+export const opens = (inApp: string) => ` data-app="${escapeHtml(inApp)}"`
 export const picture = (address: string, classes = '') =>
   `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
 
@@ -72,6 +80,7 @@ th,td{padding:10px 8px;border:1px solid var(--line);text-align:left;vertical-ali
 th{background:var(--soft);font-weight:600;white-space:nowrap}
 .button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:var(--on-accent);background:var(--accent)}
 .button:active{opacity:.8}
+.closed .button[data-app]{display:none}
 form{display:grid;gap:14px}
 fieldset{min-width:0;padding:0;border:0;display:flex;flex-wrap:wrap;gap:8px}
 legend{float:left;width:100%;margin-bottom:4px;padding:0;font-size:17px;font-weight:600}
@@ -91,6 +100,15 @@ details[open] summary::after{top:25px;transform:rotate(-135deg)}
 details>p{padding-bottom:16px;color:#55565f;font-size:15px}
 details .prose{padding-bottom:16px;font-size:15px}
 `
+
+/** Only the first web page in a frame of the app may ask it for something; on those that follow, the links lead on as in a browser. */
+const APP = `{
+let app
+const root=document.documentElement
+if(parent!==window)root.className='closed'
+addEventListener('message',event=>{if(event.source===parent){app=event.ports[0];root.className=''}})
+addEventListener('click',event=>{const link=event.target.closest('[data-app]')
+if(app&&link){event.preventDefault();app.postMessage({open:link.dataset.app})}})}`
 
 export interface Site {
   title: string
@@ -113,4 +131,4 @@ export function pageAt(pages: Pages, city: Place, path: string): Site | undefine
 export const draw = ({ title, body, css = '', script = '' }: Site) => `<!doctype html>
 <html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">
 <title>${escapeHtml(title)}</title><style>${style}${css}</style>
-<main>${body}</main>${script && `<script>${script}</script>`}</html>`
+<main>${body}</main><script>${APP}${script}</script></html>`

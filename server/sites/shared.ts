@@ -67,7 +67,7 @@ function notice(city: Place, id: string) {
   const article = noticeArticle(id)
   return (
     article &&
-    withApp(articlePage(article, articlesIn(city, '求职就业')), 'pages/stationDetails/index/index', { id, citycode: city.citycode })
+    withApp(articlePage(city, article, articlesIn(city, '求职就业')), 'pages/stationDetails/index/index', { id, citycode: city.citycode })
   )
 }
 

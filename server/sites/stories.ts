@@ -1,9 +1,11 @@
-import type { ArticleContent } from '../../src/api/articles.ts'
+import type { ArticleContent, ArticleText } from '../../src/api/articles.ts'
+import type { Id } from '../../src/util/records.ts'
+import { isDocument } from '../../src/util/text.ts'
 import { content, row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
-import { card, escapeHtml, here, link, picture, type Site } from './page.ts'
+import { appPage, card, escapeHtml, here, link, opens, picture, type Site } from './page.ts'
 
 /** What there is to read about a city, the latest first; all of it or one channel. */
 export const articlesIn = (city: Place, channel?: string) =>
@@ -11,18 +13,31 @@ export const articlesIn = (city: Place, channel?: string) =>
     ({ draft, site, sections }) => draft.text && site !== 'wenda' && (!channel || sections[0]!.name === channel),
   )
 
-export const storyText = (article: Article) => here(textOf(article).content)
+const reader = (id: Id, type: string, city: string) => appPage('pages/article/detail/detail', { id, type, city })
+
+/** The text of an article about a city. Its links know what they open in the app. */
+const told = ({ content, links = [] }: ArticleText, { citycode }: Place) =>
+  here(
+    content.replace(/ href="([^"]+)"/g, (href, address: string) => {
+      const article = links.find(({ id, url }) => id && url === address)
+      if (article) return href + opens(reader(article.id, article.type, article.city || citycode))
+      return isDocument(address) ? href + opens(address) : href
+    }),
+  )
+export const storyText = (article: Article) => told(textOf(article), article.place)
 
 export const storyList = (title: string, articles: Article[]) => {
   const rows = articles
     .map(row)
-    .map(({ title, images, murl }) => link(murl!, `<span>${escapeHtml(title)}</span>${images && picture(images)}`, 'row'))
+    .map(({ id, title, images, murl, pagetype, citycode }) =>
+      link(murl!, `<span>${escapeHtml(title)}</span>${images && picture(images)}`, 'row', reader(id, pagetype, citycode!)),
+    )
   return card(title, rows.join(''))
 }
 
-export const articlePage = ({ title, publictime, write, guide, content }: ArticleContent, others: Article[]): Site => ({
+export const articlePage = (city: Place, { title, publictime, write, guide, content }: ArticleContent, others: Article[]): Site => ({
   title,
-  body: `<article class="card prose"><h1>${escapeHtml(title)}</h1><p class="faint">${publictime}　${write}</p>${guide && `<p><b>${escapeHtml(guide)}</b></p>`}${here(content[0]!.content)}</article>
+  body: `<article class="card prose"><h1>${escapeHtml(title)}</h1><p class="faint">${publictime}　${write}</p>${guide && `<p><b>${escapeHtml(guide)}</b></p>`}${told(content[0]!, city)}</article>
 ${storyList('接着看', others.slice(0, 4))}`,
 })
 
@@ -35,13 +50,14 @@ const gone = (city: Place): Site => ({
 export function story(city: Place, path: string): Site | undefined {
   const id = Number(path.match(/(\d+)\.shtml?$/)?.[1])
   const office = officeArticle(id)
-  if (office) return articlePage(office, articlesIn(city, '办事指南'))
+  if (office) return articlePage(city, office, articlesIn(city, '办事指南'))
   const article = articleOf(id)
   if (!article) return
   if (!article.draft.text) return gone(city)
   const near = articlesIn(article.place, article.sections[0]!.name).filter(other => other !== article)
   const isAkin = ({ draft }: Article) => draft.tags.some(tag => article.draft.tags.includes(tag))
   return articlePage(
+    article.place,
     content(article),
     near.toSorted((a, b) => Number(isAkin(b)) - Number(isAkin(a))),
   )
