@@ -87,10 +87,10 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
   await app.back()
   await expect(top.getByText('有些内容没有加载出来')).toBeVisible()
   await top.getByRole('button', { name: '收藏', exact: true }).click()
-  await page.getByRole('button', { name: '我知道了' }).click()
   await top.getByRole('button', { name: '确定' }).click()
   const kept = top.getByRole('button', { name: '已收藏' })
   await expect(kept).toBeVisible()
+  await page.getByRole('button', { name: '我知道了' }).click()
   await backend.rule({
     path: 'user.php',
     fields: { action: 'collect', option: 'del' },

@@ -65,6 +65,20 @@ test('the badge and the offer follow what the services say about the version', a
   expect((await backend.asked('app_version.php'))[0]!.fields).toMatchObject({ plat: 'common', version: '400' })
 })
 
+test('a version is offered once until the next start; whoever asks for it hears of it again', async ({ app, backend }) => {
+  await backend.rule({ path: 'app_version.php', body: { new: 1, version: '4.1.0', url: '' } })
+  await app.start()
+  const offer = app.page.getByRole('dialog', { name: '版本更新' })
+  await offer.getByRole('button', { name: '稍后进行' }).click()
+  for (const tab of ['我的', '首页']) await app.top.getByRole('navigation').getByText(tab).click()
+  await expect.poll(() => backend.asked('app_version.php')).toHaveLength(3)
+  await app.settled()
+  await expect(offer).toBeHidden()
+  await app.top.getByRole('navigation').getByText('我的').click()
+  await entry(app, '检测更新').click()
+  await expect(offer).toBeVisible()
+})
+
 test('the lists of personal information tell what the phone holds, and lead there without a login', async ({ app }) => {
   await app.start({ storage: { userInfo: { openId: 'o-desk-0001', nickName: '小南' } }, at: 'pages/mine/aboutWe/aboutWe' })
   await expect(app.top.getByText('v 4.0.0')).toBeVisible()

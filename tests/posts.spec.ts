@@ -50,6 +50,39 @@ test('a like changes its card only; an own post that was deleted is gone from th
   await expect(cards).toHaveCount(count - 1)
 })
 
+test('an own post is deleted from its list, which knows at every show how far the reviews are; nobody else can', async ({
+  app,
+  backend,
+}) => {
+  const posts = await ownPosts(backend)
+  const published = posts.find(post => post.cate_label === '公积金提取-租房提取公积金')
+  await app.start({ storage: signedIn, at: 'pages/mine/myShare' })
+  const row = app.top.getByRole('button', { name: published.title })
+  await expect(row).toContainText('已发布')
+  await backend.rule({
+    path: `${SERVICE}/user/articles`,
+    times: 1,
+    body: { code: 0, message: 'SUCCESS', data: { total: posts.length, data: posts.map(post => ({ ...post, status_label: '已下架' })) } },
+  })
+  await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await expect(row).toContainText('已下架')
+
+  const list = `${AREA}/exper-share-area?workTypeId=${published.cate_id}`
+  await app.page.evaluate(address => (location.hash = address), `/${list}`)
+  const own = app.top.getByRole('article').filter({ hasText: published.title })
+  const menu = own.getByRole('button', { name: '更多' })
+  await expect(menu).toBeVisible()
+  await app.page.evaluate(() => (localStorage.setItem('login', 'false'), window.phone.background(), window.phone.foreground()))
+  await expect(own).toBeVisible()
+  await expect(menu).toHaveCount(0)
+  await app.page.evaluate(() => (localStorage.setItem('login', 'true'), window.phone.background(), window.phone.foreground()))
+  await menu.click()
+  await app.page.getByRole('button', { name: '删除' }).click()
+  await answer(app, '确定')
+  await expect(own).toHaveCount(0)
+  expect(await app.path()).toBe(`${AREA}/exper-share-area`)
+})
+
 test('a post goes out with its pictures; what is kept as a draft stands there the next time', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '社保卡-补卡换卡')
   const late = await app.hold(`${SERVICE}/cate/${workTypeId}/articles/create`, {}, 1)

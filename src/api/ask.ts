@@ -1,6 +1,6 @@
 import type { Method, Reply } from '@/platform'
 import { request3, requestQMR } from '@/util/otherServices'
-import { same } from '@/util/records'
+import { same, type Id } from '@/util/records'
 import { request, requestHostB, type Envelope, type Fields } from '@/util/request'
 import { SessionEnded } from '@/util/session'
 
@@ -61,16 +61,33 @@ export interface Outcome {
 }
 
 const DONE = ({ state }: Partial<Envelope>) => same(state, 1)
+/** Some services say this of whatever they have understood, done or not. */
+const SUCCESS = /^(success|ok|[^不未没]*成功)$/i
 
 /** What functions answer that change something. It never fails; `isDone` tells what counts as done where the state 1 doesn't. */
 export const outcomeOf = <T extends object = Envelope>(asked: Promise<T>, isDone: (body: T) => boolean = DONE): Promise<Outcome> =>
   asked.then(
     body => {
       const done = isDone(body)
-      return { done, message: String((body as Partial<Envelope>).message || (done ? '' : BUSY)) }
+      const words = String((body as Partial<Envelope>).message || '')
+      return { done, message: done || (words && !SUCCESS.test(words)) ? words : BUSY }
     },
     failure => ({ done: false, message: failure instanceof SessionEnded ? '' : failure instanceof Refusal ? failure.message : BUSY }),
   )
+
+/**
+ * How a change came out whose service may say no although all is as it should be: an earlier answer got lost, or another phone was
+ * quicker. `isSo` looks then.
+ */
+export async function settled(asked: Promise<Outcome>, isSo: () => Promise<boolean>): Promise<Outcome> {
+  const outcome = await asked
+  if (outcome.done || !outcome.message) return outcome
+  return (await isSo().catch(() => false)) ? { done: true, message: '' } : outcome
+}
+
+/** The same for what takes something off a list. */
+export const removal = (asked: Promise<Outcome>, id: Id, list: () => Promise<{ id: Id }[]>) =>
+  settled(asked, async () => !(await list()).some(row => same(row.id, id)))
 
 // ---- the services ----
 

@@ -10,6 +10,7 @@ import {
   createFolder,
   favouriteOf,
   favouritesIn,
+  folderNames,
   getCollectList,
   moveFavourites,
   pinFavourites,
@@ -17,6 +18,7 @@ import {
   removeFolder,
   renameFolder,
   TO_DO,
+  type FolderName,
 } from './favourites'
 
 vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), toast: vi.fn(), topPage: () => undefined }))
@@ -43,9 +45,9 @@ test('an article is kept once, with its whole title, by its user alone', async (
   expect(await favouriteOf('9001')).toMatchObject({ citycode: 'gz', collect: '' })
 
   await signIn('o-2')
-  expect(await favouriteOf(9001)).toBeUndefined()
+  expect(await favouriteOf(9001)).toBeNull()
   storage.remove('user_id', 'token')
-  expect(await favouriteOf(9001)).toBeUndefined()
+  expect(await favouriteOf(9001)).toBeNull()
 })
 
 test('a damaged favourite keeps its place, without a title, and can be removed', async () => {
@@ -63,25 +65,24 @@ test('a damaged favourite keeps its place, without a title, and can be removed',
 })
 
 test('folders take names from the catalogue, each once; what lay in a removed one stays in the collection', async () => {
-  expect([await createFolder(1), await createFolder(1)]).toMatchObject([
+  const [first, second, third] = (await folderNames()) as [FolderName, FolderName, FolderName]
+  expect([await createFolder(first), await createFolder(first)]).toMatchObject([
     { done: true },
     { done: false, message: '已经有同名收藏夹了，请重新选择！' },
   ])
   const { id } = (await folders()).at(-1)!
   await keep(9001, '{"title":"一"}')
   await keep(9002, '{"title":"二"}')
-  const [second, first] = await favouritesIn(0, 1)
-  await moveFavourites([first!.id, second!.id], id)
-  await pinFavourites([first!.id])
+  const [two, one] = await favouritesIn(0, 1)
+  await moveFavourites([one!.id, two!.id], id)
+  await pinFavourites([one!.id])
   expect(await titles(id)).toEqual(['一', '二'])
   expect((await folders()).find(folder => folder.id === id)!.count).toBe(2)
 
-  expect([(await renameFolder(id, 2)).done, (await renameFolder(TO_DO, 3)).done, (await removeFolder(TO_DO, false)).done]).toEqual([
-    true,
-    false,
-    false,
-  ])
-  expect((await removeFolder(id, false)).done).toBe(true)
+  const renamed = [await renameFolder(id, second), await renameFolder(id, second), await renameFolder(TO_DO, third)]
+  expect(renamed.map(({ done }) => done)).toEqual([true, true, false])
+  const removed = [await removeFolder(id, false), await removeFolder(id, false), await removeFolder(TO_DO, false)]
+  expect(removed.map(({ done }) => done)).toEqual([true, true, false])
   expect((await favouriteOf(9001))!.collect).toBe('')
 })
 
@@ -90,5 +91,5 @@ test('a closed account takes its session along; the next one begins anew', async
   expect((await closeAccount()).done).toBe(true)
   expect(await closeAccount(), 'the login speaks for itself').toEqual({ done: false, message: '' })
   await signIn(resident.openid)
-  expect(await favouriteOf(9001)).toBeUndefined()
+  expect(await favouriteOf(9001)).toBeNull()
 })

@@ -2,7 +2,7 @@ import { storage } from '@/platform'
 import { listOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { answerOf, ask, noMeans, outcomeOf } from './ask'
+import { answerOf, ask, noMeans, outcomeOf, removal, settled } from './ask'
 
 /** What is kept of an article; it travels as JSON text. */
 export interface FavouriteValue {
@@ -42,8 +42,14 @@ export const ALL_FAVOURITES = 0
 export const TO_DO = 9
 
 /** Users don't type the names of folders, they choose from these. */
+export interface FolderName {
+  id: Id
+  collect: string
+  /** Its group. */
+  type: string
+}
 export interface FolderNames {
-  name: { id: Id; collect: string; type: string }[]
+  name: FolderName[]
   /** Names of the groups. */
   type: string[]
 }
@@ -73,11 +79,11 @@ export async function favouritesIn(folder: Id, page: number): Promise<Favourite[
   return listOf(data, favourite).map(item => ({ ...item, value: readFavourite(item.value) }))
 }
 
-/** The user's favourite of this article, if it is one. The article reader asks with its token, other readers without. */
-export async function favouriteOf(articleId: Id, withToken = true): Promise<FavouriteItem | undefined> {
+/** The user's favourite of this article, or null. The article reader asks with its token, other readers without. */
+export async function favouriteOf(articleId: Id, withToken = true): Promise<FavouriteItem | null> {
   const asked = withToken ? { size: 1, page: 1, valueid: articleId, t: Date.now() } : { size: 10, page: 1, valueid: articleId }
   const { data } = await collect('list', { ...identity(), ...asked, path: 'article' }, withToken).catch(NONE)
-  return listOf(data, favourite)[0]
+  return listOf(data, favourite)[0] ?? null
 }
 
 export const addFavourite = (article: { valueid: Id; value: string; citycode: string }, folder: Id) =>
@@ -112,11 +118,11 @@ export async function favouriteFolders() {
 /** The names that folders can have, each with its group. */
 export async function folderNames() {
   const { data } = await ask('user.php', { action: 'collect_type' }, 'POST', true)
-  return mustHold<FolderNames['name'][number]>(data?.name, { id: '', collect: '', type: '' })
+  return mustHold<FolderName>(data?.name, { id: '', collect: '', type: '' })
 }
 
 /** Every folder has a name of its own: an answer without an id says that there is one already. */
-export const createFolder = (name: Id) =>
+export const createFolder = ({ id: name }: FolderName) =>
   outcomeOf(
     collect('collect_add', { ...identity(), type_id: name })
       .catch(noMeans({ data: undefined }))
@@ -124,9 +130,13 @@ export const createFolder = (name: Id) =>
     ({ id }) => Boolean(id),
   )
 
-export const renameFolder = (folder: Id, name: Id) => change('mod', { type_id: folder, new_id: name, ...identity() })
+export const renameFolder = (folder: Id, { id, collect: name }: FolderName) =>
+  settled(change('mod', { type_id: folder, new_id: id, ...identity() }), async () =>
+    (await favouriteFolders()).some(({ id, collect }) => same(id, folder) && collect === name),
+  )
 
-export const removeFolder = (folder: Id, withToken: boolean) => change('del_dir', { type_id: folder, ...identity() }, withToken)
+export const removeFolder = (folder: Id, withToken: boolean) =>
+  removal(change('del_dir', { type_id: folder, ...identity() }, withToken), folder, favouriteFolders)
 
 /** Stands for the user in the link of a shared folder. */
 export async function shareCode(folder: Id) {

@@ -3,6 +3,7 @@ import { storage, upload, type LocalFile, type Method } from '@/platform'
 import { requestQMR, type CodedEnvelope } from '@/util/otherServices'
 import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
+import { lackSession, loggedIn } from '@/util/session'
 import { answerOf, askPosts, outcomeOf } from './ask'
 
 /** What somebody tells of an errand. `title` and `content` are texts, never HTML. */
@@ -39,11 +40,12 @@ export interface PostDraft {
   images: string[]
 }
 
-const me = () => ({ openid: storage.get('openid') })
+/** Who was signed in last is still known on the phone: what is theirs isn't for whoever comes next. */
+const me = () => ({ openid: loggedIn() ? storage.get('openid') : '' })
 const isDone = ({ code, message }: CodedEnvelope) => same(code, 0) && message === 'SUCCESS'
 
 /** Whether a post is the user's own. */
-export const isOwn = ({ openid }: ExperiencePost) => same(openid, storage.get('openid'))
+export const isOwn = ({ openid }: ExperiencePost) => loggedIn() && same(openid, me().openid)
 
 /** The published posts about one matter. */
 export async function postsAbout(category: Id, page: number) {
@@ -53,6 +55,7 @@ export async function postsAbout(category: Id, page: number) {
 
 /** The user's own posts, however far their review is. */
 export async function ownPosts(page: number) {
+  if (!loggedIn()) lackSession()
   const { data } = await askPosts('user/articles', { ...me(), page, page_num: 10 })
   return { total: Number(data?.total) || 0, rows: mustList(data?.data, POST) }
 }

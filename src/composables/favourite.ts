@@ -1,12 +1,14 @@
 import { watch } from 'vue'
 import type { ArticleContent } from '@/api/articles'
-import { favouriteOf, removeFavourite, type FavouriteValue } from '@/api/favourites'
-import { onShow, open, storage, toast } from '@/platform'
+import { removal } from '@/api/ask'
+import { favouriteOf, removeFavourite, type FavouriteItem, type FavouriteValue } from '@/api/favourites'
+import { onShow, open, storage, toast, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
 import { same } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
 import { useSend, wasDone } from './page'
-import { useReply } from './reply'
+import { needed, useReply } from './reply'
+import { useUser } from './user'
 
 interface Options {
   /** The page asks in the user's session. */
@@ -15,47 +17,65 @@ interface Options {
   removed?: () => void
 }
 
-/** Whether the user keeps the article that a page shows, and the button that changes it. */
+/**
+ * Whether the user keeps the article that a page shows, and the button that changes it. A tap before that is known waits for it, and
+ * never keeps an article twice.
+ */
 export function useFavourite(
   article: () => ArticleContent | undefined,
   citycode: () => string,
   { withToken = true, removed }: Options = {},
 ) {
-  const { data: favourite, ask } = useReply(
-    () => article()?.id,
-    async id => (id ? favouriteOf(id, withToken) : undefined),
+  const page = usePage()
+  const send = useSend()
+  const user = useUser()
+  /** The user has gone to choose a folder. */
+  let choosing = false
+
+  const state = useReply(
+    () => [article()?.id, user.value] as const,
+    async ([id]) => (id ? favouriteOf(id, withToken) : null),
+    {
+      follow(kept) {
+        if (!choosing || !kept) return
+        choosing = false
+        page.after(1500, tellWhere) // once the words of the chooser have gone
+      },
+    },
   )
+  const { data: favourite, ask } = state
   void ask()
   onShow(() => void (article() && ask()))
   // The same article has come anew.
   watch(article, (now, before) => void (same(now?.id, before?.id) && ask()))
 
-  const send = useSend()
-
-  function collect() {
-    if (!loggedIn()) askLogin()
-    else if (favourite.value) void remove()
-    else choose()
+  async function collect() {
+    if (!loggedIn()) return void askLogin()
+    const seen = favourite.value
+    const kept = await send(() => needed(state))
+    if (kept === null) choose()
+    else if (kept && seen) await remove(kept)
   }
 
   function choose() {
     const { id, title, classid, classname, images, publictime, pagetype: nav } = article()!
     const value: FavouriteValue = { id, title, classid, classname, images, publictime, nav }
     void open('pages/mine/myCollect/selectFile', { article_id: id, collectValue: JSON.stringify(value), citycode: citycode() })
-    if (!storage.get('collectCue')) {
-      void showModal({
-        concent: '返回首页后，点击“我的”即可查看已收藏的内容。',
-        delCancel: true,
-        confirmVal: '我知道了',
-      })
-    }
+    choosing = true
+  }
+
+  /** Tells once where to find what is kept. */
+  async function tellWhere() {
+    await page.shown()
+    if (storage.get('collectCue')) return
+    void showModal({ concent: '返回首页后，点击“我的”即可查看已收藏的内容。', delCancel: true, confirmVal: '我知道了' })
     storage.set('collectCue', 'collectCue')
   }
 
-  async function remove() {
-    const kept = favourite.value
-    if (!kept || !wasDone(await send(() => removeFavourite(kept.id, withToken)))) return
-    favourite.value = undefined
+  async function remove({ id }: FavouriteItem) {
+    const left = async () => [await favouriteOf(article()!.id, withToken)].filter(kept => kept !== null)
+    if (!wasDone(await send(() => removal(removeFavourite(id, withToken), id, left)))) return
+    favourite.value = null
     toast('取消收藏')
     removed?.()
   }

@@ -1,11 +1,21 @@
 import 'vant/es/action-sheet/style/index'
 import 'vant/es/dialog/style/index'
 import { ActionSheet, closeDialog, showDialog } from 'vant/es'
-import { createApp, h, ref } from 'vue'
+import { createApp, h, ref, watch } from 'vue'
 import type { DialogOptions } from './feedback'
-import { holdBack } from './pages'
+import { holdBack, topPage } from './pages'
 
 let dismiss: (() => void) | undefined
+
+/** A dialog takes the back key, and closes unanswered when another page comes to the top. */
+function standOver(close: () => void) {
+  const release = holdBack(close)
+  const stop = watch(topPage, close)
+  return () => {
+    release()
+    stop()
+  }
+}
 
 export function ask({
   title = '',
@@ -24,7 +34,7 @@ export function ask({
       done(yes)
     }
     dismiss = () => answer()
-    const release = holdBack(() => {
+    const release = standOver(() => {
       closeDialog()
       answer()
     })
@@ -51,7 +61,7 @@ export function choose(choices: string[], title: string, color?: string) {
       release()
       done(chosen)
     }
-    const release = holdBack(() => close(-1))
+    const release = standOver(() => close(-1))
     const app = createApp(() =>
       h(ActionSheet, {
         show: show.value,

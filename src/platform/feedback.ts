@@ -40,9 +40,15 @@ export interface DialogOptions {
 /** For parts of the app that are fetched when somebody needs them: where one doesn't come, nothing is answered, and whoever has tapped hears why. */
 export const onDemand = <T>(part: Promise<T>) => part.catch(() => void toast('网络似乎出问题啦'))
 
-/** The system's own question: yes or no, or nothing when the back key or another question has closed it. */
-export const systemDialog = async (options: DialogOptions) => (await onDemand(import('./dialogs')))?.ask(options)
+/** Dialogs stand over the page that asks: where it is not on top any more when their code comes, nobody is asked. */
+async function dialogs() {
+  const page = topPage()
+  const code = await onDemand(import('./dialogs'))
+  return page === topPage() ? code : undefined
+}
+
+/** The system's own question: yes or no, or nothing when the back key, another question or another page has taken its place. */
+export const systemDialog = async (options: DialogOptions) => (await dialogs())?.ask(options)
 
 /** Choices in a sheet from the bottom; gives the position of the chosen one, or -1. */
-export const actionSheet = async (choices: string[], title = '', color?: string) =>
-  (await onDemand(import('./dialogs')))?.choose(choices, title, color) ?? -1
+export const actionSheet = async (choices: string[], title = '', color?: string) => (await dialogs())?.choose(choices, title, color) ?? -1

@@ -3,6 +3,9 @@ import { usePage } from '@/platform'
 import { same } from '@/util/records'
 import type { Step } from './install'
 
+/** The versions that were offered since the app has started. */
+const offered = new Set<string>()
+
 /** Whether there is a newer app, the offer of it, and how far the installation of its package is. */
 export function useUpdate() {
   const page = usePage()
@@ -24,7 +27,15 @@ export function useUpdate() {
     if (!update) return
     const { offerUpdate } = await rules()
     await page.shown()
+    offered.add(update.server_version)
     return offerUpdate(update, now => (step.value = now))
   }
-  return { isNew, step, look, check }
+
+  /** The same for a page that does so by itself: nobody hears of a version twice. */
+  const remind = () =>
+    check(async () => {
+      const update = await look()
+      return update && !offered.has(update.server_version) ? update : undefined
+    })
+  return { isNew, step, look, check, remind }
 }

@@ -8,6 +8,8 @@ import { onShow, statistics, toast } from '@/platform'
 import { same, type Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
 
+const KEPT = '收藏成功，可在我的-我的收藏中查看'
+
 /**
  * Whether the user keeps the topic that is shown, and the star that changes it. A tap before that is known waits for it, and
  * only ever keeps the topic.
@@ -21,8 +23,8 @@ export function useTopicFavourite(topicId: () => Id, topic: () => Situation | nu
   )
   onShow(favourite.ask)
   const send = useSend()
-  /** The user may have gone on to another topic meanwhile. */
-  const settle = (zt_id: Id, id: Id) => void (same(zt_id, topicId()) && (favourite.data.value = id))
+  /** The user may have gone on to another topic meanwhile. Without an id the next tap asks first. */
+  const settle = (zt_id: Id, id: Id | undefined) => void (same(zt_id, topicId()) && (favourite.data.value = id))
 
   async function collect() {
     const shown = topic()
@@ -30,18 +32,19 @@ export function useTopicFavourite(topicId: () => Id, topic: () => Situation | nu
     if (!shown) return
     const seen = favourite.data.value
     const kept = await send(() => needed(favourite))
-    if (kept === undefined || (kept && !seen)) return
-    if (kept) {
+    if (kept === undefined) return
+    if (kept && !seen) toast(KEPT)
+    else if (kept) {
       if (!wasDone(await send(() => removeTopic(kept)))) return
       settle(shown.id, '')
       statistics.report('cancelCollect', { cityname: place.cityname })
       toast('取消收藏')
     } else {
       const added = await send(async () => addTopic({ name: shown.name, zt_id: shown.id, ...(await place.known()) }))
+      if (added) settle(shown.id, added.id)
       if (!wasDone(added)) return
-      settle(shown.id, added.id)
       statistics.report('collect', { cityname: place.cityname })
-      toast('收藏成功，可在我的-我的收藏中查看')
+      toast(KEPT)
     }
   }
 

@@ -8,6 +8,8 @@ import { open, systemDialog, toast, usePage } from '@/platform'
 import type { Id } from '@/util/records'
 import { identity, LOGIN, loggedIn } from '@/util/session'
 
+const KEPT = '收藏成功，可在我的-我的收藏中查看'
+
 /**
  * Which errands of a guide the user keeps, and the button that keeps the one that is shown. A tap before that is known waits for
  * it, and only ever keeps the errand.
@@ -42,21 +44,17 @@ export function useCollect(guide: { name: string; cityname: () => string; steps:
     if (!step) return
     const seen = kept.value
     const favourite = (await send(() => needed(favourites)))?.[step.id]
-    if (favourite === undefined || (favourite && !seen)) return
-    if (favourite) {
+    if (favourite === undefined) return
+    if (favourite && !seen) toast(KEPT)
+    else if (favourite) {
       if (!wasDone(await send(() => removeGuide(favourite, identity())))) return
       favourites.data.value = { ...favourites.data.value, [step.id]: '' }
       toast('取消收藏')
     } else {
-      const added = await send(async () => {
-        const outcome = await addGuide({ ...fieldsOf(step), chouse: guide.position(), title_id: step.id })
-        if (outcome.done) {
-          favourites.data.value = undefined
-          await favourites.ask() // tells the id of the new one, before another tap can add it again
-        }
-        return outcome
-      })
-      if (wasDone(added)) toast('收藏成功，可在我的-我的收藏中查看')
+      const added = await send(() => addGuide({ ...fieldsOf(step), chouse: guide.position(), title_id: step.id }))
+      // Without an id the next tap asks first.
+      if (added) favourites.data.value = added.id === undefined ? undefined : { ...favourites.data.value, [step.id]: added.id }
+      if (wasDone(added)) toast(KEPT)
     }
   }
 
