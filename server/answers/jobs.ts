@@ -253,22 +253,24 @@ export const jobs: Answers = {
   'qywx/user_portrait.php': () => ok([]),
 
   'qrcode.php get_qr_code': ({ scene }) => svg(renderSVG(String(scene), { border: 2 })),
-  'user.php user_job': withSession((user, { sex, identity, education, city, post, post_arr, position, min_salary, max_salary }) => {
-    const { citycode, cityname } = placeOf(city)
-    const positions = String(post_arr).split(',').filter(Boolean)
-    if (!post && !positions.length) return refused('请填写求职意向')
-    Object.assign(resumeOf(user).basic, sex && { sex }, identity && { identity }, education && { education })
-    seekerOf(user).intention = {
-      citycode,
-      city: cityname,
-      post,
-      position,
-      min_salary: Number(min_salary),
-      max_salary: Number(max_salary),
-      post_arr: positions.map(post_id => ({ post_id, name: positionOf(post_id) })),
-    }
-    return ok([], '提交成功')
-  }),
+  'user.php user_job': withSession(
+    (user, { sex, identity, education, city, post = '', post_arr = '', position, min_salary, max_salary }) => {
+      const { citycode, cityname } = placeOf(city)
+      const positions = String(post_arr).split(',').filter(Boolean)
+      if (!post && !positions.length) return refused('请填写求职意向')
+      Object.assign(resumeOf(user).basic, sex && { sex }, identity && { identity }, education && { education })
+      seekerOf(user).intention = {
+        citycode,
+        city: cityname,
+        post,
+        position,
+        min_salary: Number(min_salary),
+        max_salary: Number(max_salary),
+        post_arr: positions.map(post_id => ({ post_id, name: positionOf(post_id) })),
+      }
+      return ok([], '提交成功')
+    },
+  ),
   '/weixin_work_api/qywechat/api/v1/admin/adapter/xcx/touchUserConvert': () => ({ code: 0 }),
   'user.php gzh_qr_code': ({ sub_id }) => svg(renderSVG(`https://gzh.korvena.com/zhaopin?sub_id=${sub_id}`, { border: 2 })),
   'network.php fill_job_boss': withSession(user => {

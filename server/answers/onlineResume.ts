@@ -7,7 +7,7 @@ import { candidateWith } from '../jobs/candidates.ts'
 import { isComplete, resumeOf, type EntryRecord, type Section } from '../jobs/onlineResume.ts'
 import { postingsOf } from '../jobs/postings.ts'
 import { linesOf, sample, sheetOf } from '../jobs/resumeSheet.ts'
-import { seekerOf } from '../jobs/seekers.ts'
+import { seekerOf, wishesOf } from '../jobs/seekers.ts'
 import { drop } from '../state.ts'
 import { withSession, type User } from '../users.ts'
 import { asEmployer } from './employers.ts'
@@ -84,7 +84,7 @@ function written(sheet: Sheet, template_id: string, title: string, { type, downl
 const ownResume = withSession(async (user, fields) => {
   const { template_id, name } = resumeOf(user)
   const sheet = await sheetOf(user)
-  return written(sheet, template_id, name || (seekerOf(user).intention?.post_arr[0]?.name ?? '') + sheet.name, fields)
+  return written(sheet, template_id, name || (wishesOf(user)[0] ?? '') + sheet.name, fields)
 })
 const candidateResume = asEmployer((employer, fields) => {
   const found = candidateWith(postingsOf(employer), fields.user_id)

@@ -4,7 +4,7 @@ import { drawAvatar } from '../drawing/avatars.ts'
 import { wrap, type Sheet } from '../drawing/onlineResume.ts'
 import type { User } from '../users.ts'
 import { resumeOf, type EntryRecord } from './onlineResume.ts'
-import { seekerOf } from './seekers.ts'
+import { seekerOf, wishesOf } from './seekers.ts'
 
 const joined = (...words: (string | undefined)[]) => words.filter(Boolean).join(' · ')
 
@@ -43,9 +43,7 @@ export async function sheetOf(user: User): Promise<Sheet> {
     sections: [
       {
         title: '求职意向',
-        entries: wish
-          ? [{ text: joined(wish.post_arr.map(({ name }) => name).join('、'), wish.city, `${wish.min_salary}-${wish.max_salary}K`) }]
-          : [],
+        entries: wish ? [{ text: joined(wishesOf(user).join('、'), wish.city, `${wish.min_salary}-${wish.max_salary}K`) }] : [],
       },
       { title: '个人优势', entries: advantage ? [{ text: advantage }] : [] },
       { title: '工作经历', entries: resume_work.map(entry('com_name', row => joined(row.post_name, row.department), 'job_content')) },

@@ -1,9 +1,10 @@
 import type { ResumeAttachment } from '../../src/api/resumes.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
+import { positionsIn } from '../../src/util/jobs.ts'
 import { daysAgo } from '../../src/util/time.ts'
 import { DAY, HOUR } from '../days.ts'
 import { placeOf } from '../places/cities.ts'
-import { ofEachUser, resident } from '../users.ts'
+import { ofEachUser, resident, type User } from '../users.ts'
 import { marketOf } from './market.ts'
 import { noticesOf } from './notices.ts'
 
@@ -122,3 +123,9 @@ export const seekerOf = ofEachUser((user): Seeker => ({
     ],
   }),
 }))
+
+/** What the positions are called that somebody wants. */
+export function wishesOf(user: User) {
+  const { intention } = seekerOf(user)
+  return intention ? positionsIn(intention).map(({ name }) => name) : []
+}

@@ -1,9 +1,11 @@
 import { settings } from '@/app/settings'
 import { storage } from '@/platform'
+import { positionsIn } from '@/util/jobs'
 import { listOf, mustRecord, recordOf, same } from '@/util/records'
 import { request, sendJson } from '@/util/request'
 import { lackSession } from '@/util/session'
 import { ask, outcomeOf, rowsAnswered } from './ask'
+import type { ChosenPosition } from './recruiting'
 import { hasSession, seeker } from './seeker'
 
 /** What work a seeker wants. */
@@ -39,7 +41,10 @@ export async function intention(): Promise<IntentionRecord | undefined> {
 }
 
 /** The positions that the seeker has named; none before there is an intention. */
-export const wantedPositions = async () => (await intention())?.post_arr ?? []
+export async function wantedPositions(): Promise<ChosenPosition[]> {
+  const wish = await intention()
+  return wish ? positionsIn(wish) : []
+}
 
 /** The kinds of jobs of a city, by their names. */
 export async function jobTypes(citycode: string) {

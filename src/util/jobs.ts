@@ -51,6 +51,12 @@ export const createSalary = (kind: number) => [
 export const tagsOf = <T extends { id: Id }>(ids: Id[], dictionary: T[]) =>
   dictionary.flatMap(tag => ids.filter(id => same(id, tag.id)).map(() => tag))
 
+/** The positions that somebody wants: those in their own words, which have no id, then those of the tree. */
+export const positionsIn = ({ post, post_arr }: { post: string; post_arr: { post_id: Id; name: string }[] }) =>
+  [...post.split(',').map(name => ({ id: '', name })), ...post_arr.map(({ post_id: id, name }) => ({ id, name }))].filter(
+    ({ name }) => name,
+  )
+
 /** A requirement that asks for nothing is no word worth showing. */
 export const asked = (requirement: string) => (requirement === '全部' ? '' : requirement)
 

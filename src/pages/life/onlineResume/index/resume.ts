@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { BUSY } from '@/api/ask'
-import { intention } from '@/api/intention'
+import { wantedPositions } from '@/api/intention'
 import {
   basicInfo,
   certificates,
@@ -37,7 +37,7 @@ export function useResume() {
     workStatuses: part(() => jobStatuses(false)),
     studentStatuses: part(() => jobStatuses(true)),
     hidden: part(isResumeHidden),
-    wish: part(async () => (await intention()) ?? null),
+    wish: part(wantedPositions),
     educations: part(educations.list),
     works: part(works.list),
     projects: part(projects.list),
@@ -96,7 +96,7 @@ export function useResume() {
     const { educations, wish, works } = parts
     if ([educations, wish, works].some(({ data }) => data.value === undefined)) return BUSY
     if (!educations.data.value!.length) return '请完善教育经历'
-    if (!wish.data.value) return '请完善求职意向'
+    if (!wish.data.value!.length) return '请完善求职意向'
     if (!works.data.value!.length) return '请完善工作经历'
   }
   /** Goes on with a resume that employers can read. Answers on their way are waited for, and missing ones asked for again. */
