@@ -48,7 +48,7 @@ test('a form gets the city with its district, and nothing half chosen', async ({
   await expect(popup.getByRole('button', { name: '天河区' })).toBeVisible()
   await popup.getByRole('heading', { name: '广州' }).click()
   await expect(popup).toBeHidden()
-  expect(await storedAll(app, 'city', 'citycode', 'basic_city', 'basic_city_flag')).toEqual(['广州', 'gz', '广州', false])
+  expect(await storedAll(app, 'city', 'citycode', 'basic_city', 'basic_city_flag')).toEqual(['深圳', 'sz', '广州', false])
 
   await city(app, '广州', '热门城市').click()
   await popup.getByRole('button', { name: '天河区' }).click()
@@ -59,14 +59,24 @@ test('a form gets the city with its district, and nothing half chosen', async ({
 test('a city without districts completes a form at once, and only cities with jobs are offered to it', async ({ app, backend }) => {
   await app.start({
     at: `${CITY}?pagetype=station&chooseArea=true&fromZp=1`,
-    storage: { ...inShenzhen, station_area: '南山区', station_city_flag: false },
+    storage: {
+      ...inShenzhen,
+      station_area: '南山区',
+      station_city_flag: false,
+      usualData: [
+        { cityname: '西安', citycode: 'xa' },
+        { cityname: '珠海', citycode: 'zh' },
+      ],
+    },
   })
+  await expect(city(app, '珠海', '常用城市')).toBeVisible()
+  await expect(city(app, '西安')).toHaveCount(0)
   await app.page.getByPlaceholder('请输入城市名称查询').fill('安')
   await expect(app.top.getByText('没有找到相关城市')).toBeVisible()
   await app.page.getByPlaceholder('请输入城市名称查询').fill('东')
   await city(app, '东莞', '搜索结果').click()
   await expect.poll(app.path).toBe(HOME)
-  expect(await storedAll(app, 'city', 'station_city', 'station_area', 'station_city_flag')).toEqual(['东莞', '东莞', '', true])
+  expect(await storedAll(app, 'city', 'station_city', 'station_area', 'station_city_flag')).toEqual(['深圳', '东莞', '', true])
   await app.settled()
   const asked = await backend.asked('city.php')
   expect(asked.filter(({ fields }) => ['list', 'hot'].includes(fields.action!) && fields.filter === '1')).toHaveLength(4)

@@ -216,11 +216,42 @@ async function readInGuangzhou(app: App, backend: Backend) {
   await app.back()
 }
 
-test('the home page follows to the city that another page has led to', async ({ app, backend }) => {
-  await app.start({ storage: inShenzhen })
-  await expect(app.top.getByRole('button', { name: '深圳', exact: true })).toBeVisible()
+/** Another page picks a city, and leads back. */
+async function pickAbove(app: App, city: string, citycode: string) {
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/mine/question'))
+  await expect.poll(app.path).toBe('pages/mine/question')
+  await app.page.evaluate(
+    ([city, citycode]) => Object.assign(localStorage, { city: `"${city}"`, citycode: `"${citycode}"` }),
+    [city, citycode],
+  )
+  await app.back()
+}
+
+test('the home page follows to the city that another page has led to, with its search and its bar, and asks nothing twice', async ({
+  app,
+  backend,
+}) => {
+  await app.start({ storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
+  await expect(app.top.getByRole('button', { name: '入户', exact: true })).toBeVisible()
+  await expect(app.page.locator('.app-modal')).toHaveCount(1)
   await readInGuangzhou(app, backend)
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '公租房', exact: true })).toBeVisible()
+
+  await pickAbove(app, '珠海', 'zh')
+  await expect(app.top.getByRole('button', { name: '珠海', exact: true })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '请搜索关键词' })).toBeVisible()
+  await expect(app.top.getByRole('navigation').getByRole('button')).toHaveText(['首页', '指南', '我的'])
+  await app.settled()
+  await expect(app.page.locator('.app-modal')).toHaveCount(1)
+})
+
+test('whoever has chosen a city is not taken to the capital any more', async ({ app }) => {
+  await app.start({ phone: { location: shantou }, storage: { city: '中山', citycode: 'zs', localFlag: true, localFirstFlag: 1 } })
+  await expect(app.page.getByText('现将为您切换至广州')).toBeVisible()
+  await pickAbove(app, '佛山', 'fs')
+  await expect(app.top.getByRole('button', { name: '佛山', exact: true })).toBeVisible()
+  await expect(app.page.getByText('现将为您切换至广州')).toBeHidden()
 })
 
 test('the home page follows to another city also when its own is still on the way', async ({ app, backend }) => {

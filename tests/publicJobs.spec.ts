@@ -19,6 +19,9 @@ test('announcements are narrowed by class; graduates have a class of their own',
   await app.page.goto(`${backend.origin}/#/pages/life/zhengqiPage/zhengqiPage?xiaozhaoID=1711&city=sz`)
   await expect(app.top.getByRole('tab')).toHaveText(['全部'])
   await expect.poll(last).toBe('1711')
+
+  await app.page.goto(`${backend.origin}/#/pages/life/zhengqiPage/zhengqiPage?city=gz`)
+  await expect(app.top.getByText('广州政企招聘上新提醒')).toBeVisible()
 })
 
 test('job fairs are found by district and words, and word of new ones is offered until it is closed or wanted', async ({

@@ -248,6 +248,52 @@ test('an intention comes back as it was saved, and a refusal leaves it standing'
   expect(await backend.asked('qywx/recruitment.php', { action: 'update_job_status' })).toEqual([])
 })
 
+test('a wish in own words counts like any other, and so does the city that it names', async ({ app, backend }) => {
+  await app.start({ at: `${centre}?city=sz`, storage: signedIn })
+  await button(app, '求职意向').click()
+  await button(app, /^工作城市/).click()
+  await button(app, '广州').first().click()
+  await button(app, /^求职意向/).click()
+  for (const name of ['前端开发', '产品经理']) await button(app, `取消：${name}`).click()
+  await app.top.getByPlaceholder('搜索岗位').fill('司机 夜班')
+  await app.top.getByText('点击直接添加').click()
+  await button(app, '保存').click()
+  await button(app, '提交').click()
+
+  await button(app, '订阅').click()
+  await app.page.getByRole('button', { name: '接受' }).click()
+  await expect(app.top.getByText('已订阅')).toBeVisible()
+  await app.back()
+  await expect(button(app, '取消订阅')).toBeVisible()
+
+  await button(app, '求职意向').click()
+  await button(app, '提交').click()
+  await button(app, '查看').click()
+  await expect(app.top.getByRole('heading', { name: '广州招聘' })).toBeVisible()
+  await expect(app.top.getByRole('tab', { name: '司机 夜班' })).toBeVisible()
+  await expect.poll(() => backend.asked('index.php', { action: 'getPosition', citycode: 'gz', keywords: '司机 夜班' })).toHaveLength(1)
+  await app.top.getByRole('tab', { name: '在招职位' }).click()
+  await app.top.getByText('上新职位提醒').click()
+  await expect.poll(app.path).toBe('pages/life/subscribeCode/isubscribeCode')
+})
+
+test('what somebody has kept, read or applied for opens in its own city', async ({ app }) => {
+  const { top } = app
+  const inWuhan = { ...signedIn, city: '武汉', citycode: 'wh' }
+  await app.start({ at: 'pages/life/myCollect/myCollect', storage: inWuhan })
+  await top.locator('.job-card').first().getByRole('button').first().click()
+  await expect.poll(() => app.page.url()).toContain('citycode=sz')
+  await app.back()
+  await top.getByRole('tab', { name: '企业' }).click()
+  await top.locator('.company-card').first().getByRole('button').first().click()
+  await expect(top.getByRole('tab', { name: /^职位 \d/ })).toBeVisible()
+
+  await app.page.goto(`${app.origin}/#/pages/life/deliveryRecord/deliveryRecord`)
+  await top.locator('.job-card').nth(3).getByRole('button').first().click()
+  await top.locator('.company').click()
+  await expect(top.getByRole('tab')).toHaveText(['企业详情', '公告', /^职位 \d/])
+})
+
 test('the code of the account belongs to a subscription; whoever has none finds the centre in its place', async ({ app, backend }) => {
   await backend.rule({ path: 'user.php', fields: { action: 'gzh_qr_code' }, status: 502, times: 1 })
   await app.start({ at: 'pages/life/subscribeCode/isubscribeCode?sub_id=31' })

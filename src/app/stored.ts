@@ -55,6 +55,8 @@ declare module '@/platform/storage' {
     // Chosen cities
     usualData: CityRef[]
     cityFlag: boolean
+    /** Where a seeker has just said that they want to work. */
+    wantedCity: string
     basic_city: string
     basic_area: string
     basic_city_flag: boolean

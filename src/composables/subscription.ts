@@ -76,9 +76,13 @@ const REFUSAL = 3000
 
 /**
  * The push news that a page offers about its subject, for whatever button the page has: `offered`, `subscribed`, the
- * offer's `title`, and `subscribe` or `toggle` for its taps. A subject that is still unknown has none.
+ * offer's `title`, and `subscribe` or `toggle` for its taps. A subject that is still unknown has none, nor has one whose city is.
  */
-export function useSubscription(subject: () => NewsSubject | undefined, style: SubscriptionStyle = TOPIC_NEWS) {
+export function useSubscription(about: () => NewsSubject | undefined, style: SubscriptionStyle = TOPIC_NEWS) {
+  const subject = () => {
+    const wanted = about()
+    return wanted?.cityname ? wanted : undefined
+  }
   const page = usePage()
   const send = useSend()
   let accepted = !style.asksAnew && storage.get(style.consent) === true

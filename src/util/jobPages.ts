@@ -17,6 +17,10 @@ export const hasPage = (com_id: Id) => Boolean(com_id) && !same(com_id, 0)
 export const openCompany = (id: Id, city: string, more: { infotab_id?: Id; com_hangye?: string } = {}) =>
   open('pages/life/company/company', { city, id, ...more })
 
+/** Where a company offers jobs, else the city in its address: "深圳" for "广东省深圳市南山区". */
+export const cityOf = ({ position_info, com_addr }: { position_info: { cityname: string }[]; com_addr: string }) =>
+  position_info[0]?.cityname || (com_addr.match(/^(?:[^市]*?(?:省|自治区))?([^市]+)市/)?.[1] ?? '')
+
 /** The recruitment home from inside the section, with the jobs of the city that was looked at, else of the current one. It asks nothing. */
 export const toJobHome = (city = '') => relaunch('pages/life/jobj/jobj', { ...(city && { city }), noHomeTipsPop: 1, noChangeCity: 1 })
 

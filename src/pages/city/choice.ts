@@ -19,7 +19,7 @@ const PAGES = new Map([
 ])
 const GUIDES = 'pages/vtl/vtl'
 
-/** What becomes of a chosen city: the app shows it from then on, and whoever opened the page gets it. */
+/** What becomes of a chosen city: whoever opened the page gets it, and the app shows it from then on, unless it only fills in a form. */
 export function useChoice() {
   const page = usePage()
   /** What was searched for when the search opened the page goes on in the chosen city. */
@@ -36,7 +36,7 @@ export function useChoice() {
   async function selectCity(city: CityRef) {
     const areas = areaChoose ? await offerDistricts(city) : []
     if (!areas) return
-    pickCity(city)
+    if (!form) pickCity(city)
     remember(city)
     if (form) {
       storage.set(`${form}_city`, city.cityname)

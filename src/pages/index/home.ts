@@ -23,8 +23,8 @@ export function useHome(arrived: (cities: City[]) => void) {
     ...currentCity(),
     ...currentPortal(),
     /** An example question for the chat assistant. */
-    robotWords: '',
-    searchWords: '',
+    robotWords: computed((): string => words.data.value?.robot_words ?? ''),
+    searchWords: computed((): string => words.data.value?.search_words ?? ''),
   })
   const blocks = useBlocks(city)
   const feed = useFeed(() => city.city)
@@ -58,7 +58,7 @@ export function useHome(arrived: (cities: City[]) => void) {
       const { allcity } = await page.live(cityList()) // beside the probe, and heard after it
       await settle(allcity)
       await fill()
-      void words.ask()
+      if (!words.data.value) words.renew()
       arrived(allcity)
     } catch (reason) {
       error.value = reason
@@ -101,12 +101,10 @@ export function useHome(arrived: (cities: City[]) => void) {
     void channels.load().then(() => (answered.value = true))
   }
 
-  const words = useReply(() => cityConfig(city.citycode), {
+  const words = useReply(() => city.citycode, cityConfig, {
     quiet: true,
-    follow({ search_words, robot_words }) {
-      city.searchWords = search_words || city.searchWords
-      city.robotWords = robot_words || city.robotWords
-      if (store.showCard && city.robotWords) page.after(HINT_STAYS, () => store.commit('showCard', false))
+    follow({ robot_words }) {
+      if (store.showCard && robot_words) page.after(HINT_STAYS, () => store.commit('showCard', false))
     },
   })
 
@@ -120,7 +118,6 @@ export function useHome(arrived: (cities: City[]) => void) {
     setCity(other)
     turnTo(other)
     reload()
-    void words.ask()
   }
 
   onLoad(async () => {

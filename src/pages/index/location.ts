@@ -3,7 +3,7 @@ import { capital, type City } from '@/api/cities'
 import { postOnline, type Located } from '@/api/statistics'
 import { globalData } from '@/app/settings'
 import { useStore } from '@/app/store'
-import { device, permissions, onReady, onUnload, relaunch, storage, usePage } from '@/platform'
+import { device, permissions, onReady, onShow, onUnload, relaunch, storage, usePage } from '@/platform'
 import { currentCity, setCity, type CityRef } from '@/util/city'
 import { Geolocation } from '@/util/location'
 import { agrees, type ModalOptions } from '@/util/modal'
@@ -20,6 +20,8 @@ const reportOnline = (cityname = currentCity().city) => {
 export interface NotServed {
   place: string
   capital: CityRef
+  /** The city that was shown when this was found out. */
+  citycode: string
 }
 
 /** Finds out where the user is, with the user's consent, and offers that city when the app shows another one. */
@@ -34,7 +36,7 @@ export function useLocation() {
   }
 
   /** Explains at most once a day why the app wants to know, unless it has been told before. */
-  async function decide(cities: City[]) {
+  async function explain(cities: City[]) {
     if (storage.get('localFlag') === true) return locate(cities)
     if (since('currentTime') < 24 * HOUR) return reportOnline()
     const agreed = await ask({
@@ -47,6 +49,9 @@ export function useLocation() {
     if (storage.get('localFirstFlag') !== 0) storage.set('localFirstFlag', 1)
     await locate(cities)
   }
+  let deciding: Promise<void> | undefined
+  /** However often the page is filled before the user has answered, they are asked once. */
+  const decide = (cities: City[]) => (deciding ??= explain(cities).finally(() => (deciding = undefined)))
 
   async function locate(cities: City[]) {
     const found = await page.live(Geolocation()).catch(() => undefined)
@@ -64,25 +69,34 @@ export function useLocation() {
     storage.set('maidianLocalInfo', { localInfo: { province, city, county: district }, citydata } satisfies Located)
 
     if (!city || page.query.city) return
-    if (city.includes(currentCity().city)) return reportOnline()
+    const isHere = () => city.includes(currentCity().city)
+    if (!isHere()) await page.shown() // the page above may lead there
+    if (isHere()) return reportOnline()
     await offer(city, province, citydata[0])
   }
 
   /** The first city after the user's consent is taken without a question, unless one was chosen by hand; a "no" holds for two days. */
   async function offer(place: string, province: string, match?: City) {
     if (storage.get('localFirstFlag') === 1) {
-      if (match) await page.shown()
       storage.set('localFirstFlag', 0)
       if (match) return moveTo(match)
       reportOnline(place)
+      const { citycode } = currentCity()
       const instead = await page.live(capital(province)).catch(() => undefined)
-      if (instead) notServed.value = { place, capital: instead }
+      if (instead) notServed.value = { place, capital: instead, citycode }
+      endOffer()
     } else if (match && since('lastRejectedTime') > 48 * HOUR) {
       if (await ask({ concent: '当前城市与您定位城市不一样，是否切换城市？' })) return moveTo(match)
       storage.set('lastRejectedTime', Date.now())
       reportOnline()
     }
   }
+
+  /** Whoever has chosen another city meanwhile needs none in its place. */
+  function endOffer() {
+    if (notServed.value?.citycode !== currentCity().citycode) notServed.value = undefined
+  }
+  onShow(endOffer)
 
   function moveTo(city: City) {
     setCity(city)

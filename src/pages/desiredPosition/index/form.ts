@@ -7,6 +7,7 @@ import { useSend } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onShow, open, redirect, storage, toast, usePage } from '@/platform'
+import { positionsIn } from '@/util/jobs'
 import { boundsOf, salaryText } from './salary'
 
 const blank = { sex: '', identity: '', education: '', city: '', positions: [] as ChosenPosition[], position: '', salary: '' }
@@ -28,10 +29,7 @@ const formOf = (record: IntentionRecord): typeof blank => ({
   identity: record.identity in statusOf ? record.identity : '',
   education: Number(record.education) ? record.education : '',
   city: record.citycode && record.city,
-  positions: [
-    ...record.post.split(',').map(name => ({ id: '', name })),
-    ...record.post_arr.map(({ post_id: id, name }) => ({ id, name })),
-  ].filter(({ name }) => name),
+  positions: positionsIn(record),
   position: record.position,
   salary: salaryText(record.min_salary, record.max_salary),
 })
@@ -135,6 +133,7 @@ export function useIntention(formOnline: boolean) {
     if (!saved.done) return toast(saved.message, { icon: 'fail' })
 
     settle()
+    storage.set('wantedCity', city)
     toast('提交成功', { icon: 'success' })
     if (formOnline) return leave()
     await page.shown()

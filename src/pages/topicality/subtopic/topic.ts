@@ -52,9 +52,7 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     },
   )
 
-  const news = useSubscription(() =>
-    last.value && place.cityname ? { name: last.value.name, cityname: place.cityname, id: last.value.id } : undefined,
-  )
+  const news = useSubscription(() => last.value && { name: last.value.name, cityname: place.cityname, id: last.value.id })
   const visit = useVisit('子总专题', () => {
     const { name = '', id = '', pid = '' } = topic.data.value ?? {}
     return { cityname: place.cityname, title: name, kid: id, pid, is_sub: news.offered }
