@@ -19,8 +19,8 @@ export interface Rule {
   headers?: Record<string, string>
   /** A text stands as it is, everything else as JSON. */
   body?: unknown
-  /** Sends headers and half a body, then breaks the connection. */
-  drop?: boolean
+  /** Sends headers and half a body, then breaks the connection; what 'answer' drops has been done all the same. */
+  drop?: boolean | 'answer'
 }
 
 /** Whether the back end answers an address of the app's origin: its controls, and `/@<host>/...` for every other host. Three such names are the development server's own. */
@@ -81,6 +81,11 @@ export function createBackend() {
     const record = { host, method: c.req.method, path, fields: await fieldsOf(c.req.raw, files), headers }
     asked.push(record)
 
+    const answer = async () => {
+      const question = { ...record, files, url }
+      return (await answerApi(question)) ?? answerSite(question)
+    }
+
     const rule = rules.find(
       rule =>
         (!rule.host || rule.host === host) &&
@@ -92,6 +97,7 @@ export function createBackend() {
       if (rule.times) rule.times--
       if (rule.delay) await pause(rule.delay)
       if (rule.drop) {
+        if (rule.drop === 'answer') await answer()
         c.env.outgoing.writeHead(200, { 'content-type': 'application/json', 'content-length': 100 })
         c.env.outgoing.write('{"state":')
         setTimeout(() => c.env.incoming.socket.destroy(), 20)
@@ -99,8 +105,7 @@ export function createBackend() {
       }
       if (rule.status || rule.body !== undefined) return answerAs(rule)
     }
-    const question = { ...record, files, url }
-    return (await answerApi(question)) ?? answerSite(question)
+    return answer()
   })
   return app
 }

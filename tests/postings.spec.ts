@@ -37,17 +37,16 @@ test('an employer writes a job; what is missing is said one after the other', as
   await button(app, '发布').click()
   await expect(app.page.getByText('请选择薪资范围').last()).toBeVisible()
   await pick(app, '薪资范围')
-  // The answer gets lost on the way: the same job isn't posted twice.
-  await app.page.route(
-    url => url.pathname.endsWith(SERVICE),
-    async route => {
-      if (route.request().postDataJSON()?.action !== 'add_position') return route.fallback()
-      await route.fetch()
-      await route.abort()
-    },
-  )
+  // The answer gets lost on the way: the same job isn't posted twice, and whoever changes it meanwhile hears whether that was kept.
+  await backend.rule({ path: SERVICE, fields: { action: 'add_position' }, drop: 'answer', times: 1 })
   await button(app, '发布').click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await app.top.getByLabel('招聘人数').fill('3')
+  const refusal = { state: 0, message: '审核中的职位暂不能修改', data: [] }
+  await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, body: refusal, times: 1 })
+  await button(app, '发布').click()
+  await expect(app.page.getByText('职位已提交审核，后来的修改没有保存：审核中的职位暂不能修改')).toBeVisible()
+  await app.top.getByLabel('招聘人数').fill('2')
   await button(app, '发布').click()
 
   await expect.poll(app.path).toBe(list)

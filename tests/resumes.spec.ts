@@ -8,7 +8,7 @@ test('a file becomes a resume: consent once, its kind and size, the way there, i
   await app.start({
     storage: { ...signedIn, citycode: 'sz' },
     at: 'pages/life/resume/resume',
-    phone: { nextFiles: [file('CV.PDF'), file('large.pdf', twentyMb + 1), file('小南 a&b.v2.pdf', 50_000), file('空白.pdf')] },
+    phone: { nextFiles: [file('CV.txt'), file('large.pdf', twentyMb + 1), file('小南 a&b.v2.pdf', 50_000), file('空白.pdf')] },
   })
   await app.top.getByText('上传新附件').click()
   const choose = app.top.getByRole('button', { name: '去选择文件' })

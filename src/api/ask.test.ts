@@ -11,7 +11,7 @@ test.each<[what: string, reply: ReturnType<typeof came>, accepts: undefined | ty
   ['a page in place of an answer', came('<html>'), undefined, 'the service answered 200'],
   ['nothing', came(null), undefined, 'the service answered 200'],
   ['the no of a service', came(no), undefined, '暂无数据'],
-  ['a no without words', came({ state: 0 }), undefined, BUSY],
+  ['a no without words', came({ state: 0 }), undefined, ''],
   ['the no of one that answers by codes', came({ code: 7, message: '没有权限' }), coded, '没有权限'],
 ])('%s is a failure', async (_, reply, accepts, error) => {
   await expect(answerOf(reply, accepts)).rejects.toThrow(error)
@@ -56,12 +56,14 @@ test('a change tells how it came out, and leaves a session that has ended to the
     came({ state: 1, message: '成功' }),
     came(no),
     came({}),
+    came({ state: 0, message: '' }),
     came('', 500),
     came({ state: 0, message: '请登录', data: { status: 1001 } }),
   ]
   expect(await Promise.all(outcomes.map(reply => outcomeOf(answerOf(reply))))).toEqual([
     { done: true, message: '成功' },
     { done: false, message: '暂无数据' },
+    { done: false, message: BUSY },
     { done: false, message: BUSY },
     { done: false, message: BUSY },
     { done: false, message: '' },

@@ -10,16 +10,20 @@ import { SessionEnded } from '@/util/session'
 /** What is said of a failure for which nobody has better words. */
 export const BUSY = '服务器繁忙，请稍后重试'
 
-/** A service has said no; the message is its own. */
+/** A service has said no; the message is its own, and empty where it gives none. */
 export class Refusal extends Error {
   constructor(
     message: unknown,
     /** All that it has answered. */
     readonly answer: any,
   ) {
-    super(typeof message === 'string' && message ? message : BUSY)
+    super(typeof message === 'string' ? message : '')
   }
 }
+
+/** What whoever taps hears of a failure; nothing where the login page speaks for itself. */
+export const wordsFor = (failure: unknown) =>
+  failure instanceof SessionEnded ? '' : (failure instanceof Refusal && failure.message) || BUSY
 
 const notRefused = ({ state }: { state?: unknown }) => !same(state, 0)
 /** For services that give their answer in a field of `data`, such as `status`, whatever their state says. */
@@ -72,7 +76,7 @@ export const outcomeOf = <T extends object = Envelope>(asked: Promise<T>, isDone
       const words = String((body as Partial<Envelope>).message || '')
       return { done, message: done || (words && !SUCCESS.test(words)) ? words : BUSY }
     },
-    failure => ({ done: false, message: failure instanceof SessionEnded ? '' : failure instanceof Refusal ? failure.message : BUSY }),
+    failure => ({ done: false, message: wordsFor(failure) }),
   )
 
 /**

@@ -1,4 +1,4 @@
-import { counted, mustList } from '@/util/records'
+import { counted, mustList, type Id } from '@/util/records'
 import { outcomeOf } from './ask'
 import { askAsSeeker, ownRecord } from './seeker'
 
@@ -15,11 +15,12 @@ export interface BlockedCompany {
   com_name: string
 }
 
-export const BLOCKED_PAGE = 20
-export async function blockedCompanies(page: number) {
-  const { data, count } = await ownRecord('shield_com_list', { page, page_size: BLOCKED_PAGE }, { data: undefined as unknown, count: 0 })
+async function blocks(page: number, page_size: number) {
+  const { data, count } = await ownRecord('shield_com_list', { page, page_size }, { data: undefined as unknown, count: 0 })
   return counted(mustList<BlockedCompany>(data, { id: '', com_name: '' }), count)
 }
+export const BLOCKED_PAGE = 20
+export const blockedCompanies = (page: number) => blocks(page, BLOCKED_PAGE)
 
 export interface FoundCompany {
   com_name: string
@@ -34,5 +35,12 @@ export async function findCompanies(keyword: string) {
   return mustList<FoundCompany>(data, { com_name: '', abbreviation: '', shield_id: '' })
 }
 
-export const blockCompanies = (names: string[]) => outcomeOf(askAsSeeker('shield_com', { com_name_string: names.join('.') }, 'POST'))
+/** Blocks companies; one that is blocked already, as after a lost answer, is left alone. */
+export const blockCompanies = (names: string[]) =>
+  outcomeOf<{ state: Id }>(
+    blocks(1, 1000).then(async blocked => {
+      const others = names.filter(name => !blocked.some(({ com_name }) => com_name === name))
+      return others.length ? askAsSeeker('shield_com', { com_name_string: others.join('.') }, 'POST') : { state: 1 }
+    }),
+  )
 export const unblockCompany = (id: string) => outcomeOf(askAsSeeker('unbind_shield_com', { id }, 'POST'))

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref, watch, type Ref } from 'vue'
-import { BUSY, Refusal, type Outcome } from '@/api/ask'
+import { wordsFor, type Outcome } from '@/api/ask'
 import {
   back,
   guardTaps,
@@ -14,7 +14,7 @@ import {
   topPage,
   usePage,
 } from '@/platform'
-import { isRefused, sending, SessionEnded } from '@/util/session'
+import { isRefused, sending } from '@/util/session'
 import { tryAgain } from './recovery'
 
 /**
@@ -46,7 +46,7 @@ export function useSend() {
       showLoading(words || undefined, { mask: false })
     })
     const reply = await page.live(ask()).catch((reason): undefined => {
-      if (!(reason instanceof SessionEnded) && !isRefused(page)) toast(reason instanceof Refusal ? reason.message : BUSY)
+      if (!isRefused(page)) toast(wordsFor(reason))
     })
     clearTimeout(slow)
     release()

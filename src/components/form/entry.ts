@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import type { Outcome } from '@/api/ask'
+import { useAdding } from '@/composables/adding'
 import { useSend, wasDone } from '@/composables/page'
 import { toast, usePage } from '@/platform'
 import { agrees } from '@/util/modal'
@@ -28,6 +29,7 @@ export const namesOf = (field: Field) => ('period' in field ? ['start_time', 'en
 
 /** Where the entries are kept. */
 export interface EntryService {
+  list: () => Promise<{ id: string }[]>
   detail: (id: string) => Promise<object>
   add: (entry: object) => Promise<Outcome>
   update: (id: string, entry: object) => Promise<Outcome>
@@ -74,6 +76,7 @@ export function useEntry({
 
   const required = computed(() => fields.filter(field => !('optional' in field && field.optional)).flatMap(namesOf))
   const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
+  const add = useAdding(service.list, service.add, service.update)
   let done = false
   /** Going back from a filled form needs a yes, changed or not. */
   const isFilled = () => Object.values(form.value).some(value => String(value ?? '') !== '')
@@ -83,7 +86,7 @@ export function useEntry({
     if (done) return // the page is about to go
     if (!complete()) return toast(incomplete)
     const entry = written(form.value)
-    const saved = await send(() => (mode === 'edit' ? service.update(id!, entry) : service.add(entry)), '保存中')
+    const saved = await send(() => (mode === 'edit' ? service.update(id!, entry) : add(entry)), '保存中')
     if (!saved) return
     if (!saved.done) return toast(saved.message && '网络繁忙，请稍后重试')
     done = true

@@ -1,14 +1,16 @@
 import { computed, ref } from 'vue'
 import { BUSY } from '@/api/ask'
 import { certification, CERTIFICATION, placeIn, placeNames, regions, type PlaceNode } from '@/api/employer'
-import { isPosted, posting, postingOptions, savePosting, textOf, type PositionRecord } from '@/api/postings'
+import { addPosting, allPostings, changePosting, posting, postingOptions, textOf, type PositionRecord } from '@/api/postings'
 import { positionTree, type Category } from '@/api/recruiting'
 import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
+import { useAdding } from '@/composables/adding'
 import { useSend } from '@/composables/page'
 import { needed, useReply } from '@/composables/reply'
 import { onShow, redirect, storage, toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
 import { same } from '@/util/records'
+import type { Fields } from '@/util/request'
 import { AGES, payIn, payText } from './choices'
 import { isRecruiting, publishCities } from './places'
 
@@ -178,8 +180,15 @@ export function usePosting(id?: string) {
   /** The company has still to be proved. */
   const isNewcomer = computed(() => verdict.data.value?.status === CERTIFICATION.none)
 
-  /** The answer to an attempt was lost; the job may be there all the same. */
-  let unsure = false
+  const add = useAdding(
+    async () => allPostings((await needed(verdict)).status === CERTIFICATION.certified),
+    addPosting,
+    async (id, job: Fields) => {
+      const outcome = await changePosting(id, job)
+      const isRefused = !outcome.done && outcome.message && outcome.message !== BUSY
+      return isRefused ? { ...outcome, message: `职位已提交审核，后来的修改没有保存：${outcome.message}` } : outcome
+    },
+  )
 
   async function post() {
     if (picked.value.work && !(await send(() => needed(recruiting)))) return
@@ -192,12 +201,13 @@ export function usePosting(id?: string) {
         cityid: isElsewhere.value ? cityid : work_cityid,
         is_certified: Number(status === CERTIFICATION.certified),
       }
-      if (!id && unsure && (await isPosted(job))) return { status, done: true, message: '' }
-      return { status, ...(await savePosting(job, id)) }
+      return { status, ...(await (id ? changePosting(id, job) : add(job))) }
     }, '提交中')
     if (!outcome) return
-    unsure = outcome.message === BUSY
-    if (!outcome.done) return toast(outcome.message)
+    if (!outcome.done) {
+      storage.set('createJob', 1) // it may be there all the same: the list below asks anew
+      return toast(outcome.message)
+    }
     settle()
     if (!id && outcome.status === CERTIFICATION.none) {
       await page.shown()

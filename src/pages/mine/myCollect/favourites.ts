@@ -22,7 +22,7 @@ export function useFavourites(folder: Id, adding: boolean) {
   // Only the whole collection says over its rows why it can't be read on.
   watch(list.error, failure => {
     if (!failure || failure instanceof SessionEnded || !same(folder, ALL_FAVOURITES) || !list.rows.value.length) return
-    toast(failure instanceof Refusal ? failure.message : '请求出错', { icon: 'fail' })
+    toast((failure instanceof Refusal && failure.message) || '请求出错', { icon: 'fail' })
   })
 
   function select(on: boolean) {

@@ -1,6 +1,6 @@
 import { Refusal } from '@/api/ask'
 import { certification, CERTIFICATION, hasRecruiterCard, mayAct, openEmployerSession } from '@/api/employer'
-import { postings } from '@/api/postings'
+import { earlyPostings } from '@/api/postings'
 import { storage, toast } from '@/platform'
 import { SEEKER_LOGIN, SessionEnded } from '@/util/session'
 
@@ -21,8 +21,7 @@ const PAGES: Record<string, Target> = {
 /** A new employer first introduces themselves, then writes a job, and proves the company last. */
 async function firstSteps(): Promise<Target> {
   if (!(await hasRecruiterCard())) return ['pages/life/companyCertification/comMessage/index']
-  const { count } = await postings('', 1, 0)
-  return [count > 0 ? FORM : 'pages/life/postPositon/postPositon']
+  return [(await earlyPostings()) > 0 ? FORM : 'pages/life/postPositon/postPositon']
 }
 
 /** Opens an employer's session and finds the page that comes next; nothing where there is none, which the user hears, or where the login is open already. */
