@@ -4,13 +4,14 @@ import type { Id } from '../../src/util/records.ts'
 import { ok, pageOf, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { content, row, textOf } from '../articles/record.ts'
-import { search, wordsOf } from '../articles/search.ts'
+import { search, withoutCity, wordsOf } from '../articles/search.ts'
 import { articleOf, referenceTo, sectionOf, shelfOf, siteArticles, type Article, type Section } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { nationalArticle } from '../epidemic/news.ts'
 import { noticeArticle } from '../jobs/notices.ts'
 import { placeOf, places, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
+import { articlesMeant } from '../robot/search.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
 
 type Fields = Record<string, string>
@@ -25,10 +26,22 @@ function shelfFor({ citycode = '', city, siteid, classid, vtl }: Fields) {
   return citycode === 'vtl' ? articles : articles.filter(article => isGuide(article) === Boolean(vtl))
 }
 
+/** Articles by a text as it stands, by what it means, then by its words. */
+function searched(all: Article[], keywords: string, ordertype: string) {
+  if (!all.length) return []
+  const { place } = all[0]!
+  const text = withoutCity(keywords, place)
+  const found = search(all, text, '')
+  const meant = articlesMeant(place, keywords).filter(article => all.includes(article))
+  const whole = found.filter(({ title }) => title.includes(text))
+  const rows = [...new Set([...whole, ...meant, ...found])]
+  return ordertype === 'time' ? rows.toSorted((a, b) => +b.published - +a.published) : rows
+}
+
 function list(fields: Fields) {
   const { siteid, keywords, notid, ordertype = '', pagesize, page } = fields
   const all = shelfFor(fields).filter(({ id }) => String(id) !== notid)
-  const found = keywords ? search(all, keywords, ordertype) : all
+  const found = keywords ? searched(all, keywords, ordertype) : all
   // Within a channel, those that fit are followed by the others.
   const shown = siteid ? [...new Set([...found, ...all])] : found
   return pageOf(shown, page, pagesize || 15).map(row)

@@ -2,11 +2,9 @@ import type { Guide, GuideText } from '../../src/api/guides.ts'
 import type { Answers } from '../answer.ts'
 import { textOf } from '../articles/record.ts'
 import { articleOf, shelfOf } from '../articles/shelf.ts'
+import { NOT_YET } from '../content/catalogue.ts'
 import { mobileSite, placeOf } from '../places/cities.ts'
 import { casesOf } from './articles.ts'
-
-/** Matters for which some cities have articles, but no guide yet. */
-export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }
 
 /** The guide that a name means, or that has this id. */
 export function guideOf({ citycode, id, h1_name }: Record<string, any>): Guide | undefined {

@@ -8,8 +8,8 @@ import { companyWith } from '../jobs/market.ts'
 import { SHIFT } from '../places/centres.ts'
 import { placeOf, places } from '../places/cities.ts'
 import { outletBy, outletsOf } from '../places/outlets.ts'
+import { servicesIn } from '../places/services.ts'
 import { says } from '../says.ts'
-import { servicesIn } from './services.ts'
 
 /** In kilometres, from a position in GCJ-02. */
 function distanceTo({ com_wd, com_jd }: OutletRecord, lat: unknown, lnt: unknown) {

@@ -2,12 +2,12 @@ import type { AnswerGroup, QuestionRef, Topic } from '../../src/api/robot.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { articleOf, sectionOf } from '../articles/shelf.ts'
-import { guesses } from '../content/assistant.ts'
+import { guesses, inNeed } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
 import { localise, placeOf, type Place } from '../places/cities.ts'
 import { cityMeant, find, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
-import { apology, articleRef, choices, factsAsked, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
+import { apology, articleRef, choices, factsAsked, hospitalsFor, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
 import { keep } from '../state.ts'
 
 type Fields = Record<string, any>
@@ -86,13 +86,15 @@ function olderAnswer({ city, content = '', group_id }: Fields) {
   const [best] = entries
   if (talk) return text(talk.answer)
   if (!best) return text(apology(here, content))
-  if (best.kind === 'outing') return text(`${best.answer}<a href="${best.link.path}">${best.link.name}</a>`)
-  if (best.kind === 'service') return text(`${leading(place, best.service)}<a href="${best.service.path}">马上办理</a>`)
+  const links = (ways: { name: string; path: string }[] | null) =>
+    (ways ?? []).map(({ name, path }) => `<a href="${path}">${name}</a>`).join('')
+  if (best.kind === 'outing') return text(best.answer + links([best.link]))
+  if (best.kind === 'service') return text(leading(place, best.service) + links([{ name: '马上办理', path: best.service.path }]))
   const facts = best.kind === 'guide' && factsAsked(best, content)
   if (facts) return text(facts + choices(here, place, best.cases))
   const written = entries.flatMap(entry => (entry.kind === 'guide' ? entry.cases : 'article' in entry ? [entry] : []))
   const [only, ...others] = written
-  if (!others.length) return text(saying(only!.article))
+  if (!others.length) return text(saying(only!.article) + links(hospitalsFor(best)))
   return { type: 'answer', content: `${JSON.stringify(written.slice(0, 10).map(group))}\r\n\r\n点一下，马上看答案` }
 }
 
@@ -104,7 +106,7 @@ export const robot: Answers = {
       art_tips: '人工客服暂时不在线。您可以把问题发给我，找不到答案时点“订阅”，小编回复后会第一时间通知您。',
     }),
   'robot_new.php no_result': () =>
-    ok({ answer: '这个问题我还没有学会，已经替您记下来了。换个说法再问问，也许就能找到。着急的事，可以打12345，会有人告诉您找谁。' }),
+    ok({ answer: `${inNeed}这个问题我还没有学会，已经替您记下来了。换个说法再问问，或者打12345，会有人告诉您找谁。` }),
   'robot_new.php reply': (fields, { method }) => answerQuestion(fields, method === 'GET'),
   'robot_new.php search_kwd': fields => ok(suggestions(fields)),
   'robot_new.php fenci': fields => ok(wordsOf(fields)),

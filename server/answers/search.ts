@@ -2,9 +2,9 @@ import type { RankedRow } from '../../src/api/search.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { placeOf } from '../places/cities.ts'
+import { servicesIn, topicsIn } from '../places/services.ts'
 import { keep } from '../state.ts'
 import { hotNewsOf } from './articles.ts'
-import { servicesIn, topicsIn } from './services.ts'
 
 /** What users have searched for, newest first, by user. */
 const histories = keep(() => new Map<string, string[]>())

@@ -9,16 +9,16 @@ import { services } from './services.ts'
 
 const tools = (fields: object) => (services['service.php tools']!({ city: '广州', ...fields }, undefined!) as { data: ServiceEntry[] }).data
 
-test('a search with 25 hits comes in pages of ten, ten and five', () => {
+test('a search with 29 hits comes in pages of ten, ten and nine', () => {
   const pages = ['1', '2', '3', '4'].map(page => tools({ type: 'search', keywords: '查询', app_type: '服务', size: '10', page }))
-  expect(pages.map(page => page.length)).toEqual([10, 10, 5, 0])
-  expect(new Set(pages.flat().map(entry => entry.title)).size).toBe(25)
+  expect(pages.map(page => page.length)).toEqual([10, 10, 9, 0])
+  expect(new Set(pages.flat().map(entry => entry.title)).size).toBe(29)
 })
 
 test('topics and services are found apart, and nothing is found for nonsense', () => {
   const titles = (app_type: string, keywords: string) => tools({ type: 'search', keywords, app_type }).map(entry => entry.title)
   expect(titles('专题', '入户')).toEqual(['广州入户专题：积分、人才、投靠'])
-  expect(titles('服务', '入户')).toEqual(['广州人才引进与积分入户', '广州入户申请进度查询'])
+  expect(titles('服务', '入户')).toEqual(['广州人才引进与积分入户', '广州入户申请进度查询', '广州户口迁入指南'])
   expect(titles('服务', '店员')).toEqual(['广州招聘：店员'])
   expect(titles('服务', '派出所')).toEqual(['广州派出所：地址、电话和导航'])
   expect(titles('服务', '火星移民')).toEqual([])

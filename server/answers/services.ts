@@ -1,70 +1,20 @@
 import type { Banner, ExamScore, KeywordContent } from '../../src/api/services.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { ok, pageOf, type Answers, type Asked } from '../answer.ts'
-import { wordsOf } from '../articles/search.ts'
+import { withoutCity, wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
-import { besideArticles, catalogue, homeGrids, linked, named, topics, type HomeEntry } from '../content/catalogue.ts'
-import { factsOf } from '../content/facts.ts'
+import { besideArticles, catalogue, homeGrids, named } from '../content/catalogue.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
 import { keywordGroups } from '../content/keywords.ts'
-import { outletClasses } from '../content/outlets.ts'
-import { icon } from '../drawing/icons.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
 import { marketOf } from '../jobs/market.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
-import { metroLines } from '../places/metroLines.ts'
 import { officeWith } from '../places/offices.ts'
-import { topicPlaces } from '../places/provinces.ts'
+import { allServices, entries, exists, guidePage, servicesIn, target, topicsIn } from '../places/services.ts'
+import { servicesMeant } from '../robot/search.ts'
 import { says } from '../says.ts'
 import { otherArticle, popularGuides } from './articles.ts'
 import { toolsOfTopic } from './childTopics.ts'
-import { NOT_YET } from './guides.ts'
-
-/** A page of the app as it is, anything else on the city's mobile site. */
-const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? localise(path, place) : mobileSite(place.citycode, path))
-
-const entry =
-  (place: Place) =>
-  ([stitle, title, name, description, path, ys_id = '']: HomeEntry): ServiceEntry => ({
-    title: localise(title, place),
-    stitle,
-    logo: icon(name),
-    description,
-    path: target(path, place),
-    ys_id,
-    appid: '',
-  })
-
-/** A city without metro has no services for it. */
-const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
-
-/** Pages that always begin with one city are offered in that one. */
-const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }
-
-const entries = (services: HomeEntry[], place: Place) =>
-  services
-    .filter(
-      ([stitle, title, , , path]) =>
-        exists(title, place) &&
-        (!path.startsWith('pages/currency/currency') || topicPlaces.includes(place)) &&
-        !NOT_YET[stitle]?.includes(place.citycode) &&
-        (ONLY_IN[stitle] ?? place.citycode) === place.citycode &&
-        (stitle !== '地铁线路' || metroLines(place).length),
-    )
-    .map(entry(place))
-
-/** Every service once, though some stand in two categories. */
-const allServices = [
-  ...new Map(
-    Object.values(catalogue)
-      .flat()
-      .map(service => [service[1], service]),
-  ).values(),
-]
-export const servicesIn = (place: Place) => entries(allServices, place)
-/** Also those that only pages and the search offer. */
-export const everyServiceIn = (place: Place) => entries([...allServices, ...linked, ...named('找工作')], place)
-export const topicsIn = (place: Place) => entries(topics, place)
 
 const picturesOf = (rows: typeof tiles, place: Place) =>
   rows.map(([name, title, text, path]): ServiceEntry => ({
@@ -82,34 +32,17 @@ function jobsNamed(words: string, place: Place) {
   return entries([['找工作', `{city}招聘：${words}`, 'briefcase', '正在招聘的职位', path]], place)
 }
 
-/** Who searches for a kind of office finds where they stand. */
-function officesNamed(words: string, place: Place) {
-  const found = outletClasses.filter(({ classname }) => classname === words.trim())
-  return entries(
-    found.map(({ classname }) => [
-      '办事网点',
-      `{city}${classname}：地址、电话和导航`,
-      'round-pushpin',
-      '离您近的排在前面',
-      `pages/tools/wangdian/select/select?keywords=${classname}&type=3`,
-    ]),
-    place,
-  )
-}
-
 /** What an article is about, where the app has a page for it: an office, or an errand in its guide. */
 function subjectOf(id: string, place: Place) {
   const office = officeWith(Number(id))?.outlet
-  const { draft } = articleOf(Number(id)) ?? {}
-  const subjects: HomeEntry[] = []
   if (office) {
     const path = `pages/tools/wangdian/detail/detail?id=${office.id}`
-    subjects.push(['办事地点', office.com_name, 'round-pushpin', '看地图、导航、打电话', path])
-  } else if (draft?.case) {
-    const path = `pages/work-strategy/index/index?name=${draft.column}&citycode={code}&id=${id}`
-    subjects.push([draft.column!, `{city}${draft.column}办理指南`, 'clipboard', '要带的材料和每一步', path])
+    return entries([['办事地点', office.com_name, 'round-pushpin', '看地图、导航、打电话', path]], place)
   }
-  return entries(subjects, place)
+  const { draft } = articleOf(Number(id)) ?? {}
+  if (!draft?.case) return []
+  const title = `{city}${draft.column!.replace('办理', '')}办理指南`
+  return entries([[draft.column!, title, 'clipboard', '要带的材料和每一步', guidePage(place, draft.column!, id)]], place)
 }
 
 /** Whether two addresses lead to one page, perhaps to different parts of it. */
@@ -118,18 +51,20 @@ const samePage = (one: string, other: string) => one.split('&id=')[0] === other.
 type Fields = Asked['fields']
 
 /** Entries whose title has all the words, else those whose label has them: somebody may know a service by that only. */
-function labelled(all: ServiceEntry[], keywords: string) {
-  const words = wordsOf(keywords)
+function labelled(all: ServiceEntry[], words: string[]) {
   const by = (name: 'title' | 'stitle') => all.filter(entry => words.every(word => entry[name]!.includes(word)))
   const titled = by('title')
   return titled.length ? titled : by('stitle')
 }
 
+/** Services by a text as it stands, by what it means, then by its words. */
 function searched(place: Place, { keywords = '', app_type, size, page }: Fields) {
-  const services = () => [...entries(named('找工作 招聘者实名'), place), ...servicesIn(place)]
-  const matching =
-    app_type === '专题' ? labelled(topicsIn(place), keywords) : [...officesNamed(keywords, place), ...labelled(services(), keywords)]
-  const found = matching.length || app_type === '专题' ? matching : jobsNamed(keywords, place)
+  const text = withoutCity(keywords, place)
+  const isTopic = app_type === '专题'
+  const all = isTopic ? topicsIn(place) : entries([...named('找工作 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices], place)
+  const meant = isTopic ? [] : servicesMeant(place, keywords)
+  const matching = [...labelled(all, [text]), ...meant, ...labelled(all, wordsOf(text))]
+  const found = matching.length || isTopic ? [...new Map(matching.map(entry => [entry.title, entry])).values()] : jobsNamed(text, place)
   return page ? pageOf(found, page, size) : found
 }
 

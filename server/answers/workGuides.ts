@@ -7,11 +7,11 @@ import { GUIDES } from '../articles/plan.ts'
 import { row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
+import { NOT_YET } from '../content/catalogue.ts'
 import { workGuides as texts } from '../content/workGuides.ts'
 import { places, placeOf, type Place } from '../places/cities.ts'
 import { officesOf } from '../places/offices.ts'
 import { casesOf } from './articles.ts'
-import { NOT_YET } from './guides.ts'
 
 /** What is written about a guide or one of its cases. */
 interface Notes {

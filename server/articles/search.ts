@@ -11,6 +11,9 @@ const knownWords = new RegExp(known.join('|'), 'g')
 /** The words of a search text that the editors know, else the text itself. */
 export const wordsOf = (text: string) => [...new Set(text.match(knownWords) ?? [text.trim()])].filter(Boolean)
 
+/** The own city's name says nothing beside other words. */
+export const withoutCity = (text: string, { cityname }: Place) => text.replaceAll(cityname, '').trim() || text.trim()
+
 /** Articles that hold the text, or else all of its words: the best first, or the newest. */
 export function search(articles: Article[], text: string, ordertype: string) {
   const entries = articles.map(article => {

@@ -123,6 +123,9 @@ export const catalogue: Record<string, Service[]> = {
   ],
 }
 
+/** Matters for which some cities have articles, but no guide yet. */
+export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }
+
 const HOSPITAL: HomeEntry = ['预约挂号', '{city}医院预约挂号', 'hospital', '三甲医院在线挂号', 'pages/hospital/list?city={code}', 'gh_6c2f0b8d41ae']
 const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices']
 const byLabel = new Map(Object.values(catalogue).flat().map(service => [service[0], service]))

@@ -1,6 +1,7 @@
 import type { Article } from '../articles/shelf.ts'
+import type { Saying } from '../content/sayings.ts'
 import { places, type Place } from '../places/cities.ts'
-import { knowledgeOf, type Entry } from './knowledge.ts'
+import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
 import { bare, official, pairsOf } from './words.ts'
 
 interface Found {
@@ -62,32 +63,49 @@ const titled = (place: Place, question: string) => {
 }
 
 /** Whoever asks about it can't wait. */
-export const isUrgent = (entry: Entry) => 'article' in entry && /紧急|防骗/.test(entry.article.sections[1]?.name ?? '')
+export const isUrgent = (entry: Entry): entry is Written => 'article' in entry && /紧急|防骗/.test(entry.article.sections[1]?.name ?? '')
+
+/** The words in which a question gives one of these signs; of several, those that say most. */
+function signIn(sayings: Saying[], question: string) {
+  const lengthOf = (words: string[]) => words.join('').length
+  return sayings
+    .filter(({ unless }) => !unless?.test(question))
+    .flatMap(({ signs }) => signs.map(parts => parts.map(part => question.match(part)?.[0] ?? '')))
+    .filter(words => words.every(Boolean))
+    .map(words => ({ words, length: lengthOf(words) }))
+    .toSorted((a, b) => b.length - a.length)[0]
+}
 
 /**
- * What a question calls by its everyday name: emergencies and fraud before all else, then the longest name, as it is the most exact
- * one. Whoever names another matter beside it may mean something else.
+ * What a question tells the signs of: emergencies and fraud before all else, then what more of it speaks of. A single word says
+ * little where another matter is named beside it.
  */
 function called(place: Place, question: string) {
   const { entries, covers } = knowledgeOf(place)
-  const [best] = entries
+  return entries
     .flatMap(indexed => {
-      const { entry, saying } = indexed
-      const [name] = (saying && isThere(entry) && question.match(saying)) || []
-      if (!name) return []
-      const isSure = isUrgent(entry) || covers(indexed, question.replace(name, ' '))
-      return { entry, isSure, length: name.length + (isUrgent(entry) ? 1000 : 0) }
+      const { entry, sayings } = indexed
+      const sign = isThere(entry) && signIn(sayings, question)
+      if (!sign) return []
+      const isSure = () =>
+        isUrgent(entry) ||
+        covers(
+          indexed,
+          sign.words.reduce((rest, words) => rest.replace(words, ' '), question),
+        )
+      return { entry, isSure, weight: sign.length + (isUrgent(entry) ? 1000 : 0) }
     })
-    .toSorted((a, b) => b.length - a.length)
-  return best
+    .toSorted((a, b) => b.weight - a.weight)
 }
+
+export const allCalled = (place: Place, question: string) => called(place, question).map(({ entry }) => entry)
 
 /** The entry that answers a question, or several that do it equally well; none when nobody knows. */
 export function find(place: Place, question: string): Entry[] {
   const own = titled(place, question)
   if (own) return [own]
-  const named = called(place, question)
-  if (named) return named.isSure ? [named.entry] : []
+  const [named] = called(place, question)
+  if (named) return named.isSure() ? [named.entry] : []
   const [best, ...others] = rank(place, question).filter(({ fit }) => fit > ENOUGH)
   if (!best) return []
   const alike = others.filter(({ fit }) => fit > best.fit - 0.03)
@@ -102,11 +120,9 @@ export function nearest(place: Place, question: string) {
   const isNamed = (entry: Entry) =>
     entry.kind === 'guide' && official(question, place.cityname).includes(entry.cases[0]!.article.draft.column!)
   const near = rank(place, question).flatMap(({ entry, close, fit }) => ((close && fit > 0.5) || isNamed(entry) ? [entry] : []))
-  const named = called(place, question)
-  if (named) near.unshift(named.entry)
-  // A guide leads to its cases.
-  const led = new Set<Entry>(near.flatMap(entry => (entry.kind === 'guide' ? entry.cases : [])))
-  return [...new Set(near)].filter(entry => !led.has(entry)).slice(0, 3)
+  near.unshift(...allCalled(place, question))
+  const leads = (guide: Entry, entry: Entry) => guide === entry || (guide.kind === 'guide' && (guide.cases as Entry[]).includes(entry))
+  return near.filter((entry, at) => !near.slice(0, at).some(other => leads(other, entry) || leads(entry, other))).slice(0, 3)
 }
 
 /** The city that a question is about: another one where it names that; but whoever goes there asks what holds here. */

@@ -1,9 +1,9 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import { everyServiceIn } from '../answers/services.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
-import { sayings } from '../content/assistant.ts'
 import { lookupText } from '../content/lookups.ts'
+import { sayings, type Saying } from '../content/sayings.ts'
 import type { Place } from '../places/cities.ts'
+import { everyServiceIn } from '../places/services.ts'
 import { outingsOf, type Outing } from './outings.ts'
 import { official, pairsOf, reader } from './words.ts'
 
@@ -26,7 +26,7 @@ export interface Written {
 interface Indexed {
   entry: Entry
   /** What people say when they mean just this. */
-  saying?: RegExp
+  sayings: Saying[]
   /** The pairs in its name, its labels, what it is about, and the rest. */
   parts: Set<string>[]
 }
@@ -72,11 +72,14 @@ function namesOf(entry: Entry) {
 }
 
 /** What people say when they mean just this entry: questions and places to go to are called by their names, too. */
-function sayingOf(entry: Entry) {
+function sayingsOf(entry: Entry, { cityname }: Place) {
   const isCalled = entry.kind === 'question' || entry.kind === 'outing'
-  // A district or a road may have the name of a sight.
-  const words = namesOf(entry).flatMap(name => sayings.get(name) ?? (isCalled ? `${name}(?![区路街站]|大道)` : []))
-  return words.length ? new RegExp(words.join('|')) : undefined
+  return namesOf(entry).flatMap((name): Saying[] => {
+    const saying = sayings.get(name.replace(cityname, '{city}'))
+    if (saying) return [saying]
+    // A district or a road may have the name of a sight.
+    return isCalled ? [{ signs: [[new RegExp(`${name}(?![区路街站]|大道)`)]] }] : []
+  })
 }
 
 /** What holds for all cases of a guide, such as "**费用**：120元。" */
@@ -99,7 +102,7 @@ function index(place: Place) {
   const all = entriesOf(place)
   const entries = all.map((entry): Indexed => ({
     entry,
-    saying: sayingOf(entry),
+    sayings: sayingsOf(entry, place),
     parts: partsOf(entry).map(text => pairsOf(official(text, place.cityname))),
   }))
   const seen = new Map<string, number>()
@@ -116,7 +119,7 @@ function index(place: Place) {
     )
   /** What stands everywhere says little, what stands nowhere may be a way of speaking, and what names a matter counts twice. */
   const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 12)) * (matters.has(pair) ? 2 : 1)
-  return { entries, covers, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
+  return { terms, entries, covers, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
 }
 
 const known = new Map<Place, ReturnType<typeof index>>()

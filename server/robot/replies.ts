@@ -1,11 +1,11 @@
 import type { QuestionRef, RobotArticle, RobotReply } from '../../src/api/robot.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import { servicesIn } from '../answers/services.ts'
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
-import { wishes } from '../content/assistant.ts'
+import { inNeed, wishes } from '../content/assistant.ts'
 import type { Place } from '../places/cities.ts'
+import { guidePage, officePage, servicesIn } from '../places/services.ts'
 import { lookup } from '../sites/city.ts'
 import { answer, menuLink } from './answer.ts'
 import { cityMeant, find, isUrgent, nearest } from './find.ts'
@@ -13,9 +13,6 @@ import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from '
 import { smallTalk } from './talk.ts'
 import { rulesOnTheWay, travelReply } from './travel.ts'
 import { official } from './words.ts'
-
-/** The work guide of a case. */
-const pageOf = ({ id, draft, place }: Article) => `pages/work-strategy/index/index?name=${draft.column}&id=${id}&citycode=${place.citycode}`
 
 /** The service in which one can do what a guide explains; that is not the guide again. */
 function serviceFor(place: Place, guide: string) {
@@ -47,6 +44,12 @@ export function articleRef(article: Article): RobotArticle {
     guide: fill(draft.lead),
     publictime: content(article).publictime,
   }
+}
+
+/** The way to the hospitals, for whoever has to go there now. */
+export function hospitalsFor(entry: Entry) {
+  if (!isUrgent(entry) || !/医院|急诊/.test(entry.article.draft.text)) return null
+  return [{ name: '附近的医院', path: officePage(entry.article.place, '医院') }]
 }
 
 /** Others of the same kind and of the same guide or channel. */
@@ -93,9 +96,13 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   if (entry.kind === 'news') return { art_info: articleRef(article) }
   const others = neighbours(place, entry)
   const problem_cj = others.length ? others : null
-  if (entry.kind === 'question') return { pro_info: answer(title, { answer: saying(article), problem_cj }) }
+  if (entry.kind === 'question')
+    return { pro_info: answer(title, { answer: saying(article), problem_cj, supplement: hospitalsFor(entry) }) }
   const service = serviceFor(place, article.draft.column!)
-  const supplement = [{ name: '完整指南', path: pageOf(article) }, ...(service ? [{ name: '马上办理', path: service.path }] : [])]
+  const supplement = [
+    { name: '完整指南', path: guidePage(place, article.draft.column!, article.id) },
+    ...(service ? [{ name: '马上办理', path: service.path }] : []),
+  ]
   return { pro_info: answer(title, { answer: saying(article), supplement, problem_cj, tuwen: stepsOf(article) }) }
 }
 
@@ -151,7 +158,7 @@ function answered(place: Place, question: string, suggested: boolean): RobotRepl
   return { [articles === list.length ? 'art_list' : articles ? 'mix_list' : 'pro_list']: list }
 }
 
-const UNKNOWN = '<p>这个问题我没有完全听懂，您想问的是不是：</p>'
+const UNKNOWN = `<p>这个问题我没有完全听懂。${inNeed}</p><p>您想问的是不是：</p>`
 
 /** Asks back where only something near is known. */
 function closest(place: Place, question: string): RobotReply | undefined {
@@ -177,5 +184,5 @@ export function apology(here: Place, question: string) {
   const place = cityMeant(here, question)
   const close = nearest(place, question)
   if (close.length) return UNKNOWN + choices(here, place, close)
-  return `抱歉，没有找到和“${question.replace(/[<>&]/g, '')}”有关的内容。\r\n\r\n换个说法再试试，比如“居住证”。`
+  return `抱歉，没有找到和“${question.replace(/[<>&]/g, '')}”有关的内容。\r\n\r\n换个说法再试试，比如“居住证”。\r\n\r\n${inNeed}`
 }

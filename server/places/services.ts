@@ -1,0 +1,73 @@
+import type { ServiceEntry } from '../../src/util/navigate.ts'
+import type { Id } from '../../src/util/records.ts'
+import { catalogue, homeGrids, linked, named, NOT_YET, topics, type HomeEntry } from '../content/catalogue.ts'
+import { factsOf } from '../content/facts.ts'
+import { outletClasses } from '../content/outlets.ts'
+import { icon } from '../drawing/icons.ts'
+import { localise, mobileSite, type Place } from './cities.ts'
+import { metroLines } from './metroLines.ts'
+import { topicPlaces } from './provinces.ts'
+
+/** A page of the app as it is, anything else on the city's mobile site. */
+export const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? localise(path, place) : mobileSite(place.citycode, path))
+
+const entry =
+  (place: Place) =>
+  ([stitle, title, name, description, path, ys_id = '']: HomeEntry): ServiceEntry => ({
+    title: localise(title, place),
+    stitle,
+    logo: icon(name),
+    description,
+    path: target(path, place),
+    ys_id,
+    appid: '',
+  })
+
+/** A city without metro has no services for it. */
+export const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
+
+/** Pages that always begin with one city are offered in that one. */
+const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }
+
+export const entries = (services: HomeEntry[], place: Place) =>
+  services
+    .filter(
+      ([stitle, title, , , path]) =>
+        exists(title, place) &&
+        (!path.startsWith('pages/currency/currency') || topicPlaces.includes(place)) &&
+        !NOT_YET[stitle]?.includes(place.citycode) &&
+        (ONLY_IN[stitle] ?? place.citycode) === place.citycode &&
+        (stitle !== '地铁线路' || metroLines(place).length),
+    )
+    .map(entry(place))
+
+/** Every service once, though some stand in two categories. */
+export const allServices = [
+  ...new Map(
+    Object.values(catalogue)
+      .flat()
+      .map(service => [service[1], service]),
+  ).values(),
+]
+export const servicesIn = (place: Place) => entries(allServices, place)
+
+/** Where the offices or hospitals of a kind stand. */
+export const officePage = ({ cityname, citycode }: Pick<Place, 'cityname' | 'citycode'>, name: string) =>
+  `pages/tools/wangdian/select/select?keywords=${name}&type=3&city=${cityname}&citycode=${citycode}`
+const offices = [...outletClasses.map(({ classname }) => classname), '医院'].map((name): HomeEntry => [
+  name,
+  `{city}${name}：地址、电话和导航`,
+  'round-pushpin',
+  '离您近的排在前面',
+  officePage({ cityname: '{city}', citycode: '{code}' }, name),
+])
+
+/** Also those that only pages and the search offer. */
+export const everyServiceIn = (place: Place) =>
+  entries([...allServices, ...linked, ...homeGrids.招聘金刚!, ...named('招聘者实名'), ...offices], place)
+
+/** The page of a guide, perhaps with one of its cases. */
+export const guidePage = ({ citycode }: Place, guide: string, id?: Id) =>
+  `pages/work-strategy/index/index?name=${guide}&citycode=${citycode}${id ? `&id=${id}` : ''}`
+
+export const topicsIn = (place: Place) => entries(topics, place)
