@@ -1,4 +1,4 @@
-import { expect, signedIn, test } from './journey'
+import { expect, newcomer, signedIn, test } from './journey'
 
 const TOUR = 'pages/topicality2/tour'
 const API = '/tour/api/v1/benefit'
@@ -25,7 +25,7 @@ test('a member finds a benefit, signs up for it, and reads when the draw is', as
   await expect(sheet).toContainText(/开奖时间为 “\d{4}-\d\d-\d\d \d\d:\d\d”/)
   await sheet.getByRole('button', { name: '确定' }).click()
   await expect(top.getByRole('button', { name: '已参与' })).toBeDisabled()
-  expect(await app.stored('stringsCache')).toEqual(['3201'])
+  expect(await app.stored('stringsCache')).toEqual(['100001/3201'])
 })
 
 test('every refusal says why; only who has joined before counts as joined', async ({ app, backend }) => {
@@ -61,6 +61,44 @@ test('who signs up with a session that has ended is led to the login', async ({ 
   await expect(sheet).toBeHidden()
   await top.getByRole('button', { name: '登录参与福利' }).click()
   expect(await app.path()).toBe(`${TOUR}/login_temp/login_temp`)
+})
+
+test('what somebody has joined and won is theirs; the next one signs in, and finds no number in the form for a new one', async ({
+  app,
+  backend,
+}) => {
+  const boss = await newcomer(backend)
+  await app.start({
+    storage: { ...signedIn, ...city, stringsCache: [`${signedIn.uid}/3203`], fuliCode: ['KRV-3205'] },
+    at: `${TOUR}/detail/detail?id=3203&${SZ}`,
+  })
+  const { top, page } = app
+  await expect(top.getByRole('button', { name: '已参与' })).toBeVisible()
+  const become = (user: object) =>
+    page.evaluate(user => {
+      for (const [key, value] of Object.entries(user)) localStorage.setItem(key, JSON.stringify(value))
+      window.phone.background()
+      window.phone.foreground()
+    }, user)
+  await become({ token: '', uid: '', login: false })
+  await top.getByRole('button', { name: '登录参与福利' }).click()
+  expect(await app.path()).toBe(`${TOUR}/login_temp/login_temp`)
+  await app.back()
+  await backend.rule({ path: '/ucenter/api/v1/user/bindStatus', body: { code: 100000, data: { mobile: '13900139000' } } })
+  await become(boss)
+  await top.getByRole('button', { name: '我要参与' }).click()
+
+  const change = page.locator('.phone-change')
+  for (const _ of [1, 2]) {
+    await page.locator('.join').getByRole('button', { name: '修改手机号' }).click()
+    await expect(change.getByPlaceholder('请输入手机号')).toHaveValue('')
+    await expect(change.getByPlaceholder('请输入验证码')).toHaveValue('')
+    await change.getByPlaceholder('请输入手机号').fill('13900139000')
+    await change.getByPlaceholder('请输入验证码').fill('123456')
+    await backend.rule({ path: '/ucenter/api/v1/user/h5MobileChange', times: 1, drop: true }) // the number tells that it was changed
+    await change.getByRole('button', { name: '提交' }).click()
+    await expect(page.getByText('手机号绑定成功')).toBeVisible()
+  }
 })
 
 test('a stranger signs in and hears of the prize, once; its code is for the counter', async ({ app, backend }) => {

@@ -30,11 +30,13 @@ test('parents find the guide of their district, and each choice asks for its own
   expect((await asked())!.city).toBe('深圳')
   await app.back()
   await expect(top.getByText('学籍信息表')).toBeVisible()
-  expect(await asked()).toMatchObject({ city: '天津', district: '', huji: '本地户籍' })
+  expect(await asked()).toMatchObject({ city: '天津', district: '', huji: '非本地户籍' })
+  await top.getByRole('button', { name: '学籍信息表' }).click()
+  await expect(top.getByText('在小学办公室领取')).toBeVisible()
 
   await top.getByRole('button', { name: '学习阶段' }).click()
   await top.getByRole('button', { name: '幼儿园', exact: true }).click()
-  await expect(top.getByText('先招哪些孩子')).toBeVisible()
+  await expect(top.getByText('没有本地户口能上吗')).toBeVisible()
   expect((await app.acts('statistics')).filter(({ event }) => event === 'admissionguide').map(({ details }) => details)).toEqual([
     undefined,
     '深圳初中',

@@ -133,10 +133,12 @@ test('a small city shows its guide case by case', async ({ app }) => {
   await expect(top.locator('.guide-cases').getByRole('tab')).toHaveText(['首次申领', '签注续期', '地址变更', '遗失补领'])
   await tab(app, '地址变更').click()
   await expect(top.locator('.guide-text')).toContainText('跨区搬家')
-  expect(await app.stored('selectCondition')).toBe(2)
-  await top.locator('.found').first().getByRole('button', { name: '查看更多' }).click()
-  await expect.poll(app.path).toBe('pages/topicality/vtl/vtl')
-  expect(await app.page.evaluate(() => decodeURIComponent(location.hash))).toContain('articleName=居住证&city=fs&selectCondition=2')
+  for (const name of ['查看更多', '查看完整攻略']) {
+    await top.locator('.found').first().getByRole('button', { name }).click()
+    await expect.poll(app.path).toBe('pages/topicality/vtl/vtl')
+    expect(decodeURIComponent(app.page.url())).toContain('articleName=居住证&city=fs&selectCondition=2')
+    await app.back()
+  }
 })
 
 test('a service that is a document is offered for download', async ({ app, backend }) => {

@@ -28,9 +28,15 @@ export async function confirmPhone(mobile: string, yzm: string) {
 /** Binds a confirmed phone number to the account. */
 export const bindPhone = (phone: string, uid: Id) => outcomeOf(askUserCentre('ucenter/api/v1/user/mobileBind', { phone, uid }), () => true)
 
-/** Moves the account to a confirmed phone number; gives the user centre's word on it. */
-export const changePhone = async (uid: Id) =>
-  String((await answerOf(request3('ucenter/api/v1/user/h5MobileChange', { uid }), saysCode)).code)
+/** Moves the account to a confirmed phone number; gives the user centre's word on it. Where that gets lost, the number tells. */
+export async function changePhone(uid: Id, phone: string) {
+  try {
+    return String((await answerOf(request3('ucenter/api/v1/user/h5MobileChange', { uid }), saysCode)).code)
+  } catch (failure) {
+    if ((await boundPhone()) === phone) return '100000'
+    throw failure
+  }
+}
 
 /** How the user is shown beside posts. */
 export const tellPosts = ({ openId, avatarUrl, nickName }: UserInfo) =>

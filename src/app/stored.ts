@@ -126,12 +126,11 @@ declare module '@/platform/storage' {
     history: string[]
     /** What was searched for among weekend tips, the latest first. */
     tour_search_history: string[]
-    /** The benefits that were joined on this phone. */
+    /** The benefits that were joined on this phone: each with its user, "100001/3201". */
     stringsCache: Id[]
     /** The prizes that this phone has announced, by their codes. */
     fuliCode: string[]
     collectCue: string
-    selectCondition: number
     articleName: string
     vtlData: GuidePicture
 

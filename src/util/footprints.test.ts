@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
-import { footprints, leaveFootprint } from './footprints'
+import { storage } from '@/platform'
+import { footprints, leaveFootprint, removeFootprint } from './footprints'
 
 const visit = (moment: string, id: string | number) => {
   vi.setSystemTime(new Date(moment))
@@ -32,5 +33,25 @@ test('an article leaves one footprint a day', () => {
     city: 'sz',
     date: Date.parse('2025-03-02T00:00:00') / 1000,
     path: 'pages/article/detail/detail',
+    uid: '',
   })
+})
+
+test('everybody sees their own footprints, and those of nobody; what one deletes stays for the others', () => {
+  localStorage.clear()
+  const as = (user_id: string, login = true) => storage.setAll({ user_id, login })
+  const seen = () => footprints().map(({ id }) => id)
+  visit('2025-03-01T08:00:00', 1)
+  as('100001')
+  visit('2025-03-01T09:00:00', 2)
+  as('100002')
+  visit('2025-03-01T09:00:00', 2)
+  visit('2025-03-01T10:00:00', 3)
+  expect(seen()).toEqual([1, 2, 3])
+  removeFootprint(footprints()[1]!)
+  expect(seen()).toEqual([1, 3])
+  as('100001')
+  expect(seen()).toEqual([1, 2])
+  as('100001', false)
+  expect(seen()).toEqual([1])
 })

@@ -1,5 +1,6 @@
 import { storage } from '@/platform'
 import { same, type Id } from './records'
+import { signedInUser } from './session'
 import { timestamp } from './time'
 
 /** A page that the user has read; kept on this phone only. */
@@ -14,25 +15,27 @@ export interface Footprint {
   /** The visit in Unix seconds. */
   date: number
   path: string
+  /** Who was signed in; nobody where it is empty or missing. */
+  uid?: Id
 }
 
 const KEY = 'footData'
 const day = (seconds: number) => timestamp(seconds, 'Y-M-D')
 
-/** All footprints, the oldest first. */
-export const footprints = () => storage.getList(KEY)
+/** Several people may read on one phone: everybody has their own footprints, and those that were left without a login. */
+export const footprints = () => storage.getList(KEY).filter(visit => !visit?.uid || same(visit.uid, signedInUser()))
 
 /** Leaves one footprint a day for each article. */
-export function leaveFootprint(article: Omit<Footprint, 'date' | 'path'>) {
+export function leaveFootprint(article: Omit<Footprint, 'date' | 'path' | 'uid'>) {
   const date = Math.round(Date.now() / 1000)
-  const visits = footprints()
-  if (visits.some(visit => same(visit.id, article.id) && day(visit.date) === day(date))) return
-  storage.set(KEY, [...visits, { ...article, date, path: 'pages/article/detail/detail' }])
+  if (footprints().some(visit => same(visit.id, article.id) && day(visit.date) === day(date))) return
+  const visit = { ...article, date, path: 'pages/article/detail/detail', uid: signedInUser() }
+  storage.set(KEY, [...storage.getList(KEY), visit])
 }
 
-export function removeFootprint({ id, type, date }: Footprint) {
-  const visits = footprints()
-  const at = visits.findIndex(visit => visit.id === id && visit.type === type && visit.date === date)
+export function removeFootprint({ id, type, date, uid }: Footprint) {
+  const visits = storage.getList(KEY)
+  const at = visits.findIndex(visit => visit?.id === id && visit.type === type && visit.date === date && visit.uid === uid)
   if (at >= 0) storage.set(KEY, visits.toSpliced(at, 1))
 }
 

@@ -38,6 +38,9 @@ export function signOut() {
 
 export const loggedIn = () => storage.get('login') === true
 
+/** The id of who is signed in; empty with nobody. */
+export const signedInUser = () => (loggedIn() ? String(storage.get('user_id')) : '')
+
 /** Whether there is a session to go on with: a login that has run out leads nobody on. */
 export const sessionLasts = () => Boolean(storage.get('token')) && storage.get('login') !== false
 

@@ -42,6 +42,8 @@ function useKind(kind: Kind, keywords: string, place: SearchedCity) {
   return reactive({
     ...kind,
     ordertype,
+    /** Position of the case that a guide shows. */
+    position: 0,
     rows,
     error,
     /** Before the first answer the kind is being looked through, even if its question still waits for the words. */

@@ -19,7 +19,7 @@ export function useGuide() {
   const place = usePageCity()
   /** What the guide is looked up by. */
   const wanted = { id: query.id ?? (query.city ? '' : 0), h1_name: query.articleName || query.h1_name || storage.get('articleName') }
-  const chosen = ref(Number(query.selectCondition ?? storage.get('selectCondition')) || 0)
+  const chosen = ref(Number(query.selectCondition) || 0)
 
   const guide = useReply(
     () => place.key,

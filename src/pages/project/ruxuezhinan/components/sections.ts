@@ -10,15 +10,8 @@ export const atFirst = () => ({
   material: 0,
   answer: -1,
   category: 0,
-  /** Whether the next tap on a material opens it; the one after that closes all. */
-  opensMaterial: true,
 })
 export type Sections = ReturnType<typeof atFirst>
-
-export function tapMaterial(sections: Sections, position: number) {
-  sections.material = sections.opensMaterial ? position : -1
-  sections.opensMaterial = !sections.opensMaterial
-}
 
 /** A path comes before an article, and an article before an address. */
 export const goLink = (address: string, article: ServerItem = {}, path = '') => (path ? openLink(path) : openItem(article, address))

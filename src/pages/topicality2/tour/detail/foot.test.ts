@@ -19,7 +19,8 @@ test.each<[string, BenefitDetail, Member, string, string?]>([
   ['a stranger signs in to take part', benefit({ selectType: 1, lotteryDate: YESTERDAY }), stranger, '登录参与福利', 'login'],
   ['or to see a draw', drawn, stranger, '登录查看中奖结果', 'login'],
   ['or an immediate result', benefit({ selectType: 2, activityEndTime: TOMORROW }), stranger, '登录查看中奖结果', 'login'],
-  ['who joined on this phone is told so without a login', benefit({}), { ...stranger, joined: true }, '已参与'],
+  ['who has joined is told so', benefit({}), { ...member, joined: true }, '已参与'],
+  ['a winner whose session has ended signs in', drawn, { ...stranger, joined: true, lottery: 'won' }, '登录查看中奖结果', 'login'],
   ['a winner sees the code', drawn, { ...member, joined: true, lottery: 'won' }, '查看福利', 'code'],
   ['the others that they have not won', drawn, { ...member, joined: true, lottery: 'lost' }, '未中奖'],
 ])('%s', (_, benefit, member, label, tap) => expect(memberButton(benefit, member, now)).toEqual({ label, tap }))

@@ -7,7 +7,7 @@ const AT_ONCE = 2
 
 export interface Member {
   isLogin: boolean
-  /** Whether the benefit was joined: by the member, or on this phone. */
+  /** Whether the member has joined the benefit. */
   joined: boolean
   /** How the draw went, as far as it is known. */
   lottery?: 'won' | 'lost'
@@ -39,12 +39,12 @@ export function deadline({ selectType, lotteryDate, activityEndTime }: BenefitDe
 
 /** The member's button: to sign in, to take part, or how it went. */
 export function memberButton(benefit: BenefitDetail, { isLogin, joined, lottery }: Member, now = Date.now()): FootButton {
-  if (joined) return lottery === 'won' ? { label: '查看福利', tap: 'code' } : { label: lottery ? '未中奖' : '已参与' }
   if (!isLogin)
     return {
       label: isDrawn(benefit) || (benefit.selectType === AT_ONCE && benefit.activityEndTime) ? '登录查看中奖结果' : '登录参与福利',
       tap: 'login',
     }
+  if (joined) return lottery === 'won' ? { label: '查看福利', tap: 'code' } : { label: lottery ? '未中奖' : '已参与' }
   const isFull = benefit.enterNum > benefit.placeNum
   return { label: '我要参与', tap: isFull || isPast(benefit.activityEndTime, now) ? undefined : 'join' }
 }

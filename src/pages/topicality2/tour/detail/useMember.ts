@@ -3,35 +3,49 @@ import { boundPhone } from '@/api/account'
 import { benefitResult, type BenefitDetail } from '@/api/benefits'
 import { useReply } from '@/composables/reply'
 import { onShow, storage, systemDialog } from '@/platform'
-import { same } from '@/util/records'
+import { same, type Id } from '@/util/records'
 import { clearSession } from '@/util/session'
+import { hasEnded } from '../components/member'
 import { hasResult, type Member } from './foot'
 
 /** Adds to a list on the phone what it lacks; answers whether it did. */
-export function keepOnce(key: 'stringsCache' | 'fuliCode', value: string) {
+function keepOnce(key: 'stringsCache' | 'fuliCode', value: string) {
   const kept: unknown[] = storage.getList(key)
   const isNew = !kept.some(other => same(other, value))
   if (isNew) storage.set(key, [...kept, value] as string[])
   return isNew
 }
 
+/** Who has joined what, as this phone remembers it. */
+const joinedAs = (id: Id) => `${storage.get('uid')}/${id}`
+export const rememberJoined = (id: Id) => keepOnce('stringsCache', joinedAs(id))
+
+const STRANGER = { isLogin: false, joined: false, lottery: undefined, phone: '', code: '' }
+
 /** What a benefit's page knows of its reader: who is signed in, whether they have joined, and how the draw went, which `result` asks. */
 export function useMember(benefit: Ref<BenefitDetail | null | undefined>) {
-  const member = reactive<Member & { phone: string; code: string }>({ isLogin: false, joined: false, phone: '', code: '' })
+  const member = reactive<Member & { phone: string; code: string }>({ ...STRANGER })
+  let uid = storage.get('uid')
+
+  function signOut() {
+    clearSession()
+    member.isLogin = false
+  }
 
   const bound = useReply(async () => ({ token: storage.get('token'), phone: await boundPhone() }), {
     follow({ token, phone }) {
       if (storage.get('token') !== token) return
-      if (phone) return void (member.phone = phone)
-      clearSession()
-      member.isLogin = false
+      if (phone) member.phone = phone
+      else signOut()
     },
   })
 
   let answered = false
-  const result = useReply(() => benefitResult(benefit.value!.id), {
-    follow({ code, result }) {
-      answered = !same(code, 100006) // whoever signs in again asks again
+  const result = useReply(async () => ({ token: storage.get('token'), ...(await benefitResult(benefit.value!.id)) }), {
+    follow({ token, code, result }) {
+      if (storage.get('token') !== token) return
+      if (hasEnded(code)) return signOut()
+      answered = true
       if (!same(code, 100000) || !result.lottery) return
       member.joined = true
       member.lottery = result.lottery === 'YES' ? 'won' : 'lost'
@@ -41,20 +55,25 @@ export function useMember(benefit: Ref<BenefitDetail | null | undefined>) {
         void systemDialog({ title: '温馨提示', content: result.alert, confirmText: '我知道了', showCancel: false })
     },
   })
+
   /** Asks once for the result, as soon as there may be one and somebody is signed in. */
-  function findResult() {
+  function lookUp() {
     const { value } = benefit
-    if (value && member.isLogin && hasResult(value) && !answered) result.renew()
+    if (!value || !member.isLogin) return
+    if (storage.getList('stringsCache').includes(joinedAs(value.id))) member.joined = true
+    if (hasResult(value) && !answered) result.renew()
   }
 
   onShow(() => {
-    member.isLogin = Boolean(storage.get('uid') && storage.get('isAuth_phone'))
+    if (!same(uid, storage.get('uid'))) {
+      uid = storage.get('uid')
+      Object.assign(member, STRANGER)
+      answered = false
+    }
+    member.isLogin = Boolean(uid && storage.get('isAuth_phone'))
     if (member.isLogin) void bound.ask()
-    findResult()
+    lookUp()
   })
-  watch(benefit, value => {
-    if (value && storage.getList('stringsCache').some(id => same(id, value.id))) member.joined = true
-    findResult()
-  })
+  watch(benefit, lookUp)
   return { member, findPhone: bound.ask, result }
 }
