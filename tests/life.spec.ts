@@ -61,11 +61,7 @@ test('groups and experts show their codes; a city may have groups only', async (
   await app.top.getByRole('tab', { name: '达人列表' }).click()
   await expect(app.top.getByText('扫码加我')).toHaveCount(4)
 
-  await app.page.evaluate(() => {
-    localStorage.setItem('city', '"珠海"')
-    localStorage.setItem('citycode', '"zh"')
-  })
-  await bar.getByRole('button', { name: '咨询' }).click()
+  await app.page.goto(`${app.origin}/#/${CONSULT}?city=zh`)
   await expect(app.top.getByRole('button', { name: '珠海吃喝玩乐群' })).toBeVisible()
   await expect(app.top.getByRole('tab')).toHaveCount(0)
 })

@@ -31,6 +31,18 @@ test('other cities ask the older assistant, or none', async ({ app }) => {
   await expect(app.top.getByRole('navigation').getByRole('button')).toHaveText(['首页', '指南', '我的'])
 })
 
+test('the guides go along to a city that a page above has picked, and so does their bar', async ({ app }) => {
+  await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: 'pages/vtl/vtl' })
+  const bar = app.top.getByRole('navigation')
+  await expect(bar.getByRole('button')).toHaveText(['首页', '问一问', '指南', '我的'])
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/mine/question'))
+  await expect.poll(app.path).toBe('pages/mine/question')
+  await app.page.evaluate(() => Object.assign(localStorage, { city: '"珠海"', citycode: '"zh"' }))
+  await app.back()
+  await expect(app.top.getByRole('button', { name: '珠海', exact: true })).toBeVisible()
+  await expect(bar.getByRole('button')).toHaveText(['首页', '指南', '我的'])
+})
+
 test('without a city list the bar keeps three items, and marks its page all the same', async ({ app, backend }) => {
   await backend.rule({ path: 'city.php', status: 500 })
   await app.start({ at: tab })

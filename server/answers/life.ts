@@ -18,7 +18,7 @@ const entries = ({ citycode }: Place): LifeEntry[] => [
   { title: '搬家', url: mobileSite(citycode, '/shenghuo/banjia/'), image: icon('delivery-truck') },
   { title: '宠物', url: mobileSite(citycode, '/shenghuo/chongwu/'), image: icon('dog') },
   { title: '看天气', url: 'pages/tools/weather/index/index', image: icon('sun-behind-cloud') },
-  { title: '问社群', url: 'pages/life/messagess/messagess', image: icon('speech-balloon') },
+  { title: '问社群', url: `pages/life/messagess/messagess?city=${citycode}`, image: icon('speech-balloon') },
 ]
 
 const groups: [name: string, abstract: string][] = [

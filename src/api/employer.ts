@@ -211,6 +211,12 @@ export const consultantCode = (city: string) =>
     noMeans(''),
   )
 
+/** The code of the consultant for the own company, where that is. */
+export async function ownConsultant() {
+  const [{ company }, tree] = await Promise.all([ownCompany(), regions()])
+  return consultantCode((company && placeNames(tree, company.cityid)[1]) ?? '')
+}
+
 /** Cities where employers get advice. */
 export async function consultantCities() {
   const { data } = await answerOf(newrequest('city.php', { action: 'hot', filter: 2 }, 'GET'))
