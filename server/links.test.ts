@@ -22,9 +22,11 @@ import { articlePath } from '../src/util/sites'
 import { startBackend } from '../tests/backend'
 import { questionsAbout } from '../tests/questions'
 import { articleOf, shelfOf } from './articles/shelf'
+import { topics } from './content/blockTopics'
 import { catalogue, homeGrids } from './content/catalogue'
 import { hotWords } from './content/home'
 import { keywordGroups } from './content/keywords'
+import { outletClasses } from './content/outlets'
 import { mobileSite, placeOf, places, type Place } from './places/cities'
 import { cityOf } from './sites/city'
 import { missing } from './sites/stories'
@@ -49,8 +51,10 @@ async function askAll(place: Place) {
   }
   for (const xueji of ['幼儿园', '小学', '初中']) await enrolmentGuide({ city: cityname, district: '', xueji, huji: '' })
   for (const keywords of hotWords) await askTyped({ keywords, cityname, article_id: '' }, 'o-1')
+  for (const slug of Object.keys(topics)) await blockTopic(slug, citycode)
   await findServices(cityname, '')
   await searchServices(cityname, '', '专题', 1)
+  for (const { classname } of outletClasses) await searchServices(cityname, classname, '服务', 1)
   await searchFairs(cityname, 1)
   await tourismListing(citycode, '')
 }
@@ -74,6 +78,24 @@ const matters: Record<string, (query: Query, place: Place) => Promise<unknown>> 
     return step && guideTools(cityname, name + step.name)
   },
   'pages/work-strategy/structured/structured': async ({ name = '' }, { cityname }) => (await guideItems(cityname, name)).length,
+}
+
+/** Pages that open for the city of their address: they, or a module beside them, ask for it. */
+const knowsCities = (path: string, file = `/src/${path}.vue`): boolean => {
+  const source = sources[file] ?? sources[`${file}.ts`] ?? ''
+  const folder = file.slice(0, file.lastIndexOf('/'))
+  return (
+    /\busePageCity\(/.test(source) ||
+    [...source.matchAll(/from '(\.[^']+)'/g)].some(([, near]) => knowsCities(path, new URL(near!, `file://${folder}/`).pathname))
+  )
+}
+
+/** Whether a page that knows cities opens for this one. The air show is in 珠海, whoever reads about it. */
+function namesCity(address: string, source: string, place: Place) {
+  if (address.startsWith('http')) return true
+  const { cityname, citycode, fullname } = source.includes('zhuhaihangzhan') ? placeOf('珠海') : place
+  const { path, query } = parseAddress(address)
+  return !knowsCities(path) || [query.city, query.citycode, query.cityname].some(city => [cityname, citycode, fullname].includes(city!))
 }
 
 const plain = (html: string) => html.replace(/&#(\d+);/g, (_, code) => String.fromCharCode(code)).replaceAll('&amp;', '&')
@@ -173,4 +195,5 @@ test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is the
   for (const [address, source] of found) if (!(await stands(address))) dead.push(`${address} in ${source}`)
   expect(found.size).toBeGreaterThan(1000)
   expect(dead).toEqual([])
+  expect([...found].filter(([address, source]) => !namesCity(address, source, place))).toEqual([])
 })

@@ -5,13 +5,17 @@ import { avatar, banner, qrPicture } from '../drawing/pictures.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 
 const banners = ({ citycode }: Place): LifeEntry[] => [
-  { title: '周末去哪儿', url: 'pages/topicality2/tour/index/index', image: banner('family', '周末去哪儿', '展览、市集、亲子活动') },
+  {
+    title: '周末去哪儿',
+    url: `pages/topicality2/tour/index/index?city=${citycode}`,
+    image: banner('family', '周末去哪儿', '展览、市集、亲子活动'),
+  },
   { title: '街坊美食节', url: ` ${mobileSite(citycode, '/shenghuo/meishijie/')} `, image: banner('food', '街坊美食节', '逛吃三天不重样') },
   { title: '公众号好文', url: 'https://mp.weixin.qq.com/s/korvena-life', image: banner('culture', '本周好去处', '编辑部亲自跑过') },
 ]
 
 const entries = ({ citycode }: Place): LifeEntry[] => [
-  { title: '周末活动', url: 'pages/topicality2/tour/index/index', image: icon('ferris-wheel') },
+  { title: '周末活动', url: `pages/topicality2/tour/index/index?city=${citycode}`, image: icon('ferris-wheel') },
   { title: '探店', url: mobileSite(citycode, '/shenghuo/tandian/'), image: icon('steaming-bowl') },
   { title: '优惠券', url: mobileSite(citycode, '/shenghuo/youhui/'), image: icon('admission-tickets') },
   { title: '家政保洁', url: mobileSite(citycode, '/shenghuo/jiazheng/'), image: icon('broom') },

@@ -36,7 +36,7 @@ function jobsNamed(words: string, place: Place) {
 function subjectOf(id: string, place: Place) {
   const office = officeWith(Number(id))?.outlet
   if (office) {
-    const path = `pages/tools/wangdian/detail/detail?id=${office.id}`
+    const path = `pages/tools/wangdian/detail/detail?id=${office.id}&citycode={code}`
     return entries([['办事地点', office.com_name, 'round-pushpin', '看地图、导航、打电话', path]], place)
   }
   const { draft } = articleOf(Number(id)) ?? {}

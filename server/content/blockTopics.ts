@@ -256,7 +256,7 @@ const airshow: Topic = {
         ],
       },
     ],
-    ['出发前查一查', { func: [['珠海天气', 'pages/tools/weather/index/index?city=zh'], ['珠海限行', 'pages/topicality/xianxingchaxun/xianxingchaxun?city=zh'], ['火车票', '/jiaotong/huoche/'], ['周末去哪儿', 'pages/topicality2/tour/index/index']] }],
+    ['出发前查一查', { func: [['珠海天气', 'pages/tools/weather/index/index?city=zh'], ['珠海限行', 'pages/topicality/xianxingchaxun/xianxingchaxun?city=zh'], ['火车票', '/jiaotong/huoche/'], ['周末去哪儿', 'pages/topicality2/tour/index/index?city=zh']] }],
   ],
 }
 
@@ -277,7 +277,7 @@ const booster: Topic = {
               ['间隔', '距离上一针或上一次感染满6个月。'],
               ['费用', '免费，带上身份证。'],
             ],
-            button: [['预约接种', '/shenghuo/yimiao/'], ['接种记录', 'pages/project/jiezhongjilu/jiezhongjilu']],
+            button: [['预约接种', '/shenghuo/yimiao/'], ['接种记录', 'pages/project/jiezhongjilu/jiezhongjilu?citycode={code}']],
           },
           { name: '哪些情况要推迟', info: [['先不要打', '正在发烧、慢性病急性发作或者对疫苗成分严重过敏的人，请先问医生。']] },
           { name: '打完之后', info: [['留观', '在接种点坐满30分钟再离开。'], ['常见反应', '手臂酸痛、轻微发热，一般两天内消失。']] },
@@ -285,7 +285,7 @@ const booster: Topic = {
       },
     ],
     ['接种点', { tab: { 门诊: ['{district}社区健康服务中心', '{district2}社区健康服务中心', '{hospital}'], 时间: ['周一至周六', '周二、周四、周六', '工作日下午'] } }],
-    ['常用入口', { func: [['到苗通知', 'pages/project/daomiaotongzhi/daomiaotongzhi?citycode={code}'], ['接种点查询', 'pages/project/xinguanyimiao/jiezhongdian/jiezhongdian'], ['各地接种记录', 'pages/project/jiezhongjilu/city-select/city-select'], ['九价疫苗', 'pages/project/jiujiayimiao/jiujiayimiao']] }],
+    ['常用入口', { func: [['到苗通知', 'pages/project/daomiaotongzhi/daomiaotongzhi?citycode={code}'], ['接种点查询', 'pages/project/xinguanyimiao/jiezhongdian/jiezhongdian?citycode={code}'], ['各地接种记录', 'pages/project/jiezhongjilu/city-select/city-select'], ['九价疫苗', 'pages/project/jiujiayimiao/jiujiayimiao?citycode={code}']] }],
   ],
 }
 

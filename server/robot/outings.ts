@@ -56,7 +56,7 @@ export function outingsOf(place: Place): Outing[] {
       '商场活动',
       `${cityname}的商场有什么活动？`,
       activitiesOf(place).flatMap(({ name, timeStr }) => (timeStr ? [row(String(name), String(timeStr))] : [])),
-      { name: '看商场活动', path: 'pages/topicality2/tour/mallactivity/index/index' },
+      { name: '看商场活动', path: `pages/topicality2/tour/mallactivity/index/index?city=${citycode}` },
     ),
   ]
 }

@@ -1,6 +1,6 @@
 import type { ArticleItem } from '@/api/articles'
 import type { GuidePicture } from '@/api/guides'
-import type { OutletRecord } from '@/api/outlets'
+import type { KeptOutlet } from '@/api/outlets'
 import type { ChosenPosition } from '@/api/recruiting'
 import type { Banner } from '@/api/services'
 import type { Located } from '@/api/statistics'
@@ -121,7 +121,7 @@ declare module '@/platform/storage' {
     // What the user has read, opened and kept
     footData: Footprint[]
     recentlyData: ServiceEntry[]
-    nodes: (OutletRecord & { more?: boolean })[]
+    nodes: KeptOutlet[]
     /** What was searched for among the outlets and the stations, the latest first. */
     history: string[]
     /** What was searched for among weekend tips, the latest first. */

@@ -1,5 +1,6 @@
 import { settings } from '@/app/settings'
 import { back, device, open, relaunch, runtime, share, stack, statistics, storage } from '@/platform'
+import type { CityRef } from './city'
 import { showModal } from './modal'
 import { same, type Id } from './records'
 
@@ -31,6 +32,10 @@ export function toHome() {
   if (at < 0) void relaunch(HOME)
   else if (at < stack.length - 1) back(stack.length - 1 - at)
 }
+
+/** Opens a page for the city that is shown. */
+export const openFor = (path: string, { cityname, citycode }: CityRef, query: Record<string, unknown> = {}) =>
+  open(path, { ...query, city: cityname, citycode })
 
 export const openArticle = ({ id, type, city }: ArticleRef) => open('pages/article/detail/detail', { id, type, city })
 

@@ -3,7 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { settings } from '@/app/settings'
 import { epidemicSlides, healthCodeTools, hpvSlides, hpvTools, travelTools, type Tool } from './tools'
 
-const opened = vi.hoisted(() => vi.fn<(page: string, query?: { path?: string }) => Promise<void>>())
+const GUANGZHOU = { cityname: '广州', citycode: 'gz' }
+const opened = vi.hoisted(() => vi.fn<(page: string, query?: { path?: string; citycode?: string }) => Promise<void>>())
 vi.mock('@/platform', async original => ({ ...(await original<object>()), open: opened }))
 beforeEach(() => opened.mockReset().mockResolvedValue())
 
@@ -26,15 +27,16 @@ test.each([
     ],
   ],
 ])('%s lead to the site of the city, and elsewhere unchanged', (_, tools, expected) => {
-  expect(addresses(tools('gz'))).toEqual(expected)
+  expect(addresses(tools(GUANGZHOU))).toEqual(expected)
+  expect(opened.mock.calls.filter(([, query]) => !query?.path && query?.citycode !== 'gz')).toEqual([])
 })
 
 test('slides lead to the site of the city, but to the only page that presents the app', () => {
-  const sites = addresses([...epidemicSlides('gz'), ...hpvSlides('gz')])
+  const sites = addresses([...epidemicSlides(GUANGZHOU), ...hpvSlides(GUANGZHOU)])
   expect(sites).toHaveLength(8)
   expect(sites.filter(address => !address.startsWith('webview http://m.gz.korvena.com/news/'))).toEqual([
     'webview http://www.korvena.com/app/m.html?v20',
   ])
   opened.mockClear()
-  expect(addresses(hpvSlides('sz'))[0]).toBe('webview http://m.korvena.com/news/luqufenshu/')
+  expect(addresses(hpvSlides({ cityname: '深圳', citycode: 'sz' }))[0]).toBe('webview http://m.korvena.com/news/luqufenshu/')
 })

@@ -45,7 +45,7 @@ export function useChannel() {
   onLoad(() => {
     submitPath()
     for (const { ask } of [city, banners, entries, articles]) void ask()
-    if (!page.query.city) void cities.ask()
+    if (place.citycode === currentCity().citycode) void cities.ask()
   })
 
   async function offerLocated(cities: City[]) {

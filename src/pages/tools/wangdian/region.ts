@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { cityRegions, districtRegions, provinceRegions, type OutletRegion } from '@/api/regions'
 import { useStore } from '@/app/store'
 import type { Place } from '@/platform'
@@ -11,10 +12,18 @@ export const ALL = '全部'
 const fullName = (cityname: string) => (!cityname || cityname.endsWith('市') ? cityname : `${cityname}市`)
 
 /** Until the phone has been located or somebody has picked a region, it is the whole of a city: of the one with which the finder begins, or of this one. */
-export function beginRegion({ cityname, citycode }: CityRef, anew = false) {
+export function beginRegion(place: CityRef, anew = false) {
   const store = useStore()
   const untouched = store.proId === '' && store.address[0] !== ''
-  if (anew || untouched) store.$patch({ address: ['', fullName(cityname), ALL], citycode, cityId: '', disId: '' })
+  if (!anew && !untouched) return
+  const begin = () => store.$patch({ address: ['', fullName(place.cityname), ALL], citycode: place.citycode, cityId: '', disId: '' })
+  begin()
+  const begun = store.address
+  // An address may name a half of the city; the other one follows.
+  watch(
+    () => place.cityname + place.citycode,
+    () => store.address === begun && begin(),
+  )
 }
 
 /** A city among the regions of the outlets, with its province. */
@@ -25,24 +34,26 @@ export async function findCity(cityname: string, provinceName?: string) {
   return city && { province: province!, city }
 }
 
-/** The region becomes the one where the phone is, unless somebody has picked one meanwhile. `only` keeps the city of the page. */
-export async function locateRegion({ latitude, longitude, address }: Place, only = false) {
+/** The region becomes the one where the phone is, unless the page is about another city or somebody has picked one meanwhile. */
+export async function locateRegion(position: Promise<Place>, ofLink: boolean) {
   const store = useStore()
   const before = store.address
+  const located = await position.catch(() => undefined)
+  if (!located) return
+  const { latitude, longitude, address } = located
   store.$patch({ lat: latitude, lnt: longitude, poiName: address.poiName ?? '' })
+  if (ofLink) return
   const found = await findCity(address.city, address.province)
   const district = found && (await districtRegions(found.city.id)).find(({ cityname }) => cityname === address.district)
   if (!found || store.address !== before) return
   const { province, city } = found
-  if (only) store.$patch({ proId: province.id, citycode: city.citycode })
-  else
-    store.$patch({
-      address: ['默认', city.cityname, address.district || ALL],
-      proId: province.id,
-      cityId: city.id,
-      disId: district?.id ?? '',
-      citycode: city.citycode,
-    })
+  store.$patch({
+    address: ['默认', city.cityname, address.district || ALL],
+    proId: province.id,
+    cityId: city.id,
+    disId: district?.id ?? '',
+    citycode: city.citycode,
+  })
 }
 
 export function pickRegion(province: OutletRegion, city: OutletRegion, district: OutletRegion) {

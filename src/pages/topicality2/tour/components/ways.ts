@@ -1,12 +1,7 @@
 import type { Benefit, TourEntry } from '@/api/tour'
-import { open } from '@/platform'
 import type { CityRef } from '@/util/city'
-import { openItemOrWeb, openWeb, rooted } from '@/util/navigate'
+import { openFor, openItemOrWeb, openWeb, rooted } from '@/util/navigate'
 import { mobileSite } from '@/util/sites'
-
-/** Opens a page about going out for the city that is shown. */
-export const openTour = (path: string, { cityname, citycode }: CityRef, query: Record<string, unknown> = {}) =>
-  open(path, { ...query, city: cityname, citycode })
 
 const site = (citycode: string, path: string) => (path.includes('http') ? path : mobileSite(citycode, rooted(path), 'https'))
 /** Opens an address, or a path on the city's mobile site. */
@@ -26,6 +21,6 @@ export const openArticleOf = (id: string, citycode: string) => openItemOrWeb({ i
 export function openBenefit({ id, selectType, goodsId }: Benefit, place: CityRef, otherwise: 'detail' | 'list' = 'detail') {
   if (selectType === 3 && goodsId > 0) return openCoupon(place.citycode, goodsId)
   return otherwise === 'list'
-    ? openTour('pages/topicality2/tour/fuliindex/fuliindex', place)
-    : openTour('pages/topicality2/tour/detail/detail', place, { id })
+    ? openFor('pages/topicality2/tour/fuliindex/fuliindex', place)
+    : openFor('pages/topicality2/tour/detail/detail', place, { id })
 }

@@ -2,11 +2,12 @@ import type { TourEntry, TourHome } from '@/api/tour'
 import { settings } from '@/app/settings'
 import { open } from '@/platform'
 import type { CityRef } from '@/util/city'
+import { openFor } from '@/util/navigate'
 import type { ServiceEntry } from '@/util/navigate'
 import { yuan } from '@/util/text'
 import { pictureIcon } from '../components/icons'
 import { priceOf, type Price } from '../components/prices'
-import { openBenefit, openCoupon, openEntry, openSite, openTour } from '../components/ways'
+import { openBenefit, openCoupon, openEntry, openSite } from '../components/ways'
 
 /** Two cities tell of their malls in an article until they have pages for them. */
 const MALL_ARTICLES: Record<string, string> = { nj: '171764', sz: '985829' }
@@ -62,9 +63,9 @@ export function dealsZone({ youhuiList }: TourHome, place: CityRef): Zone {
 export function secondZone({ yanxueList, benefitList, freeActivityList }: TourHome, place: CityRef): Zone {
   const more =
     yanxueList.length > 1
-      ? () => openTour('pages/topicality2/tour/yanxue/yanxue', place)
+      ? () => openFor('pages/topicality2/tour/yanxue/yanxue', place)
       : benefitList.length > 1
-        ? () => openTour('pages/topicality2/tour/fuliindex/fuliindex', place)
+        ? () => openFor('pages/topicality2/tour/fuliindex/fuliindex', place)
         : undefined
   if (yanxueList.length) {
     const goods = yanxueList.map(({ id, infoId, cover, title, couponValue1 }) => ({
