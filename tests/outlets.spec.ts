@@ -1,5 +1,5 @@
 import type { Request } from '@playwright/test'
-import { expect, test } from './journey'
+import { expect, signedIn, test } from './journey'
 
 const home = 'pages/tools/wangdian/index/index'
 
@@ -82,6 +82,27 @@ test('without a location the finder stays in the city of the user, and a link ma
   await app.top.getByRole('button', { name: '地铁站' }).click()
   await app.page.getByRole('button', { name: '高德地图' }).click()
   expect((await app.acts('openUrl')).at(-1).url).toContain('adcode=441900')
+})
+
+test('an office of another city keeps its city: in its guides, where it is kept, and when it is shared', async ({ app, backend }) => {
+  await app.start({ at: home, storage: { ...signedIn, city: '武汉', citycode: 'wh' } })
+  const { top } = app
+  await expect(top.getByRole('button', { name: '深圳市福田区' })).toBeVisible()
+  await app.page.goto(`${app.origin}/#/pages/tools/wangdian/select/select?keywords=公安局&type=3&city=广州&citycode=gz`)
+  await expect(top.locator('.outlet-row').first()).toContainText('广州市')
+  await top.locator('.outlet-row .about').first().click()
+  await top.getByRole('button', { name: '收藏' }).click()
+  expect(await app.stored('nodes')).toMatchObject([{ citycode: 'gz' }])
+
+  await app.page.goto(`${app.origin}/#/pages/mine/myCollect/scIndex`)
+  await top.getByRole('tab', { name: '网点' }).click()
+  await top.locator('.outlet-row .about').click()
+  await top.getByRole('button', { name: '分享' }).click()
+  expect((await app.acts('share'))[0].href).toContain('//m.gz.korvena.com/wangdian/dian/gz-')
+  await top.locator('.guides button').first().click()
+  await app.settled()
+  expect((await backend.asked('network.php', { action: 'child' })).map(({ fields }) => fields.citycode)).toEqual(['gz'])
+  expect(await app.stored('city')).toBe('武汉')
 })
 
 test('a place goes to a map app that is on the phone', async ({ app }) => {

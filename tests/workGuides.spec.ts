@@ -155,3 +155,14 @@ test('an answer of the assistant leads to its errand in the guide', async ({ app
   await expect(app.top.getByRole('tab', { name: '续签签注' })).toHaveAttribute('aria-selected', 'true')
   await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
 })
+
+test('below a guide the assistant is asked for the same city, and leads back to the guide', async ({ app, backend }) => {
+  await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: 'pages/work-strategy/index/index?name=居住证&citycode=gz' })
+  await app.top.locator('.hint').click()
+  await says(app, '我是Nelo，是你在广州的生活小助手')
+  await app.settled()
+  expect((await backend.asked('robot_new.php', { action: 'cnxw' })).map(({ fields }) => fields.cityname)).toEqual(['广州'])
+  await app.back()
+  await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
+  expect(await app.path()).toBe('pages/work-strategy/index/index')
+})

@@ -25,7 +25,7 @@ export interface ArticleRef {
   city: string
 }
 
-export const HOME = 'pages/index/index'
+const HOME = 'pages/index/index'
 /** Leads back to the home page as it lies below; where none does, a new one opens. */
 export function toHome() {
   const at = stack.findLastIndex(({ path }) => path === HOME)

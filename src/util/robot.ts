@@ -1,18 +1,10 @@
 import { settings } from '@/app/settings'
-import { useStore } from '@/app/store'
-import { back, open, relaunch, stack } from '@/platform'
-import { HOME, rememberContact, rooted } from './navigate'
+import { open } from '@/platform'
+import { rememberContact, rooted } from './navigate'
 import { previewPictures } from './pictures'
 
 /** These cities have the new chat assistant; the others the older keyword robot. */
 export const hasNewRobot = (cityname: string) => ['北京', '上海', '深圳', '广州'].includes(cityname)
-
-/** A conversation always ends on the home page. */
-export function leaveRobot() {
-  useStore().commit('changeNavBar', 0)
-  if (stack.at(-2)?.path === HOME) back()
-  else void relaunch(HOME)
-}
 
 const CONSULTED = ['深圳', '上海', '北京', '广州', '郑州']
 

@@ -2,8 +2,8 @@ import { settings } from '@/app/settings'
 import { parseUrl } from '@/composables/ownLinks'
 import type { usePageCity } from '@/composables/pageCity'
 import { open, usePage } from '@/platform'
-import { openTopicWeb, rooted } from '@/util/navigate'
-import { consultation, followAnswer, leaveRobot } from '@/util/robot'
+import { openTopicWeb, rooted, toHome } from '@/util/navigate'
+import { consultation, followAnswer } from '@/util/robot'
 import type { useStatistics } from './statistics'
 
 /** Where the links and buttons of an answer lead; `ask` sends the question that a link holds. */
@@ -31,7 +31,7 @@ export function useLinks(
     if (isConsultation(path)) handOver()
     if (/https?:\/\//.test(path)) void openTopicWeb(path)
     else if (path.includes('pages/')) void open(rooted(path))
-    else leaveRobot()
+    else toHome()
   }
 
   function toStaff() {
