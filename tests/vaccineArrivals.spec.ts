@@ -6,9 +6,9 @@ const board = 'pages/project/daomiaotongzhi/daomiaotongzhi'
 
 test('a region, a district and a vaccine lead to its notes, which come again with one tap', async ({ app, backend }) => {
   const { top } = app
-  await app.start({ at: wizard, storage: { city: '广州', citycode: 'gz' } })
+  await app.start({ at: `${wizard}?city=深圳&citycode=sz`, storage: { city: '广州', citycode: 'gz' } })
   await button(app, '地区选择').click()
-  await app.pick() // it opens at 深圳
+  await app.pick() // it opens at the city of the address
   await button(app, '福田区').click()
   await expect(button(app, '吸入式疫苗加强针')).toBeDisabled()
   await button(app, '重组蛋白疫苗加强针').click()
