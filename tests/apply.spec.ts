@@ -33,6 +33,26 @@ test('a seeker goes from the home over a job to the application, and finds it am
   await expect(button(app, '确定')).toBeHidden()
 })
 
+test('a resume that was completed meanwhile can go; what has arrived counts, though the answer gets lost', async ({ app, backend }) => {
+  const path = 'qywx/recruitment.php'
+  const incomplete = { state: 1, message: '', data: { had_write: 1, onLine_resume: 0 } }
+  await backend.rule({ path, fields: { action: 'checkLineResume' }, body: incomplete, times: 1 })
+  await backend.rule({ path, fields: { action: 'send_resume' }, drop: 'answer', times: 1 })
+  await app.start({ at: job(23002), storage: signedIn })
+  await button(app, '投递简历').click()
+  await resume(app, '在线简历').click()
+  const hint = app.top.getByText('在线简历信息未完善，请填写必填项信息')
+  await expect(hint).toBeVisible()
+  await button(app, '完善简历').click()
+  await app.back()
+  await expect(hint).toBeHidden()
+  await resume(app, '在线简历').click()
+  await button(app, '确定').click()
+  await expect(app.page.getByText('服务器繁忙，请重试')).toBeVisible()
+  await button(app, '确定').click()
+  await expect.poll(app.path).toBe('pages/life/deliverySuccess/deliverySuccess')
+})
+
 test('each employer hears from people on the way that it wants', async ({ app }) => {
   await app.start({ at: job(23005) })
   await button(app, '投递简历').click()

@@ -67,13 +67,13 @@ test('an account ends only when the service says so; then nothing of it is left 
 test('what a company changes about itself is reviewed, and then people read it', async ({ app, backend }) => {
   await app.start({ storage: employer, at: 'pages/life/editComInfo/index/index' })
   const { top, page } = app
-  /** Comes back until the review has an outcome, and the page shows what people read since. */
-  const reviewed = (outcome: Locator) =>
+  /** Comes back until the review has an outcome. */
+  const reviewed = (outcome: Locator, text: string) =>
     expect(async () => {
       await app.back()
       await top.getByText('公司介绍').click()
       await expect(outcome).toBeVisible({ timeout: 1500 })
-      await expect(top.getByLabel('公司简介')).toHaveValue('我们做社区食堂，给老人送饭。', { timeout: 1500 })
+      await expect(top.getByLabel('公司简介')).toHaveValue(text, { timeout: 1500 })
     }).toPass()
   await top.getByText('公司介绍').click()
   await top.getByLabel('公司简介').fill('我们做社区食堂，给老人送饭。')
@@ -82,23 +82,29 @@ test('what a company changes about itself is reviewed, and then people read it',
   await top.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(top.getByText('审核中')).toBeVisible()
+  await expect(top.getByText('我们做社区食堂，给老人送饭。')).toBeVisible()
   const [sent] = await backend.asked('qywx/enterprise_side.php', { action: 'info_audit' })
   expect(sent!.fields).toMatchObject({ type: '2', com_intro: '我们做社区食堂，给老人送饭。', comStartTime: '09:00', comEndTime: '18:00' })
-  await reviewed(top.getByRole('button', { name: '保存' }))
+  await reviewed(top.getByRole('button', { name: '保存' }), '我们做社区食堂，给老人送饭。')
 
+  // What was refused stands there to be mended.
   await top.getByLabel('公司简介').fill('驳回')
   await top.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(top.getByText('审核中')).toBeVisible()
-  await reviewed(top.getByText('审核失败'))
+  await reviewed(top.getByText('审核失败'), '驳回')
   await top.getByLabel('公司官网').fill('korvena.com')
   await expect(top.getByRole('button', { name: '保存' })).toBeVisible()
 })
 
-test('photos that were refused can be changed and handed in again, and going back asks first', async ({ app, backend }) => {
+test('photos that were refused can be changed and handed in again, going back asks first, and under review they can be looked at', async ({
+  app,
+  backend,
+}) => {
   await backend.rule({
     path: 'qywx/enterprise_side.php',
     fields: { action: 'view_info_audit' },
+    times: 1,
     body: { state: 1, message: '', data: { status: 3, info: [{ url: 'a.jpg' }], audit_description: '照片不清楚' } },
   })
   await app.start({ storage: employer, at: 'pages/life/editComInfo/comPhoto/comPhoto' })
@@ -113,4 +119,7 @@ test('photos that were refused can be changed and handed in again, and going bac
   await top.getByRole('button', { name: '保存' }).click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.getByText('保存成功！')).toBeVisible()
+  await expect(top.getByText('审核中')).toBeVisible()
+  await top.getByRole('button', { name: '添加照片 1', exact: true }).click()
+  await expect(page.locator('.van-image-preview')).toBeVisible()
 })

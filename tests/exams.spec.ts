@@ -25,6 +25,19 @@ test('from the calendar to an exam: its tabs follow the reader, lead to a sectio
   await scroll(-20_000, '招考公告及最新消息')
 })
 
+test('words around an address stay, but where an entrance is asked for', async ({ app, backend }) => {
+  const exam = {
+    type: '统考',
+    registration_entrance: '报名请到 https://bm.example.com 办理',
+    score_way: '登录 https://cf.example.com 凭准考证号查询',
+  }
+  await backend.rule({ path: 'qywx/kgkb.php', fields: { action: 'detail' }, body: { state: 1, message: '', data: { exam } } })
+  await app.start({ at: 'pages/topicality/kgkb/detail?id=305' })
+  await expect(app.top.locator('dd')).toHaveText([exam.type, '点击查看', exam.score_way])
+  await app.top.getByRole('button', { name: 'https://cf.example.com' }).click()
+  await expect.poll(app.path).toBe('pages/webview/webview')
+})
+
 test('news of an exam is cancelled and wanted again by an impatient tap; an exam that nobody knows says so', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: 'pages/topicality/kgkb/detail?id=305' })
   await app.top.getByRole('button', { name: '已订阅提醒' }).click()

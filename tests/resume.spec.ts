@@ -106,8 +106,10 @@ test('a new seeker gives the basic information: a portrait on its way is waited 
   await backend.rule({ path: 'user.php', fields: { action: 'upload_file' }, delay: 800, times: 1 })
   await app.top.getByRole('button', { name: '头像' }).click()
   await expect(page.getByText('上传中...')).toBeVisible()
+  const named = page.waitForRequest(request => request.url().endsWith('recruitment.php?action=update_base_info'))
   await app.top.getByRole('button', { name: '下一步' }).click()
   await expect(page.getByText('提交成功')).toBeVisible()
+  await named
   const [saved] = await backend.asked(RECRUITING, { action: 'update_base_info' })
   expect(saved!.fields).toMatchObject({
     name: '周雨',
@@ -215,7 +217,7 @@ test('every part of the resume opens at a tap: its head adds an entry, an entry 
     await row.click()
     await expect(top.getByLabel(first)).not.toHaveValue('')
     await app.back()
-    await page.getByRole('button', { name: '确定' }).click()
+    if (part !== '资格证书') await page.getByRole('button', { name: '确定' }).click()
     await expect.poll(app.path).toBe('pages/life/onlineResume/index/index')
   }
 })

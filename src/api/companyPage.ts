@@ -9,7 +9,7 @@ type Part = (typeof PART)[keyof typeof PART]
 /** What has become of a part's last change. */
 interface Review {
   status: 'review' | 'passed' | 'refused'
-  /** The change itself, as long as it is under review; of the photos, their addresses. */
+  /** The change itself, under review or refused; of the photos, their addresses. */
   change?: Partial<OwnCompany>
   reason: string
 }
@@ -25,7 +25,7 @@ export async function lastReview(type: Part): Promise<Review> {
   if (!info || !STATES[status]) return { status: 'passed', reason: '' }
   const change =
     type === PART.photos ? { qy_img: listOf(info, { url: '' }).map(({ url }) => url) } : recordOf<Partial<OwnCompany>>(info, {})
-  return { status: STATES[status], ...(status === '1' && { change }), reason }
+  return { status: STATES[status], change, reason }
 }
 
 /** Hands a part in for review. */

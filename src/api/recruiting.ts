@@ -3,9 +3,14 @@ import { listOf, mustHold, recordOf, same, type Id } from '@/util/records'
 import { newrequest, request, type Envelope, type Fields } from '@/util/request'
 import { answerOf } from './ask'
 
+/** What the service only understands with its name in the address. */
+const ADDRESSED = ['getQzStatus', 'update_base_info']
+
 /** The service of the recruitment section; GET unless `method` says otherwise. */
 export const askRecruiting = <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
-  answerOf(request<Envelope<T>>('qywx/recruitment.php', { action, ...fields }, method))
+  ADDRESSED.includes(action)
+    ? answerOf(request<Envelope<T>>(`qywx/recruitment.php?action=${action}`, fields, method))
+    : answerOf(request<Envelope<T>>('qywx/recruitment.php', { action, ...fields }, method))
 
 /** A word about a job or a company that can be explained. */
 const TAG = {

@@ -1,7 +1,7 @@
 const DOCUMENTS = ['.doc', '.docx', '.pdf', '.xls', '.xlsx', '.ppt', '.pptx', '.zip', '.rar']
 
-/** Whether an address leads to a document; the extension counts wherever it stands. */
-export const isDocument = (address: string) => DOCUMENTS.some(extension => address.includes(extension))
+/** Whether an address leads to a document; the extension counts wherever it stands, in capitals, too. */
+export const isDocument = (address: string) => DOCUMENTS.some(extension => address.toLowerCase().includes(extension))
 
 /** Whether a text is a mobile number of the country. */
 export const isMobile = (text: string) => /^1(3\d|4[014-9]|5[0-35-9]|6[2567]|7[0-8]|8\d|9[0-35-9])\d{8}$/.test(text)

@@ -43,6 +43,8 @@ export interface EntryOptions {
   id?: string
   /** Whether the form can add, or change and delete; a form that can do neither has no buttons. */
   mode?: 'add' | 'edit'
+  /** What was only looked at is left without a question. */
+  looks?: boolean
   /** What is said when something is missing. */
   incomplete?: string
   /** Completes a record as it comes, and one that is about to be sent. */
@@ -58,6 +60,7 @@ export function useEntry({
   service,
   id,
   mode,
+  looks,
   incomplete = '信息填写不完整',
   read = entry => entry,
   written = entry => entry,
@@ -78,9 +81,8 @@ export function useEntry({
   const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
   const add = useAdding(service.list, service.add, service.update)
   let done = false
-  /** Going back from a filled form needs a yes, changed or not. */
   const isFilled = () => Object.values(form.value).some(value => String(value ?? '') !== '')
-  const { settle, leave } = useInput(() => form.value, { asks: () => !done && isFilled() })
+  const { settle, leave } = useInput(() => form.value, { asks: changed => !done && (looks ? changed : isFilled()) })
 
   async function save() {
     if (done) return // the page is about to go

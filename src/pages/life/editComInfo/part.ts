@@ -5,6 +5,7 @@ import { useFormRecord, useInput } from '@/components/form/filling'
 import { useSend, wasDone } from '@/composables/page'
 import { toast } from '@/platform'
 import { agrees } from '@/util/modal'
+import { recordOf } from '@/util/records'
 
 interface Rules {
   type: (typeof PART)[keyof typeof PART]
@@ -17,7 +18,10 @@ interface Rules {
 
 export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | 'save' | 'record'>
 
-/** One part of the company's page. What the user changes is reviewed first; until then nothing more can be changed. */
+/**
+ * One part of the company's page. What the user changes is reviewed first; until then nothing more can be changed, and what was
+ * refused stands there to be mended.
+ */
 export function usePart({ type, form, fill, fields }: Rules) {
   const send = useSend()
   const { changed, settle } = useInput(form)
@@ -25,7 +29,7 @@ export function usePart({ type, form, fill, fields }: Rules) {
   async function read() {
     const [review, { company, message }] = await Promise.all([lastReview(type), ownCompany()])
     if (!company) throw new Error(message || 'the company has not come')
-    return { review, company: { ...company, ...review.change } }
+    return { review, company: recordOf({ ...company, ...review.change }, company) }
   }
   const record = useFormRecord(read, ({ company }) => fill(company))
 

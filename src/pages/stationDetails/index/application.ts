@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { APPLIED, sendResume, type Wanted } from '@/api/applications'
+import { BUSY } from '@/api/ask'
 import { onlineResume, resumeAttachments, seekerEmail } from '@/api/resumes'
 import { hasSession } from '@/api/seeker'
 import { useSend } from '@/composables/page'
@@ -30,7 +31,9 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
 
   const choosing = ref(false)
   const asksEmail = ref(false)
-  const hint = ref(SEVERAL)
+  /** The online resume was tapped although it can't be sent yet. */
+  const missed = ref(false)
+  const hint = computed(() => (missed.value && !online.data.value?.complete ? INCOMPLETE : SEVERAL))
   const chosen = reactive({ online: false, files: new Set<string>() })
   /** Neither kind of resume is there. */
   const hasNone = computed(() => online.data.value?.written === false && files.data.value?.length === 0)
@@ -44,9 +47,8 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
   onShow(() => void (choosing.value && read()))
 
   function chooseOnline() {
-    const complete = online.data.value?.complete
-    hint.value = complete ? SEVERAL : INCOMPLETE
-    chosen.online = Boolean(complete) && !chosen.online
+    missed.value = !online.data.value?.complete
+    chosen.online = !missed.value && !chosen.online
   }
 
   function close() {
@@ -54,6 +56,8 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
     chosen.files.clear()
   }
 
+  /** The answer to the last attempt got lost; it may have arrived. */
+  let unsure = false
   /** `hasEmail`: an address has just been kept. */
   async function submit({ hasEmail = false } = {}) {
     const ids = (files.data.value ?? []).filter(({ id, status }) => status === '2' && chosen.files.has(id)).map(({ id }) => id)
@@ -64,8 +68,10 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
       hasEmail || (await seekerEmail()) ? sendResume(wanted(), { is_online, resume_id: ids.join(',') || 0 }) : NO_EMAIL
     const outcome = await send(() => apply().catch(() => FAILED))
     if (!outcome || !hasSession()) return
+    const arrived = outcome.done || (unsure && outcome.message === APPLIED)
+    unsure = outcome.message === BUSY
     if (outcome === NO_EMAIL) asksEmail.value = true
-    else if (outcome.done) {
+    else if (arrived) {
       close()
       page.after(700, () => page === topPage() && open('pages/life/deliverySuccess/deliverySuccess', { city: city() }))
     } else if (outcome.message === APPLIED) {

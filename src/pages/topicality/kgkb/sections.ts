@@ -15,6 +15,19 @@ export interface ExamSection {
   table?: string[][]
 }
 
+/** Rows in which an address counts, and not the words around it. */
+export const ENTRANCES = [
+  '岗位查询入口',
+  '报名条件',
+  '年龄要求',
+  '报名入口',
+  '报名人数',
+  '缴费入口',
+  '考点文章链接',
+  '历年进面分数线',
+  '今年进面分数线',
+]
+
 type Field = keyof Omit<ExamFacts, 'keywords'>
 
 interface Facts {
