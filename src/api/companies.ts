@@ -1,7 +1,7 @@
 import { formatSalaryText } from '@/util/jobs'
 import { counted, mustList, recordOf, type Id } from '@/util/records'
 import { newrequest, type Fields } from '@/util/request'
-import { answerOf, ask, noMeans, outcomeOf } from './ask'
+import { answerOf, ask, noMeans, outcomeOf, settled } from './ask'
 import { jobsOf } from './jobs'
 import { askRecruiting, isDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
@@ -115,8 +115,8 @@ export async function companyOptions() {
 const kept = (action: string, id: Id) => askRecruiting(action, { ...seeker(), com_id: id, t: Date.now() })
 
 export const isCompanyKept = async (id: Id) => (await kept('is_collect_com', id).catch(noMeans(undefined)))?.message === 'success'
-export const keepCompany = (id: Id) => outcomeOf(kept('collect_com', id), isDone)
-export const dropCompany = (id: Id) => outcomeOf(kept('del_collect_com', id), isDone)
+export const keepCompany = (id: Id) => settled(outcomeOf(kept('collect_com', id), isDone), () => isCompanyKept(id))
+export const dropCompany = (id: Id) => settled(outcomeOf(kept('del_collect_com', id), isDone), async () => !(await isCompanyKept(id)))
 
 export async function keptCompanies(page: number, page_size = 10) {
   const { com_data, count } = await ownRecord('collection_com_list', { page, page_size }, { com_data: [] as unknown[], count: 0 })

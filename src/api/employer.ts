@@ -2,7 +2,7 @@ import { storage, topPage, type Reply } from '@/platform'
 import { listOf, membersOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
 import { newrequest, request, requestApp, type Envelope, type Fields } from '@/util/request'
 import { actOn, lackSession, sessionLasts, toEmployerEntry } from '@/util/session'
-import { answerOf, ask, noMeans, outcomeOf, Refusal } from './ask'
+import { answerOf, ask, noMeans, outcomeOf, Refusal, settled } from './ask'
 import { askAsSeeker, hasSession, seeker, toLogin } from './seeker'
 
 const SERVICE = 'qywx/enterprise_side.php'
@@ -138,9 +138,12 @@ export async function isNameFree(qy_name: string) {
   return message === '未填写' || (await ownCompany()).company?.com_name === qy_name
 }
 
-/** Changes what is on file; with `auth_type` the papers go to the review. */
+/** Changes what is on file; with `auth_type` the papers go to the review, and a code counts once, though the answer may get lost. */
 export const updateCompany = (fields: CompanyForm & Fields, by: Carrier = requestApp) =>
-  outcomeOf(askAsEmployer('update_qy_info', fields, 'POST', by), ({ message }) => message === '更新成功')
+  settled(
+    outcomeOf(askAsEmployer('update_qy_info', fields, 'POST', by), ({ message }) => message === '更新成功'),
+    async () => 'auth_type' in fields && (await certification()).status === CERTIFICATION.review,
+  )
 
 /** Puts a company on file. Where an earlier attempt has done so and its answer was lost, what is on file is changed. */
 export async function storeCompany(company: CompanyForm) {

@@ -4,7 +4,7 @@ import type { Pay } from '@/util/jobs'
 import { counted, listOf, recordOf, same, type Id } from '@/util/records'
 import { newrequest, type Fields } from '@/util/request'
 import { articleRow } from './articles'
-import { answerOf, ask, noMeans, outcomeOf } from './ask'
+import { answerOf, ask, noMeans, outcomeOf, settled } from './ask'
 import { askRecruiting, isDone, type Tag } from './recruiting'
 import { ownRecord, seeker } from './seeker'
 
@@ -255,8 +255,9 @@ const position = (id: Id) => ({ ...seeker(), position_id: id, t: Date.now() })
 export const isJobKept = async (id: Id) =>
   (await askRecruiting('is_collect_position', position(id)).catch(noMeans(undefined)))?.message === 'success'
 export const keepJob = ({ id, com_id }: Pick<JobRecord, 'id' | 'com_id'>) =>
-  outcomeOf(askRecruiting('collect_position', { ...position(id), com_id }), isDone)
-export const dropJob = (id: Id) => outcomeOf(askRecruiting('del_collect_position', position(id)), isDone)
+  settled(outcomeOf(askRecruiting('collect_position', { ...position(id), com_id }), isDone), () => isJobKept(id))
+export const dropJob = (id: Id) =>
+  settled(outcomeOf(askRecruiting('del_collect_position', position(id)), isDone), async () => !(await isJobKept(id)))
 
 /** A page of jobs that have to do with the seeker. */
 async function ownJobs(action: string, fields: Fields) {

@@ -2,7 +2,7 @@ import { settings } from '@/app/settings'
 import { formEncode } from '@/platform'
 import { listOf, mustList, mustRecord, recordOf } from '@/util/records'
 import type { Fields } from '@/util/request'
-import { noMeans, outcomeOf } from './ask'
+import { noMeans, outcomeOf, removal } from './ask'
 import { askAsSeeker, seeker } from './seeker'
 
 /** The basic information of a resume; every field is empty before it has been given. */
@@ -107,15 +107,16 @@ interface CertificateEntry {
 
 /** A list of the resume, and what the form of its entries needs. */
 function section<T extends { id: string }>(action: string, defaults: T, method: 'GET' | 'POST' = 'GET') {
+  async function list() {
+    const reply = await askAsSeeker<{ data?: unknown }>(action, { mod: 'list', page: 1, page_size: 50 }, method)
+    return mustList(reply.data?.data, defaults)
+  }
   return {
-    async list() {
-      const reply = await askAsSeeker<{ data?: unknown }>(action, { mod: 'list', page: 1, page_size: 50 }, method)
-      return mustList(reply.data?.data, defaults)
-    },
+    list,
     detail: async (id: string): Promise<object> => mustRecord((await askAsSeeker(action, { mod: 'detail', id })).data, {}),
     add: (entry: object) => change(action, { mod: 'add', ...entry }),
     update: (id: string, entry: object) => change(action, { mod: 'update', ...entry, id }),
-    remove: (id: string) => change(action, { mod: 'delete', id }),
+    remove: (id: string) => removal(change(action, { mod: 'delete', id }), id, list),
   }
 }
 

@@ -2,7 +2,7 @@ import { settings } from '@/app/settings'
 import { formEncode } from '@/platform'
 import { counted, mustList, same, type Id } from '@/util/records'
 import { requestWx, type Fields } from '@/util/request'
-import { answerOf, outcomeOf } from './ask'
+import { answerOf, outcomeOf, removal, settled } from './ask'
 import { askAsEmployer, beEmployer, employerRecord } from './employer'
 import { toLogin } from './seeker'
 
@@ -59,7 +59,7 @@ export const earlyPostings = async () => (await listed({ page: 1, page_size: 10,
 /** All jobs at once, whatever their state; the list may be missing where there are none. */
 export async function allPostings(isCertified: boolean) {
   const { com_data, count } = await listed({ status: '', page: 1, page_size: 1000, is_certified: Number(isCertified) })
-  return mustList(com_data ?? (count ? undefined : null), { id: '' })
+  return mustList(com_data ?? (count ? undefined : null), { id: '', status: '' })
 }
 
 export async function posting(id: Id): Promise<PositionRecord> {
@@ -94,7 +94,10 @@ export const changePosting = (position_id: Id, record: Fields) =>
 
 /** Stops a job, or deletes it. */
 export const endPosting = (id: Id, way: 'stop' | 'delete') =>
-  outcomeOf(askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 }))
+  settled(outcomeOf(askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 })), async () => {
+    const job = (await allPostings(true)).find(job => same(job.id, id))
+    return way === 'stop' ? job?.status === '0' : !job
+  })
 
 // ---- the mailboxes that receive resumes ----
 
@@ -103,10 +106,10 @@ export interface Mailbox {
   email: string
 }
 
-export async function mailboxes(page: number) {
+export async function mailboxes(page: number, page_size = 20) {
   const { list, count } = await employerRecord(
     'position_email_list',
-    { page, page_size: 20 },
+    { page, page_size },
     { list: [{ id: '', email: '' }] as Mailbox[], count: 0 },
   )
   return counted(list, count)
@@ -114,7 +117,11 @@ export async function mailboxes(page: number) {
 
 /** This question alone calls the session by its own name. */
 export const dropMailbox = (id: Id) =>
-  outcomeOf(beEmployer().then(({ token }) => askAsEmployer('del_position_email', { id, qy_token: token, token: undefined }, 'POST')))
+  removal(
+    outcomeOf(beEmployer().then(({ token }) => askAsEmployer('del_position_email', { id, qy_token: token, token: undefined }, 'POST'))),
+    id,
+    () => mailboxes(1, 1000),
+  )
 
 export const sendMailboxCode = (email: string) =>
   outcomeOf(

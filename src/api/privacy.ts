@@ -1,5 +1,5 @@
 import { counted, mustList, type Id } from '@/util/records'
-import { outcomeOf } from './ask'
+import { outcomeOf, removal } from './ask'
 import { askAsSeeker, ownRecord } from './seeker'
 
 /** Whether recruiters don't see the resume. */
@@ -43,4 +43,5 @@ export const blockCompanies = (names: string[]) =>
       return others.length ? askAsSeeker('shield_com', { com_name_string: others.join('.') }, 'POST') : { state: 1 }
     }),
   )
-export const unblockCompany = (id: string) => outcomeOf(askAsSeeker('unbind_shield_com', { id }, 'POST'))
+export const unblockCompany = (id: string) =>
+  removal(outcomeOf(askAsSeeker('unbind_shield_com', { id }, 'POST')), id, () => blocks(1, 1000))
