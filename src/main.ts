@@ -31,26 +31,30 @@ async function askConsent() {
   })
 }
 
-await runtime.start()
-await askConsent()
-Object.assign(device, await runtime.device())
+async function start() {
+  if (!('toSorted' in Array.prototype)) await import('./app/olderPhones')
+  await runtime.start()
+  await askConsent()
+  Object.assign(device, await runtime.device())
 
-const app = createApp(App).use(createPinia()).component('navBar', NavBar)
-app.config.globalProperties.$showModal = showModal
-app.config.globalProperties.$size = n => useStore().getSize(n)
-app.config.globalProperties.$permision = permissions
-onLaunch()
-makeRoomForKeyboard(device.platform)
-startPages({ find: findPage, home: HOME, quit: runtime.quit })
-app.mount('#app')
-void onAppShow()
-
-runtime.onForeground(() => {
+  const app = createApp(App).use(createPinia()).component('navBar', NavBar)
+  app.config.globalProperties.$showModal = showModal
+  app.config.globalProperties.$size = n => useStore().getSize(n)
+  app.config.globalProperties.$permision = permissions
+  onLaunch()
+  makeRoomForKeyboard(device.platform)
+  startPages({ find: findPage, home: HOME, quit: runtime.quit })
+  app.mount('#app')
   void onAppShow()
-  toForeground()
-})
-runtime.onBackground(toBackground)
-runtime.onBackKey(pressBack)
+
+  runtime.onForeground(() => {
+    void onAppShow()
+    toForeground()
+  })
+  runtime.onBackground(toBackground)
+  runtime.onBackKey(pressBack)
+}
+void start()
 
 declare module 'vue' {
   interface ComponentCustomProperties {

@@ -55,14 +55,19 @@ export const formEncode = (fields: object) =>
 function task<T>(run: (signal: AbortSignal, heard: (silence?: number) => void) => Promise<T>): Task<T> {
   const control = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
+  let fail: (reason: Error) => void
+  const ended = new Promise<never>((_, reject) => (fail = reject))
+  const end = (reason: string) => {
+    fail(new Error(reason))
+    control.abort()
+  }
   const heard = (silence = 0) => {
     clearTimeout(timer)
-    timer = setTimeout(() => control.abort(new Error('request timed out')), TIME_LIMIT + silence)
+    timer = setTimeout(() => end('request timed out'), TIME_LIMIT + silence)
   }
   heard()
-  const ended = new Promise<never>((_, fail) => control.signal.addEventListener('abort', () => fail(control.signal.reason)))
   const work = Promise.race([run(control.signal, heard), ended]).finally(() => clearTimeout(timer))
-  return Object.assign(work, { abort: () => control.abort(new Error('request aborted')) })
+  return Object.assign(work, { abort: () => end('request aborted') })
 }
 
 function parse(text: string) {
@@ -98,7 +103,7 @@ export function upload<T = any>(
     for (const [part, { path, name }] of parts) form.append(part, await (await fetch(path, { signal })).blob(), ways.fileName(name))
     heard(silenceOf(parts.reduce((bytes, [, { size }]) => bytes + size, 0)))
     const target = reach(await address)
-    signal.throwIfAborted()
+    if (signal.aborted) throw new Error('request aborted')
     return post(target, form, headers, signal, percent => {
       heard()
       progress(percent)
@@ -122,10 +127,7 @@ function post(address: string, form: FormData, headers: Record<string, string>, 
       })
     })
     request.addEventListener('error', () => fail(new Error('the connection broke')))
-    signal.addEventListener('abort', () => {
-      request.abort()
-      fail(signal.reason)
-    })
+    signal.addEventListener('abort', () => request.abort())
     request.send(form)
   })
 }

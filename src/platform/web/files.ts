@@ -15,14 +15,17 @@ export function pick({
   return new Promise((done, fail) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', accept: types.join(','), multiple: count > 1 })
     if (camera) input.capture = 'environment'
+    const leave = () => {
+      input.remove()
+      fail(new Error('nothing was chosen'))
+    }
     input.addEventListener('change', () => {
       input.remove()
       done([...input.files!].slice(0, count).map(file => localFile(file, file.name)))
     })
-    input.addEventListener('cancel', () => {
-      input.remove()
-      fail(new Error('nothing was chosen'))
-    })
+    input.addEventListener('cancel', leave)
+    // Older phones don't tell when it is left: whoever touches the page again has done so.
+    window.addEventListener('pointerdown', leave, { capture: true, once: true })
     // An iPhone may forget a field that is nowhere on the page.
     input.hidden = true
     document.body.append(input)
