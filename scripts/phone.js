@@ -92,7 +92,7 @@ const setting = (name, value) => [new RegExp(`\\b${name} = .*;`, 'g'), `${name} 
 const project = 'ios/App/App.xcodeproj/project.pbxproj'
 change(
   project,
-  setting('IPHONEOS_DEPLOYMENT_TARGET', '16.4'),
+  setting('IPHONEOS_DEPLOYMENT_TARGET', '15.0'),
   setting('TARGETED_DEVICE_FAMILY', '1'),
   setting('MARKETING_VERSION', version),
   setting('CURRENT_PROJECT_VERSION', values.versionCode),
