@@ -24,12 +24,17 @@ export async function checkUpdate() {
   return checkAndroidVersion(device.platform === 'ios' ? 'iOS' : channel, version.replaceAll('.', ''))
 }
 
-const offer = (title: string, concent: string, confirmVal: string) => showModal({ title, concent, confirmVal, cancelVal: '稍后进行' })
+/** What the user has answered to since the app has started: the versions in the store, the addresses of packages. */
+const answered = new Set<string>()
+export const isAnswered = ({ server_version, url }: Update) => answered.has(server_version) || answered.has(url)
+
+const offer = (what: string, title: string, concent: string, confirmVal: string) =>
+  showModal({ title, concent, confirmVal, cancelVal: '稍后进行' }).finally(() => answered.add(what))
 
 /** Offers the new app in the store; whoever puts it off is remembered with the version. */
 export function checkVersionToLoadUpdate(serverVersion: string, isNew: unknown) {
   if (!isNew) return
-  offer('版本更新', '有新的版本发布哦~为了您的用户体验，是否立即更新呢？', '立即更新').then(openStore, () =>
+  offer(serverVersion, '版本更新', '有新的版本发布哦~为了您的用户体验，是否立即更新呢？', '立即更新').then(openStore, () =>
     storage.set('server_version', serverVersion),
   )
 }
@@ -37,7 +42,7 @@ export function checkVersionToLoadUpdate(serverVersion: string, isNew: unknown) 
 /** Offers to install a package of new pages and scripts. */
 export function updateWgtModal(address: string, watch?: Watch) {
   if (!address) return
-  offer('资源更新', '有新的内容更新哦~为了您的用户体验，是否立即更新呢？', '下载资源包').then(
+  offer(address, '资源更新', '有新的内容更新哦~为了您的用户体验，是否立即更新呢？', '下载资源包').then(
     () => installPackage(address, watch),
     () => {},
   )

@@ -3,9 +3,6 @@ import { usePage } from '@/platform'
 import { same } from '@/util/records'
 import type { Step } from './install'
 
-/** The versions that were offered since the app has started. */
-const offered = new Set<string>()
-
 /** Whether there is a newer app, the offer of it, and how far the installation of its package is. */
 export function useUpdate() {
   const page = usePage()
@@ -27,15 +24,15 @@ export function useUpdate() {
     if (!update) return
     const { offerUpdate } = await rules()
     await page.shown()
-    offered.add(update.server_version)
     return offerUpdate(update, now => (step.value = now))
   }
 
-  /** The same for a page that does so by itself: nobody hears of a version twice. */
+  /** The same for a page that does so by itself: an answer holds until the next start. */
   const remind = () =>
     check(async () => {
       const update = await look()
-      return update && !offered.has(update.server_version) ? update : undefined
+      const { isAnswered } = await rules()
+      return update && !isAnswered(update) ? update : undefined
     })
   return { isNew, step, look, check, remind }
 }
