@@ -257,7 +257,8 @@ test('whoever has chosen a city is not taken to the capital any more', async ({ 
 test('the home page follows to another city also when its own is still on the way', async ({ app, backend }) => {
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
-  const late = await app.hold('network.php', {}, 1)
+  await app.settled()
+  const late = await app.hold('service.php', { action: 'home_recom' }, 1)
   await app.page.reload()
   await late.asked
   await readInGuangzhou(app, backend)

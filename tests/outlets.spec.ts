@@ -138,9 +138,14 @@ test('without a map app every request says what to install', async ({ app }) => 
 test('a region that was picked stays when the location comes late', async ({ app }) => {
   let release = () => {}
   const picked = new Promise<void>(resolve => (release = resolve))
-  const isLocated = (request: Request) => /cityid=(?!291\b)/.test(request.postData() ?? '')
+  /** Looks for the located city. */
+  let located: Request | undefined
   await app.page.route('**/network.php', async route => {
-    if (isLocated(route.request())) await picked
+    const request = route.request()
+    if (!located && request.postData()?.includes('proviceid=')) {
+      located = request
+      await picked
+    }
     await route.continue()
   })
   const guangzhou = { province: '广东省', city: '广州市', district: '天河区', poiName: '' }
@@ -149,11 +154,10 @@ test('a region that was picked stays when the location comes late', async ({ app
     storage: { city: '深圳', citycode: 'sz' },
     phone: { location: { latitude: 23.13, longitude: 113.32, address: guangzhou } },
   })
-  const located = app.page.waitForResponse(reply => isLocated(reply.request()))
   await app.top.getByRole('button', { name: '深圳市' }).click()
   await app.page.getByRole('group', { name: '区县' }).getByText('盐田区').click()
   release()
-  await (await located).finished()
+  await (await located!.response())!.finished()
   await app.top.getByRole('button', { name: '派出所', exact: true }).click()
   await expect(app.top.locator('.outlet-row').first()).toContainText('盐田区')
 })

@@ -42,7 +42,11 @@ test('each counter has its own answer, and a session that has ended opens one lo
   await expect(button(app, /^– ?我的收藏/)).toBeVisible()
   await app.settled()
 
-  await backend.rule({ path: RECRUITING, body: { state: 0, message: '登录已过期，请重新登录', data: { status: 1001 } }, times: 5 })
+  await backend.rule({
+    path: RECRUITING,
+    fields: { token: signedIn.token },
+    body: { state: 0, message: '登录已过期，请重新登录', data: { status: 1001 } },
+  })
   await button(app, '求职意向').click()
   await app.back()
   await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')

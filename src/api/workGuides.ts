@@ -162,11 +162,19 @@ export async function guideItems(cityname: string, name: string) {
 }
 
 /** The name under which the guides know a city. */
-export async function guideCityName(citycode: string): Promise<string> {
+async function guideCityName(citycode: string): Promise<string> {
   const { data } = await ask('robot_new.php', { action: 'get_cityname', citycode }, 'GET')
   const { cityname } = recordOf(data, { cityname: '' })
   if (!cityname) throw new Error(`nobody knows the city "${citycode}"`)
   return cityname
+}
+
+/** What the guides tell of a city. Mostly they know it by its usual name, which is asked for at once, beside the name that counts. */
+export async function inGuideCity<T>({ cityname: usual, citycode }: CityRef, ask: (cityname: string) => Promise<T>) {
+  const early = usual ? ask(usual) : undefined
+  early?.catch(() => {}) // told below, where it counts
+  const cityname = await guideCityName(citycode)
+  return { cityname, found: await (early && cityname === usual ? early : ask(cityname)) }
 }
 
 /** The cities that have guides. */

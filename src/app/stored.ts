@@ -1,4 +1,5 @@
 import type { ArticleItem } from '@/api/articles'
+import type { Sibling } from '@/api/childTopics'
 import type { GuidePicture } from '@/api/guides'
 import type { KeptOutlet } from '@/api/outlets'
 import type { ChosenPosition } from '@/api/recruiting'
@@ -150,6 +151,9 @@ declare module '@/platform/storage' {
     jiujialocalPush: boolean
     typeid: number
     cityname: string
+
+    /** The situations of a topic, which its own page hands to that of the first. */
+    situations: { pid: Id; siblings: Sibling[] }
 
     /** The first hint of the epidemic hub was seen. */
     first_flag: '1'

@@ -4,7 +4,7 @@ import { removal } from '@/api/ask'
 import { favouriteOf, removeFavourite, type FavouriteItem, type FavouriteValue } from '@/api/favourites'
 import { onShow, open, storage, toast, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
-import { same } from '@/util/records'
+import { same, type Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
 import { useSend, wasDone } from './page'
 import { needed, useReply } from './reply'
@@ -13,6 +13,8 @@ import { useUser } from './user'
 interface Options {
   /** The page asks in the user's session. */
   withToken?: boolean
+  /** The article's id, where it is known before the article has come. */
+  id?: () => Id | undefined
   /** Runs when the article is no favourite any more. */
   removed?: () => void
 }
@@ -24,7 +26,7 @@ interface Options {
 export function useFavourite(
   article: () => ArticleContent | undefined,
   citycode: () => string,
-  { withToken = true, removed }: Options = {},
+  { withToken = true, id = () => article()?.id, removed }: Options = {},
 ) {
   const page = usePage()
   const send = useSend()
@@ -33,7 +35,7 @@ export function useFavourite(
   let choosing = false
 
   const state = useReply(
-    () => [article()?.id, user.value] as const,
+    () => [id(), user.value] as const,
     async ([id]) => (id ? favouriteOf(id, withToken) : null),
     {
       follow(kept) {
@@ -45,7 +47,7 @@ export function useFavourite(
   )
   const { data: favourite, ask } = state
   void ask()
-  onShow(() => void (article() && ask()))
+  onShow(() => void (id() && ask()))
   // The same article has come anew.
   watch(article, (now, before) => void (same(now?.id, before?.id) && ask()))
 

@@ -60,15 +60,15 @@ export function useFeed(cityname: () => string) {
     follow: found => found.forEach(({ name, gzh_id }) => void add({ name, gzh_id, days: 7 })),
   })
 
-  /** The recommendations first, then every account at once. */
+  /** Ends with the first window of the recommendations; the accounts join as they come. */
   async function start() {
     streams.value = []
     begun.value = false
     chosen.value = ''
     today = new Date()
+    void accounts.ask()
     await add({ name: RECOMMENDED, days: 3 })
     begun.value = true
-    await accounts.ask()
   }
 
   const current = computed(() => streams.value.find(stream => stream.name === active.value))

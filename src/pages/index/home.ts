@@ -57,8 +57,8 @@ export function useHome(arrived: (cities: City[]) => void) {
     try {
       const { allcity } = await page.live(cityList()) // beside the probe, and heard after it
       await settle(allcity)
-      await fill()
       if (!words.data.value) words.renew()
+      await fill()
       arrived(allcity)
     } catch (reason) {
       error.value = reason
@@ -93,12 +93,14 @@ export function useHome(arrived: (cities: City[]) => void) {
     storage.set('portal', { citycode, upgrade, kefu } satisfies Portal)
   }
 
+  /** Asks for everything at once; the recommendations stand before the channels do. */
   async function fill() {
     const { services, tiles, exams, banners, hotNews, channels } = blocks
     const others = city.upgrade ? [services, exams, tiles] : [banners, exams, services, hotNews]
     for (const block of others) void block.load()
-    if (city.upgrade) await feed.start()
-    void channels.load().then(() => (answered.value = true))
+    const begun = city.upgrade ? feed.start() : undefined
+    void Promise.all([begun, channels.load()]).then(() => (answered.value = true))
+    await begun
   }
 
   const words = useReply(() => city.citycode, cityConfig, {

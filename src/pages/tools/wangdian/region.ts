@@ -27,33 +27,41 @@ export function beginRegion(place: CityRef, anew = false) {
 }
 
 /** A city among the regions of the outlets, with its province. */
-export async function findCity(cityname: string, provinceName?: string) {
+export async function findCity(cityname: string, provinceName?: string, provinces?: OutletRegion[]) {
   const name = provinceName || (await areaOf(cityname))?.province
-  const province = (await provinceRegions()).find(province => province.cityname === name)
+  const province = (provinces ?? (await provinceRegions())).find(province => province.cityname === name)
   const city = province && (await cityRegions(province.id)).find(city => city.cityname === cityname)
   return city && { province: province!, city }
 }
 
-/** The region becomes the one where the phone is, unless the page is about another city or somebody has picked one meanwhile. */
+/**
+ * The region becomes the one where the phone is, unless the page is about another city or somebody has picked one meanwhile. Its
+ * name stands there before the number of its district is known.
+ */
 export async function locateRegion(position: Promise<Place>, ofLink: boolean) {
   const store = useStore()
   const before = store.address
-  const located = await position.catch(() => undefined)
-  if (!located) return
-  const { latitude, longitude, address } = located
-  store.$patch({ lat: latitude, lnt: longitude, poiName: address.poiName ?? '' })
-  if (ofLink) return
-  const found = await findCity(address.city, address.province)
-  const district = found && (await districtRegions(found.city.id)).find(({ cityname }) => cityname === address.district)
-  if (!found || store.address !== before) return
-  const { province, city } = found
+  const found = position.then(
+    ({ latitude, longitude, address }) => {
+      store.$patch({ lat: latitude, lnt: longitude, poiName: address.poiName ?? '' })
+      return address
+    },
+    () => undefined,
+  )
+  const [address, provinces] = await Promise.all([found, ofLink ? [] : provinceRegions()])
+  const region = address && (await findCity(address.city, address.province, provinces))
+  if (!region || store.address !== before) return
+  const { province, city } = region
   store.$patch({
     address: ['默认', city.cityname, address.district || ALL],
     proId: province.id,
     cityId: city.id,
-    disId: district?.id ?? '',
+    disId: '',
     citycode: city.citycode,
   })
+  const located = store.address
+  const district = (await districtRegions(city.id)).find(({ cityname }) => cityname === address.district)
+  if (district && store.address === located) store.$patch({ disId: district.id })
 }
 
 export function pickRegion(province: OutletRegion, city: OutletRegion, district: OutletRegion) {

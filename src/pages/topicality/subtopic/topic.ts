@@ -6,7 +6,7 @@ import { usePageCity } from '@/composables/pageCity'
 import { useReply, type Reply } from '@/composables/reply'
 import { useSubscription } from '@/composables/subscription'
 import { useVisit } from '@/composables/visit'
-import { onLoad, statistics, usePage } from '@/platform'
+import { onLoad, statistics, storage, usePage } from '@/platform'
 import { setCity } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 import { same, type Id } from '@/util/records'
@@ -24,9 +24,10 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     {
       follow(found) {
         if (!found) return
+        const isUnderWay = !last.value && same(found.pid, handed?.pid)
         last.value = found
         page.title = found.name
-        void parent.ask()
+        if (!isUnderWay) void parent.ask()
         void siblings.ask()
         void tools.ask()
       },
@@ -34,7 +35,9 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   )
   /** What stands around the situations stays while another one is on its way. */
   const last = shallowRef<Situation>()
-  const parent: Reply<ParentTopic> = useReply(() => parentTopic(last.value!.pid), { follow: () => articles.ask() })
+  /** The topic's own page has led here, and knows it already. */
+  const handed = storage.take('situations')
+  const parent: Reply<ParentTopic> = useReply(() => parentTopic((last.value ?? handed!).pid), { follow: () => articles.ask() })
   const siblings = useReply(() => childrenOf(last.value!.pid), {
     follow: () => statistics.report('F_C_count', { title: last.value!.name, type: 'child' }),
   })
@@ -79,6 +82,7 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     submitPath()
     statistics.report('F_C_count', { title: page.query.title, type: 'all' })
     void topic.ask()
+    if (handed) void parent.ask()
   })
   const { offline, refresh } = useOffline(() => {
     chosen = false
@@ -95,7 +99,7 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     last,
     parent: parent.data,
     /** Until the others have come, the one that is shown stands alone. */
-    siblings: computed(() => siblings.data.value ?? (last.value ? [last.value] : [])),
+    siblings: computed(() => siblings.data.value ?? handed?.siblings ?? (last.value ? [last.value] : [])),
     /** Missing while they are on their way. */
     tools: computed(() => (tools.loading.value ? undefined : (tools.data.value ?? []))),
     articles: computed(() => articles.data.value ?? []),

@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { guideCityName, guideTools, workGuide } from '@/api/workGuides'
+import { guideTools, inGuideCity, workGuide } from '@/api/workGuides'
 import { usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { useVisit } from '@/composables/visit'
@@ -17,8 +17,9 @@ export function useWorkGuide() {
   const guide = useReply(
     () => place.key,
     async () => {
-      const cityname = await guideCityName(await place.code())
-      return { cityname, steps: await workGuide(cityname, name) }
+      const citycode = await place.code()
+      const { cityname, found: steps } = await inGuideCity({ cityname: place.cityname, citycode }, city => workGuide(city, name))
+      return { cityname, steps }
     },
   )
   const cityname = computed(() => guide.data.value?.cityname ?? place.cityname)
