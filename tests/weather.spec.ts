@@ -13,6 +13,14 @@ test('a region that was chosen first of all stays while its weather fails', asyn
   await expect(app.top.getByText('天气指数')).toBeVisible()
 })
 
+test('an address that names a city opens its weather, in the own district as long as the user is there', async ({ app }) => {
+  await app.start({ at: 'pages/tools/weather/index/index?city=wh' })
+  await expect(app.top.getByRole('button', { name: '武汉市', exact: true })).toBeVisible()
+  await expect(app.top.getByText('天气指数')).toBeVisible()
+  await app.page.goto(`${app.origin}/#/pages/tools/weather/index/index?city=sz`)
+  await expect(app.top.getByRole('button', { name: '深圳市 福田区' })).toBeVisible()
+})
+
 test('a region without an observation leaves the former one on the screen', async ({ app, backend }) => {
   const at = { province: '广东省', city: '深圳市' }
   await app.start({
