@@ -21,7 +21,7 @@ const entries = ({ citycode }: Place): LifeEntry[] => [
   { title: '家政保洁', url: mobileSite(citycode, '/shenghuo/jiazheng/'), image: icon('broom') },
   { title: '搬家', url: mobileSite(citycode, '/shenghuo/banjia/'), image: icon('delivery-truck') },
   { title: '宠物', url: mobileSite(citycode, '/shenghuo/chongwu/'), image: icon('dog') },
-  { title: '看天气', url: 'pages/tools/weather/index/index', image: icon('sun-behind-cloud') },
+  { title: '看天气', url: `pages/tools/weather/index/index?city=${citycode}`, image: icon('sun-behind-cloud') },
   { title: '问社群', url: `pages/life/messagess/messagess?city=${citycode}`, image: icon('speech-balloon') },
 ]
 

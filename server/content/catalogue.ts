@@ -50,7 +50,7 @@ export const catalogue: Record<string, Service[]> = {
     ['自学考试', '{city}自学考试报名', 'open-book', '课程安排与成绩', '/edu/zikao/'],
   ],
   民生服务: [
-    ['天气预报', '{city}天气预报', 'sun-behind-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index'],
+    ['天气预报', '{city}天气预报', 'sun-behind-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index?city={code}'],
     ['常用查询', '{city}常用查询', 'magnifying-glass-tilted-left', '办事、交通、教育一处查', 'pages/tools/commonQuery/commonQuery'],
     ['生活频道', '{city}生活频道', 'shopping-bags', '优惠、社群与达人', 'pages/life/main/main?city={code}'],
     ['找工作', '{city}招聘：找工作、投简历', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj?city={code}'],
@@ -111,7 +111,7 @@ export const catalogue: Record<string, Service[]> = {
     ['校外培训', '{city}校外培训机构白名单', 'check-mark-button', '报班前先核对', '/edu/peixun/'],
   ],
   便民查询: [
-    ['天气预报', '{city}天气预报', 'sun-behind-rain-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index'],
+    ['天气预报', '{city}天气预报', 'sun-behind-rain-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index?city={code}'],
     ['快递查询', '{city}快递查询', 'package', '单号查询与网点电话', '/shenghuo/kuaidi/'],
     ['停水通知', '{city}停水通知', 'potable-water', '按小区查停水时间', '/shenghuo/tingshui/'],
     ['停电通知', '{city}停电通知', 'high-voltage', '按小区查停电时间', '/shenghuo/tingdian/'],

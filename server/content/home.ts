@@ -5,7 +5,7 @@ export const tiles: [icon: string, title: string, text: string, path: string][] 
   ['ferris-wheel', '周末去哪儿', '展览·市集·亲子', 'pages/topicality2/tour/index/index?citycode={code}&city={city}'],
   ['houses', '入户专题', '条件、材料、进度', 'pages/topicality/index/index?id=2&city={code}'],
   ['briefcase', '找工作', '每天有新岗位', 'pages/life/jobj/jobj?city={code}'],
-  ['sun-behind-cloud', '看天气', '出门早准备', 'pages/tools/weather/index/index'],
+  ['sun-behind-cloud', '看天气', '出门早准备', 'pages/tools/weather/index/index?city={code}'],
 ]
 
 /** The same for the recruitment section. */
@@ -41,7 +41,7 @@ export const hotWords = ['居住证', '公租房', '消费券', '港澳通行证
 
 /** Pages of the app that a city recommends among its news. */
 export const recommended: [theme: Theme, title: string, page: string][] = [
-  ['weather', '出门前看一眼：{city}未来几天天气和生活指数', 'pages/tools/weather/index/index'],
+  ['weather', '出门前看一眼：{city}未来几天天气和生活指数', 'pages/tools/weather/index/index?city={code}'],
   ['housing', '想在{city}落户？条件、材料、名额都在这里', 'pages/topicality/subtopic/subtopic?id=102&city={code}'],
   ['festival', '{city}灯光秀时间表和最佳观赏点', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
 ]

@@ -24,7 +24,7 @@ export function smallTalk(place: Place, question: string): RobotAnswer | undefin
     const { sky, advice } = weatherIn(place, ahead)
     return answer(`${place.cityname}${day}天气怎么样？`, {
       answer: `<p><b>${day}${sky}。</b></p><p>${advice}</p>`,
-      supplement: [{ name: '看未来几天', path: 'pages/tools/weather/index/index' }],
+      supplement: [{ name: '看未来几天', path: `pages/tools/weather/index/index?city=${place.citycode}` }],
     })
   }
   const word = talk.find(({ words }) => words.test(question))
