@@ -79,18 +79,25 @@ test('what a company changes about itself is reviewed, and then people read it',
   await top.getByLabel('公司简介').fill('我们做社区食堂，给老人送饭。')
   await top.getByRole('button', { name: /^上班时间/ }).click()
   await app.pick()
-  await top.getByRole('button', { name: '保存' }).click()
-  await page.getByRole('button', { name: '确认' }).click()
+  const change = { path: 'qywx/enterprise_side.php', fields: { action: 'info_audit' } }
+  await backend.rule({ ...change, drop: 'answer', times: 1 })
+  const save = async () => {
+    await top.getByRole('button', { name: '保存' }).click()
+    await page.getByRole('button', { name: '确认' }).click()
+  }
+  await save()
+  await expect(page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await save()
   await expect(top.getByText('审核中')).toBeVisible()
   await expect(top.getByText('我们做社区食堂，给老人送饭。')).toBeVisible()
-  const [sent] = await backend.asked('qywx/enterprise_side.php', { action: 'info_audit' })
+  const [sent, ...again] = await backend.asked(change.path, change.fields)
+  expect(again).toEqual([])
   expect(sent!.fields).toMatchObject({ type: '2', com_intro: '我们做社区食堂，给老人送饭。', comStartTime: '09:00', comEndTime: '18:00' })
   await reviewed(top.getByRole('button', { name: '保存' }), '我们做社区食堂，给老人送饭。')
 
   // What was refused stands there to be mended.
   await top.getByLabel('公司简介').fill('驳回')
-  await top.getByRole('button', { name: '保存' }).click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await save()
   await expect(top.getByText('审核中')).toBeVisible()
   await reviewed(top.getByText('审核失败'), '驳回')
   await top.getByLabel('公司官网').fill('korvena.com')

@@ -2,7 +2,7 @@ import { storage, type SignInResult } from '@/platform'
 import { request3, requestVTL } from '@/util/otherServices'
 import { mustList, recordOf, same, type Id } from '@/util/records'
 import type { Envelope } from '@/util/request'
-import { answerOf, ask, askPosts, askUserCentre, outcomeOf, Refusal } from './ask'
+import { answerOf, ask, askPosts, askUserCentre, outcomeOf, Refusal, settled } from './ask'
 
 type UserInfo = SignInResult['userInfo']
 
@@ -26,7 +26,11 @@ export async function confirmPhone(mobile: string, yzm: string) {
 }
 
 /** Binds a confirmed phone number to the account. */
-export const bindPhone = (phone: string, uid: Id) => outcomeOf(askUserCentre('ucenter/api/v1/user/mobileBind', { phone, uid }), () => true)
+export const bindPhone = (phone: string, uid: Id) =>
+  settled(
+    outcomeOf(askUserCentre('ucenter/api/v1/user/mobileBind', { phone, uid }), () => true),
+    async () => (await boundPhone()) === phone,
+  )
 
 /** Moves the account to a confirmed phone number; gives the user centre's word on it. Where that gets lost, the number tells. */
 export async function changePhone(uid: Id, phone: string) {

@@ -74,6 +74,17 @@ test('a sequence on a page that has gone ends at its question', async () => {
   expect(next).not.toHaveBeenCalled()
 })
 
+test('a row that has moved on to the next page comes once', async () => {
+  const { open, ask } = service<{ id: number }[]>()
+  const list = effectScope().run(() => useList(() => '', ask, { size: 2 }))!
+  for (const ids of [[1, 2], [2, 3], [4]]) {
+    void list.more()
+    open.at(-1)!.answer(ids.map(id => ({ id })))
+    await settled()
+  }
+  expect(list.rows.value.map(({ id }) => id)).toEqual([1, 2, 3, 4])
+})
+
 test('a list asks again for a page that failed, and starts anew under another key', async () => {
   const { open, ask } = service<number[]>()
   const tab = ref('a')

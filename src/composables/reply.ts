@@ -170,13 +170,19 @@ export function useList<K, R>(
     void load(1)
   })
 
+  /** What was put on top of the list meanwhile has moved its last rows on to the next page: they stand there already. */
+  function newIn(reply: R[]) {
+    const last = new Set(rows.value.slice(-reply.length).map(row => JSON.stringify(row)))
+    return reply.filter(row => !last.has(JSON.stringify(row)))
+  }
+
   const load = (next: number) =>
     put(
       () => ask(key(), next),
       reply => {
         page = next
         answered.value = true
-        rows.value = next === 1 ? reply : [...rows.value, ...reply]
+        rows.value = next === 1 ? reply : [...rows.value, ...newIn(reply)]
         finished.value = ended(reply, rows.value)
         void follow?.(reply)
       },

@@ -180,10 +180,14 @@ export function usePosting(id?: string) {
   /** The company has still to be proved. */
   const isNewcomer = computed(() => verdict.data.value?.status === CERTIFICATION.none)
 
-  const add = useAdding(
-    async () => allPostings((await needed(verdict)).status === CERTIFICATION.certified),
-    addPosting,
-    async (id, job: Fields) => {
+  /** A job that is handed in stands among the others, one that was changed is under review. */
+  const handIn = useAdding(
+    async () =>
+      id
+        ? [await posting(id)].filter(({ status }) => status === '2')
+        : allPostings((await needed(verdict)).status === CERTIFICATION.certified),
+    (job: Fields) => (id ? changePosting(id, job) : addPosting(job)),
+    async (id, job) => {
       const outcome = await changePosting(id, job)
       const isRefused = !outcome.done && outcome.message && outcome.message !== BUSY
       return isRefused ? { ...outcome, message: `职位已提交审核，后来的修改没有保存：${outcome.message}` } : outcome
@@ -201,7 +205,7 @@ export function usePosting(id?: string) {
         cityid: isElsewhere.value ? cityid : work_cityid,
         is_certified: Number(status === CERTIFICATION.certified),
       }
-      return { status, ...(await (id ? changePosting(id, job) : add(job))) }
+      return { status, ...(await handIn(job)) }
     }, '提交中')
     if (!outcome) return
     if (!outcome.done) {
