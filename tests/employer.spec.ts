@@ -24,12 +24,18 @@ test('a seeker becomes an employer: introduces themselves, then writes a first j
   await expect.poll(app.path).toBe('pages/life/postPositon/postPositon')
   await app.back()
   await expect.poll(app.path).toBe(`${AREA}/index/index`)
+  // Some services send no list where there is nothing in it.
+  await backend.rule({ path: SERVICE, fields: { action: 'position_list' }, body: { state: 1, message: 'success', data: { count: '0' } } })
+  await button(app, '前往招聘').click()
+  await expect.poll(app.path).toBe('pages/life/postPositon/postPositon')
 })
 
 test('a company is proved in three steps, and follows its review', async ({ app, backend }) => {
   test.slow() // a review takes its time
   await app.start({ storage: await newcomer(backend), at: `${AREA}/certification/index` })
   const name = app.top.getByLabel('企业全称')
+  await expect(name).toBeVisible()
+  await expect(app.page.locator('.van-toast')).toBeHidden() // nothing is wrong with a new company
   await name.fill('深圳云栈科技有限公司')
   await toast(app, '该企业已经认证过')
   await button(app, '下一步').click()

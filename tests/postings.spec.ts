@@ -153,6 +153,11 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   expect(await backend.asked(SERVICE, { action: 'update_position_status', status: 0 })).toHaveLength(1)
 })
 
+test('a job that is gone says so', async ({ app }) => {
+  await app.start({ at: 'pages/life/reviewJob/reviewJob?id=1', storage: signedIn })
+  await expect(app.top.getByText('该职位已经不在了')).toBeVisible()
+})
+
 test('mailboxes are added with a code and deleted', async ({ app }) => {
   await app.start({ at: 'pages/package1/qyEmailManage/qyEmailManage', storage: signedIn })
   await button(app, '添加邮箱').click()
