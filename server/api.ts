@@ -62,6 +62,7 @@ import { vaccineArrivals } from './answers/vaccineArrivals.ts'
 import { vaccines } from './answers/vaccines.ts'
 import { weather } from './answers/weather.ts'
 import { workGuides } from './answers/workGuides.ts'
+import { isNeighbour } from './places/cities.ts'
 
 /** One module per subject, as in `src/api`. */
 const answers = joined({
@@ -131,6 +132,19 @@ const answers = joined({
   workGuides,
 })
 
+/** Questions about journeys know them, and the one for a city's code. */
+const OF_ALL_PLACES = /^citycode\.php|^zhuanti\.php (geli|yujing)/
+const asksNeighbour = ({ city, cityname, citycode, city_code }: Asked['fields']) => [city, cityname, citycode, city_code].some(isNeighbour)
+
+/** An answer in its own shape, without any content but the cities to choose from. */
+function emptied(answer: unknown): unknown {
+  if (Array.isArray(answer)) return []
+  if (typeof answer !== 'object' || !answer) return ''
+  const keep = (name: string) => ['state', 'message', 'code', 'city'].includes(name)
+  const empty = (name: string, value: unknown) => (name === 'data' || Array.isArray(value) ? emptied(value) : '')
+  return Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, keep(name) ? value : empty(name, value)]))
+}
+
 export async function answerApi(asked: Asked): Promise<Response | undefined> {
   const { action = '', option = '' } = asked.fields
   const folders = [...asked.path.matchAll(/\//g)].map(({ index }) => asked.path.slice(0, index + 1)).toReversed()
@@ -139,7 +153,8 @@ export async function answerApi(asked: Asked): Promise<Response | undefined> {
   )
   if (name) {
     const answer = await answers[name]!(asked.fields, asked)
-    return answer instanceof Response ? answer : Response.json(answer)
+    if (answer instanceof Response) return answer
+    return Response.json(asksNeighbour(asked.fields) && !OF_ALL_PLACES.test(name) ? emptied(answer) : answer)
   }
   if (asked.host === 'A' || asked.host === 'B') return Response.json({ state: 0, message: '接口不存在', data: [] })
 }

@@ -7,7 +7,7 @@ import { cityTopic } from '../src/api/cityTopics'
 import { enrolmentGuide } from '../src/api/enrolment'
 import { searchFairs } from '../src/api/fairs'
 import { guideOf } from '../src/api/guides'
-import { transportRules, travelPolicy } from '../src/api/policy'
+import { policyPhones, transportRules, travelPolicy } from '../src/api/policy'
 import { restriction } from '../src/api/restrictions'
 import { askTyped } from '../src/api/robot'
 import { articleServices, findServices, keywordContent, searchServices, servicesOf, topicServices } from '../src/api/services'
@@ -27,7 +27,7 @@ import { catalogue, homeGrids } from './content/catalogue'
 import { hotWords } from './content/home'
 import { keywordGroups } from './content/keywords'
 import { outletClasses } from './content/outlets'
-import { mobileSite, placeOf, places, type Place } from './places/cities'
+import { mobileSite, NEIGHBOURS, placeOf, places, type Place } from './places/cities'
 import { cityOf } from './sites/city'
 import { missing } from './sites/stories'
 
@@ -196,4 +196,19 @@ test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is the
   expect(found.size).toBeGreaterThan(1000)
   expect(dead).toEqual([])
   expect([...found].filter(([address, source]) => !namesCity(address, source, place))).toEqual([])
+})
+
+test('a place that the app does not serve borrows no answer of 深圳', async () => {
+  async function answersIn(city: string) {
+    const answers: Record<string, string> = {}
+    const [place = placeOf(city)] = NEIGHBOURS.filter(({ cityname }) => cityname === city)
+    for (const [name, ask] of Object.entries(questionsAbout(place))) answers[name] = JSON.stringify(await ask().catch(() => ''))
+    return answers
+  }
+  const [here, there, abroad] = [await answersIn('深圳'), await answersIn('广州'), await answersIn('香港')]
+  const ofUser = 'what work a seeker wants'
+  const ofCities = Object.keys(here).filter(name => here[name] !== there[name] && name !== ofUser)
+  expect(ofCities.length).toBeGreaterThan(50)
+  expect(ofCities.filter(name => abroad[name] === here[name])).toEqual([])
+  expect(await policyPhones('hk', 'sz')).toMatchObject({ tel: [], leavecity: [{ leavecity: '香港' }] })
 })

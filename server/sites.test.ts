@@ -27,6 +27,7 @@ test('every address that the app opens has its page, shut off from what the app 
     'https://m.gz.korvena.com/news/gaotieguihua/': '广州火车高铁规划',
     'https://m.gz.korvena.com/news/ditieguihua/': '广州地铁规划',
     'https://m.gz.korvena.com/news/jichang/': '广州高铁机场专题',
+    'https://m.hk.korvena.com/news/yqdengji/': '香港',
     'https://uri.amap.com/search?keyword=西湖': '西湖',
     'https://gz.korvena.com/news/1234567.shtm': '没有找到这个页面',
     'https://m.korvena.com/__proto__/': '没有找到这个页面',

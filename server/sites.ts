@@ -2,7 +2,7 @@ import { globalData, settings, SITE_DOMAIN } from '../src/app/settings.ts'
 import type { Asked } from './answer.ts'
 import { answerPicture, PICTURE_HOST, scene } from './drawing/pictures.ts'
 import type { Theme } from './drawing/themes.ts'
-import type { Place } from './places/cities.ts'
+import { NEIGHBOURS, type Place } from './places/cities.ts'
 import { chat } from './sites/chat.ts'
 import { cityHome, cityOf, education, service } from './sites/city.ts'
 import { epidemicPages, travelCard } from './sites/epidemic.ts'
@@ -21,7 +21,7 @@ import { recordQuery } from './sites/records.ts'
 import { examEntrances, registration } from './sites/registrations.ts'
 import { schoolList, schoolPoints } from './sites/schools.ts'
 import { sharedPages } from './sites/shared.ts'
-import { missing, story } from './sites/stories.ts'
+import { missing, notYet, story } from './sites/stories.ts'
 import { subsidyNotice } from './sites/subsidy.ts'
 import { testingPages } from './sites/testing.ts'
 import { testingGuides } from './sites/testingGuides.ts'
@@ -71,6 +71,8 @@ const hostOf = (address: string) => new URL(address).host
 function pageFor({ url, fields }: Asked): Site {
   const { host, pathname, origin } = url
   if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
+    const neighbour = NEIGHBOURS.find(({ citycode }) => host.split('.').includes(citycode))
+    if (neighbour) return notYet(neighbour.cityname)
     const city = cityOf(host)
     return Object.hasOwn(own, pathname)
       ? own[pathname]!(city, fields)

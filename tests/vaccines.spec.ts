@@ -27,6 +27,7 @@ test("a picked city becomes the app's once it is known to have something to show
   await pick(app, '上海', '上海')
   await expect(city).toHaveText('市：上海')
   expect(await current()).toEqual(['上海', '上海', 'sh'])
+  expect(await app.stored('localFirstFlag')).toBe(0) // where the phone is comes second to it
 
   await pick(app, '山西', '太原')
   await expect(city).toHaveText('省：广东市：深圳')

@@ -73,3 +73,8 @@ test('news of the country opens in every city and speaks of several', () => {
   }
   expect(data.dongtai_all).toHaveLength(2)
 })
+
+test('what everybody reads in a city is about that city', () => {
+  const ranking = articles['phb.php']!({ citycode: 'gz' }, undefined!) as ArticleItem[]
+  expect(ranking.map(({ citycode }) => citycode)).toEqual(Array(10).fill('gz'))
+})

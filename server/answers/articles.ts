@@ -9,7 +9,7 @@ import { articleOf, referenceTo, sectionOf, shelfOf, siteArticles, type Article,
 import { dice } from '../dice.ts'
 import { nationalArticle } from '../epidemic/news.ts'
 import { noticeArticle } from '../jobs/notices.ts'
-import { placeOf, places, type Place } from '../places/cities.ts'
+import { placeOf, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
 import { articlesMeant } from '../robot/search.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
@@ -86,16 +86,11 @@ function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] 
   }))
 }
 
-/** A city's hot news in rank order; one of them comes from another city. */
+/** A city's hot news in rank order. */
 export function hotNewsOf(citycode: string) {
   const place = placeOf(citycode)
-  const latest = (place: Place, count: number) =>
-    siteArticles(place.citycode)
-      .filter(article => !isGuide(article) && article.draft.text)
-      .slice(0, count)
-  const neighbour = places[(places.indexOf(place) + 1) % places.length]!
-  const hot = dice(place.citycode).shuffle(latest(place, 30)).slice(0, 9)
-  return hot.toSpliced(5, 0, ...latest(neighbour, 1)).map(row)
+  const latest = siteArticles(place.citycode).filter(article => !isGuide(article) && article.draft.text)
+  return dice(place.citycode).shuffle(latest.slice(0, 30)).slice(0, 10).map(row)
 }
 
 /** The guides that most people of a city need. */

@@ -27,7 +27,7 @@ const FORBIDDEN = '禁止出城'
 
 const neighbours = NEIGHBOURS.map((place): Place => ({ ...place, province: place.cityname, fullname: place.cityname, districts: [] }))
 const everywhere = [...places, ...neighbours]
-const cityOf = (code: string) => neighbours.find(({ citycode }) => citycode === code) ?? placeOf(code)
+export const cityOf = (code: string) => neighbours.find(({ citycode }) => citycode === code) ?? placeOf(code)
 
 const city = provinceList(everywhere)
 const qu = Object.fromEntries(
@@ -37,8 +37,9 @@ const qu = Object.fromEntries(
 /** Nothing is written about the neighbours. */
 export const articleOf = (place: Place, words: string) => (places.includes(place) ? epidemicArticle(place, words) : NO_ARTICLE)
 
-/** The highest level of risk in a city. */
+/** The highest level of risk in a city; nobody here knows that of a neighbour. */
 export function levelOf(place: Place) {
+  if (!places.includes(place)) return { name: '', grade: '' }
   const levels = riskAreasOf(place).map(({ level }) => level)
   if (levels.includes('高风险')) return { name: '部分地区高、中风险', grade: 'height' }
   return levels.includes('中风险') ? { name: '部分地区中风险', grade: 'middle' } : { name: '低风险', grade: 'low' }
@@ -85,7 +86,7 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
         leavecity: to.cityname,
         fengxian: worst
           ? `${from.cityname}${worst.district}${worst.street}等${riskAreasOf(from).length}处有风险区，出门前请核对自己住的地方`
-          : `${from.cityname}目前没有风险区，可以放心安排行程`,
+          : level.name && `${from.cityname}目前没有风险区，可以放心安排行程`,
         gov: [
           ...BY_RISK.map(({ text }, risk) => ({ class: '', title: '', content: !risk && arrive in ENTER ? ON_CONDITION : write(text) })),
           ...FOR_SOME.map(({ title, text }, at) => ({ class: `other-btn${at + 1}`, title: write(title), content: write(text) })),

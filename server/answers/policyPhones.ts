@@ -1,8 +1,8 @@
 import type { PolicyPhones } from '../../src/api/policy.ts'
 import { ok, type Answers } from '../answer.ts'
-import { placeOf, type Place } from '../places/cities.ts'
+import { isNeighbour, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
-import { rulesBetween } from './policy.ts'
+import { cityOf, rulesBetween } from './policy.ts'
 
 const ALL_DAY = '全天24小时'
 
@@ -19,11 +19,11 @@ const hotlines = (place: Place) => [
 
 export const policyPhones: Answers = {
   'zhuanti.php geli_tel': ({ citycode }) => {
-    const place = placeOf(citycode)
+    const place = cityOf(citycode)
     const {
       leavecity,
       chu_leave: { yaodian, daoyu },
     } = rulesBetween({ citycode: place.citycode, arrive: place.citycode, leavequ: '', arrivequ: '' })
-    return ok({ tel: hotlines(place), leavecity, chu_leave: { yaodian, daoyu } } satisfies PolicyPhones)
+    return ok({ tel: isNeighbour(citycode) ? [] : hotlines(place), leavecity, chu_leave: { yaodian, daoyu } } satisfies PolicyPhones)
   },
 }

@@ -50,7 +50,7 @@ test('an article about an errand leads to it in the guide, and one about an offi
 
 test('the offices beside a guide are those of the city chosen', () => {
   const offices = tools({ type: '结构化页面', city: '重庆', keywords: '户口迁入' }).find(({ stitle }) => stitle === '办事网点')
-  expect(offices!.path).toContain('?city=重庆市')
+  expect(offices!.path).toContain('?city=重庆&')
 })
 
 test('every icon of the catalogue exists', () => {

@@ -162,7 +162,7 @@ const insurance: Topic = {
       '查询和办理',
       {
         tabs: {
-          查询: { func: [['缴费记录', '/chaxun/shebao/'], ['附近药店', '/shenghuo/yaodian/'], ['办事网点', 'pages/tools/wangdian/index/index?city={city}市'], ['热线电话', '/shenghuo/dianhua/']] },
+          查询: { func: [['缴费记录', '/chaxun/shebao/'], ['附近药店', '/shenghuo/yaodian/'], ['办事网点', 'pages/tools/wangdian/index/index?city={city}&citycode={code}'], ['热线电话', '/shenghuo/dianhua/']] },
           办理: { func: [['异地就医备案', '@医保办理指南｜异地就医备案'], ['慢性病认定', '@医保办理指南｜慢性病认定'], ['生育津贴', '@生育津贴指南'], ['社保卡补领', '@社保卡']] },
         },
       },

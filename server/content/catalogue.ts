@@ -68,7 +68,7 @@ export const catalogue: Record<string, Service[]> = {
     ['水费缴纳', '{city}水费缴纳', 'droplet', '账单与用水量', '/shenghuo/shuifei/'],
     ['电费缴纳', '{city}电费缴纳', 'light-bulb', '账单与用电量', '/shenghuo/dianfei/'],
     ['燃气缴费', '{city}燃气缴费', 'fire', '抄表、缴费与安检预约', '/shenghuo/ranqi/'],
-    ['办事网点', '{city}办事网点查询', 'round-pushpin', '地址、电话与上班时间', 'pages/tools/wangdian/index/index?city={city}市'],
+    ['办事网点', '{city}办事网点查询', 'round-pushpin', '地址、电话与上班时间', 'pages/tools/wangdian/index/index?city={city}&citycode={code}'],
     ['周末去哪儿', '{city}周末去哪儿', 'ferris-wheel', '展览、市集与亲子活动', 'pages/topicality2/tour/index/index?citycode={code}&city={city}'],
     ['近期活动', '{city}近期活动与景区', 'performing-arts', '展览、演出、市集和花市', 'pages/tools/hdcx/hdcx?citycode={code}&cityname={city}'],
     ['景点预约', '{city}景点和场馆预约', 'admission-tickets', '门票、开放时间与预约方法', 'pages/project/lvyouzhuanti/lvyouzhuanti?city={code}'],

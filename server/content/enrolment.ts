@@ -148,5 +148,5 @@ export const tools: [name: string, icon: string, path: string][] = [
   ['学校名录', 'books', '/edu/minglu/'],
   ['积分入学', 'abacus', '/edu/jifenruxue/'],
   ['校外培训', 'check-mark-button', '/edu/peixun/'],
-  ['办事网点', 'round-pushpin', 'pages/tools/wangdian/index/index?city={city}市'],
+  ['办事网点', 'round-pushpin', 'pages/tools/wangdian/index/index?city={city}&citycode={code}'],
 ]

@@ -58,6 +58,7 @@ export const NEIGHBOURS = [
   { cityname: '香港', citycode: 'hk' },
   { cityname: '澳门', citycode: 'mo' },
 ]
+export const isNeighbour = (nameOrCode: string) => NEIGHBOURS.some(({ cityname, citycode }) => [cityname, citycode].includes(nameOrCode))
 
 /** A city's districts by their position, as the job market and the weekend pages know them. */
 export const areasOf = ({ districts }: Place) => districts.map((cityname, at) => ({ id: at + 1, cityname }))

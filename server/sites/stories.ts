@@ -63,6 +63,12 @@ export function story(city: Place, path: string): Site | undefined {
   )
 }
 
+/** What the site of a place shows that the app doesn't serve. */
+export const notYet = (cityname: string): Site => ({
+  title: cityname,
+  body: `<section class="card"><h1>${cityname}的内容正在整理中</h1><p class="faint">出发前请留意当地公布的消息。</p></section>`,
+})
+
 /** What an address shows at which nothing stands. */
 export const missing = (city: Place): Site => ({
   title: '没有找到这个页面',

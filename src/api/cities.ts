@@ -1,5 +1,5 @@
 import { storage } from '@/platform'
-import type { CityRef } from '@/util/city'
+import { isMeant, type CityRef } from '@/util/city'
 import type { Province } from '@/util/provinces'
 import { listOf, mustHold, recordOf } from '@/util/records'
 import { requestEarly } from '@/util/request'
@@ -16,7 +16,7 @@ export interface City extends CityRef {
 
 interface CityList {
   allcity: City[]
-  /** The cities whose name contains the keyword; all of them without one. */
+  /** The cities that the keyword means; all of them without one. */
   cityRes: City[]
   /** Groups by initial letter, in the order in which the letters first occur. */
   cityData: Record<string, City[]>
@@ -56,7 +56,7 @@ export async function cityList(keyword = '', { fromZp = false } = {}): Promise<C
   const allcity = mustHold<City>(data, { ...cityRef, letter: '', upgrade: '', kf: '' }).filter(isWhole)
   const cityData: Record<string, City[]> = {}
   for (const city of allcity) (cityData[city.letter] ??= []).push(city)
-  return { allcity, cityRes: allcity.filter(city => city.cityname.includes(keyword)), cityData }
+  return { allcity, cityRes: allcity.filter(({ cityname }) => isMeant(keyword.trim(), cityname)), cityData }
 }
 
 export async function cityConfig(citycode = ''): Promise<CityConfig> {

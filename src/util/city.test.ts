@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
-import { currentCity, setCity } from './city'
+import { currentCity, setCity, isMeant } from './city'
 
 /** A phone with room for so many characters. */
 function phoneWith(room: number) {
@@ -23,4 +23,14 @@ test('a full phone keeps name and code of its city as they were', () => {
   expect(currentCity()).toEqual({ city: '深圳', citycode: 'sz' })
   setCity({ cityname: '苏州', citycode: 'su' })
   expect(currentCity()).toEqual({ city: '苏州', citycode: 'su' })
+})
+
+test.each([
+  ['广', true],
+  ['广州', true],
+  ['广州市', true],
+  ['广东省广州市', true],
+  ['深圳市', false],
+])('"%s" means 广州: %s', (typed, means) => {
+  expect(isMeant(typed, '广州')).toBe(means)
 })

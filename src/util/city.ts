@@ -26,6 +26,9 @@ export function pickCity(city: CityRef) {
 /** The first city whose short name occurs in a full one: "深圳" for "深圳市". */
 export const cityIn = <T extends CityRef>(fullname = '', cities: T[]) => cities.find(({ cityname }) => fullname.includes(cityname))
 
+/** Whether somebody who searches for a city means this one: they may know a part of its name, or write it as maps do, "广州市". */
+export const isMeant = (typed: string, cityname: string) => cityname.includes(typed) || typed.includes(cityname)
+
 /** How the app looks in a city. */
 export interface Portal {
   citycode: string
