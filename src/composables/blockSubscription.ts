@@ -6,6 +6,7 @@ import { notificationsAllowed, openNotificationSettings } from '@/util/notificat
 import { askLogin, loggedIn } from '@/util/session'
 import { useSend, wasDone } from './page'
 import { needed, useReply, type Reply } from './reply'
+import { useUser } from './user'
 
 /** How a page leads to a subscription to changes, and what differs from page to page. */
 export interface BlockStyle {
@@ -43,11 +44,15 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   /** What was tapped before the user left for the system's settings. */
   let wantedBefore: BlockSubject | undefined
 
-  const state: Reply<boolean> = useReply(subject, async wanted => {
-    const mine = turn
-    const now = await check(wanted)
-    return mine === turn ? now : (state.data.value ?? now)
-  })
+  const user = useUser()
+  const state: Reply<boolean> = useReply(
+    () => [subject(), user.value] as const,
+    async ([wanted]) => {
+      const mine = turn
+      const now = await check(wanted)
+      return mine === turn ? now : (state.data.value ?? now)
+    },
+  )
   const subscribed = computed(() => state.data.value === true)
 
   async function check(wanted: BlockSubject) {
@@ -150,7 +155,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   }
 
   onShow(() => {
-    void state.ask()
+    state.renew()
     if (typeid) return void addWaiting()
     if (!flag) return void addWanted()
     if (storage.get(flag) !== true || storage.get('permissions') !== true || !loggedIn()) return

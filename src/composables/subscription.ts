@@ -9,6 +9,7 @@ import { useAdding } from './adding'
 import { useSend, wasDone } from './page'
 import { needed, useReply } from './reply'
 import { ensureLogin } from './seeker'
+import { useUser } from './user'
 
 /** How a page asks before the first subscription, and what differs from page to page. */
 interface SubscriptionStyle {
@@ -91,10 +92,11 @@ export function useSubscription(about: () => NewsSubject | undefined, style: Sub
   /** The user has left for the login or for the system's settings, to subscribe. */
   let away = false
 
-  const news = useReply(subject, look, { follow: resume })
-  const { data, loading, ask: check } = news
+  const user = useUser()
+  const news = useReply(() => [subject(), user.value] as const, look, { follow: resume })
+  const { data, loading } = news
 
-  async function look(subject?: NewsSubject): Promise<Offered | undefined> {
+  async function look([subject]: readonly [subject: NewsSubject | undefined, user: string]): Promise<Offered | undefined> {
     if (!subject) return
     const mine = (id: Id) => (loggedIn() ? newsSubscription(subject, id) : undefined)
     // Who comes back to the page finds the same offer, mostly: the user's own state is asked for beside it.
@@ -115,7 +117,7 @@ export function useSubscription(about: () => NewsSubject | undefined, style: Sub
     storage.set('triggerSubcribe', false)
     void subscribe()
   }
-  onShow(check)
+  onShow(news.renew)
 
   /** Answers whether the user says yes; the back key leaves the question without an answer. */
   const question = (options: ModalOptions) => page.live(agrees(options))

@@ -1,6 +1,6 @@
 import { storage } from '@/platform'
 import { same, type Id } from './records'
-import { signedInUser } from './session'
+import { isMine, signedInUser } from './session'
 import { timestamp } from './time'
 
 /** A page that the user has read; kept on this phone only. */
@@ -22,8 +22,8 @@ export interface Footprint {
 const KEY = 'footData'
 const day = (seconds: number) => timestamp(seconds, 'Y-M-D')
 
-/** Several people may read on one phone: everybody has their own footprints, and those that were left without a login. */
-export const footprints = () => storage.getList(KEY).filter(visit => !visit?.uid || same(visit.uid, signedInUser()))
+/** The user's footprints, the oldest first. */
+export const footprints = () => storage.getList(KEY).filter(visit => !visit || isMine(visit))
 
 /** Leaves one footprint a day for each article. */
 export function leaveFootprint(article: Omit<Footprint, 'date' | 'path' | 'uid'>) {

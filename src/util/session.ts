@@ -41,6 +41,9 @@ export const loggedIn = () => storage.get('login') === true
 /** The id of who is signed in; empty with nobody. */
 export const signedInUser = () => (loggedIn() ? String(storage.get('user_id')) : '')
 
+/** Several people may use one phone: of what is kept there everybody sees their own, and what was left without a login. */
+export const isMine = ({ uid }: { uid?: Id }) => !uid || same(uid, signedInUser())
+
 /** Whether there is a session to go on with: a login that has run out leads nobody on. */
 export const sessionLasts = () => Boolean(storage.get('token')) && storage.get('login') !== false
 

@@ -27,6 +27,21 @@ it('nobody waits for an answer of yesterday', () => {
   expect(storage.getList('hisChatList')[0]![2]).toMatchObject({ message: 'b', show_sikao: false, sendstatus: false })
 })
 
+it('shows nobody what somebody else has asked on this phone', () => {
+  const seen = () => messages(useHistory([], () => '深圳').earlier.value.flat())
+  for (const [user_id, question] of [
+    ['', '居住证'],
+    ['1', '离婚'],
+    ['2', '欠款'],
+  ] as const) {
+    storage.setAll({ user_id, login: user_id !== '' })
+    keepConversation(about('深圳', question))
+  }
+  expect(seen()).toEqual(['居住证', '欠款'])
+  storage.set('login', false)
+  expect(seen()).toEqual(['居住证'])
+})
+
 it('brings three conversations about the city at a time, the oldest on top, and tells which one is of this visit', () => {
   storage.set('hisChatList', [
     about('深圳', '1'),

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
 import { storage } from '@/platform'
+import { isMine, signedInUser } from '@/util/session'
 import type { ChatItem, Conversation, TimeLine } from './items'
 
 const KEY = 'hisChatList'
@@ -8,7 +9,7 @@ const MOST = 50
 const AT_ONCE = 3
 
 const stored = () => storage.getList(KEY).filter(Array.isArray)
-const cityOf = (conversation: Conversation) => (conversation[0] as TimeLine | undefined)?.cityname
+const lineOf = (conversation: Conversation) => conversation[0] as TimeLine | undefined
 
 /** Nobody waits for the answers of an earlier visit. */
 const atRest = (item: ChatItem): ChatItem =>
@@ -21,19 +22,20 @@ export function keepConversation(conversation: Conversation, now = Date.now()) {
   const old = now - begun > MONTH
   if (!begun || old) storage.set('storeTime', now)
   if (begun && old) storage.set(KEY, (earlier = []))
-  if (conversation.length > 1) storage.set(KEY, [...earlier, conversation.map(atRest)].slice(-MOST))
+  const [line, ...items] = conversation
+  if (items.length) storage.set(KEY, [...earlier, [{ ...(line as TimeLine), uid: signedInUser() }, ...items.map(atRest)]].slice(-MOST))
 }
 
 /** Earlier conversations, which come into view above the one of today. */
 export function useHistory(items: ChatItem[], cityname: () => string) {
-  const earlier = ref(stored())
+  const earlier = ref(stored().filter(conversation => isMine(lineOf(conversation) ?? {})))
 
   /** Three more conversations about this city; those about others make way. */
   function pull() {
     const found: Conversation[] = []
     while (found.length < AT_ONCE && earlier.value.length) {
       const conversation = earlier.value.pop()!
-      if (cityOf(conversation) === cityname()) found.unshift(conversation)
+      if (lineOf(conversation)?.cityname === cityname()) found.unshift(conversation)
     }
     items.unshift(...found.flat())
   }

@@ -66,6 +66,8 @@ export interface TimeLine {
   target: 'time'
   time: string
   cityname: string
+  /** Who was signed in when it was kept. */
+  uid?: Id
 }
 
 /** One entry of the conversation, kept on the phone as it stands. */

@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { guideCollects, removeGuide, removeTopic, topicCollects } from '@/api/collects'
 import { useSend, wasDone } from '@/composables/page'
 import { useReply } from '@/composables/reply'
+import { useUser } from '@/composables/user'
 import { open, statistics } from '@/platform'
 import type { Id } from '@/util/records'
 
@@ -20,7 +21,8 @@ export interface CityRow {
 /** Steps of work guides. */
 export function useGuides() {
   const send = useSend()
-  const reply = useReply(guideCollects)
+  const user = useUser()
+  const reply = useReply(() => user.value, guideCollects)
   const guides = reply.data
 
   const data = computed(() =>
@@ -43,7 +45,8 @@ export function useGuides() {
 /** Child topics. */
 export function useTopics() {
   const send = useSend()
-  const reply = useReply(topicCollects)
+  const user = useUser()
+  const reply = useReply(() => user.value, topicCollects)
   const topics = reply.data
 
   const data = computed(() =>

@@ -3,6 +3,7 @@ import { Refusal, type Outcome } from '@/api/ask'
 import { ALL_FAVOURITES, favouritesIn } from '@/api/favourites'
 import { useSend, wasDone } from '@/composables/page'
 import { useList } from '@/composables/reply'
+import { useUser } from '@/composables/user'
 import { toast } from '@/platform'
 import { same, type Id } from '@/util/records'
 import { SessionEnded } from '@/util/session'
@@ -10,12 +11,13 @@ import { SessionEnded } from '@/util/session'
 /** The favourites of a folder, of which some can be ticked to do something with them. On an `adding` page that is all there is to do. */
 export function useFavourites(folder: Id, adding: boolean) {
   const send = useSend()
+  const user = useUser()
   const selecting = ref(adding)
   const ticked = ref<Id[]>([])
 
   // Other phones may add favourites at any time: the list never counts as complete.
   const list = useList(
-    () => folder,
+    () => [folder, user.value],
     (_, page) => favouritesIn(folder, page),
     { ended: () => false },
   )
