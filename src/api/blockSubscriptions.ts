@@ -1,6 +1,6 @@
 import { storage } from '@/platform'
 import { recordOf } from '@/util/records'
-import { ask, outcomeOf, type Outcome } from './ask'
+import { ask, outcomeOf, settled, type Outcome } from './ask'
 
 /** Changes of the epidemic of which a city's people are told. */
 export interface BlockSubject {
@@ -33,4 +33,7 @@ export const subscribeToChanges = (subject: BlockSubject): Promise<Outcome> =>
   outcomeOf(told('add', subject), ({ message }) => SUBSCRIBED.includes(message))
 
 export const unsubscribeFromChanges = (subject: BlockSubject): Promise<Outcome> =>
-  outcomeOf(told('cancel', subject), ({ message }) => message === CANCELLED)
+  settled(
+    outcomeOf(told('cancel', subject), ({ message }) => message === CANCELLED),
+    async () => !(await toldOfChanges(subject)),
+  )

@@ -28,6 +28,8 @@ export interface KeptOutlet extends OutletRecord {
   citycode?: string
   /** It has more guides than these. */
   more?: boolean
+  /** Whoever keeps it. */
+  uid?: Id
 }
 
 /** An outlet that a search has found, with its distance from the phone in kilometres where both places are known. */

@@ -23,7 +23,7 @@ const KEY = 'footData'
 const day = (seconds: number) => timestamp(seconds, 'Y-M-D')
 
 /** The user's footprints, the oldest first. */
-export const footprints = () => storage.getList(KEY).filter(visit => !visit || isMine(visit))
+export const footprints = () => storage.getList(KEY).filter(isMine)
 
 /** Leaves one footprint a day for each article. */
 export function leaveFootprint(article: Omit<Footprint, 'date' | 'path' | 'uid'>) {
@@ -35,7 +35,7 @@ export function leaveFootprint(article: Omit<Footprint, 'date' | 'path' | 'uid'>
 
 export function removeFootprint({ id, type, date, uid }: Footprint) {
   const visits = storage.getList(KEY)
-  const at = visits.findIndex(visit => visit?.id === id && visit.type === type && visit.date === date && visit.uid === uid)
+  const at = visits.findIndex(visit => visit.id === id && visit.type === type && visit.date === date && visit.uid === uid)
   if (at >= 0) storage.set(KEY, visits.toSpliced(at, 1))
 }
 
