@@ -125,6 +125,17 @@ test('a ranked list that fails or is empty keeps nobody from the others; a searc
   await expect(app.top.getByText('没有找到相关内容')).toBeVisible()
 })
 
+test('a search finds what a question means; the assistant takes what it cannot find', async ({ app }) => {
+  const { top } = app
+  await app.start({ at: SEARCH })
+  await searchFor(app, '社报卡丢了怎么补')
+  await expect(top.getByRole('button', { name: '社保卡：补卡换卡' })).toBeVisible()
+  await searchFor(app, '量子力学是什么')
+  await top.getByRole('button', { name: '问一问' }).click()
+  await expect(app.top.getByRole('log').getByText('量子力学是什么')).toBeVisible()
+  await expect(app.top.getByRole('log').getByText('马上打120')).toBeVisible()
+})
+
 test('a small city shows its guide case by case', async ({ app }) => {
   const { top } = app
   await app.start({ storage: { city: '佛山', citycode: 'fs' }, at: SEARCH })

@@ -4,14 +4,14 @@ import type { Id } from '../../src/util/records.ts'
 import { ok, pageOf, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { content, row, textOf } from '../articles/record.ts'
-import { search, withoutCity, wordsOf } from '../articles/search.ts'
+import { search, wordsOf } from '../articles/search.ts'
 import { articleOf, referenceTo, sectionOf, shelfOf, siteArticles, type Article, type Section } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { nationalArticle } from '../epidemic/news.ts'
 import { noticeArticle } from '../jobs/notices.ts'
 import { placeOf, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
-import { articlesMeant } from '../robot/search.ts'
+import { articlesMeant, guideMeant, searchText } from '../robot/search.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
 
 type Fields = Record<string, string>
@@ -26,16 +26,11 @@ function shelfFor({ citycode = '', city, siteid, classid, vtl }: Fields) {
   return citycode === 'vtl' ? articles : articles.filter(article => isGuide(article) === Boolean(vtl))
 }
 
-/** Articles by a text as it stands, by what it means, then by its words. */
 function searched(all: Article[], keywords: string, ordertype: string) {
   if (!all.length) return []
   const { place } = all[0]!
-  const text = withoutCity(keywords, place)
-  const found = search(all, text, '')
-  const meant = articlesMeant(place, keywords).filter(article => all.includes(article))
-  const whole = found.filter(({ title }) => title.includes(text))
-  const rows = [...new Set([...whole, ...meant, ...found])]
-  return ordertype === 'time' ? rows.toSorted((a, b) => +b.published - +a.published) : rows
+  const text = searchText(place, keywords)
+  return search(all, text, ordertype, articlesMeant(place, text))
 }
 
 function list(fields: Fields) {
@@ -70,11 +65,16 @@ function channels({ citycode = '', city = '', pagesize = '' }: Fields): Channel[
 const guideCategories = ({ citycode = '', pagesize = '' }: Fields): GuideCategory[] =>
   sectionOf(citycode, GUIDES)!.below.map(category => ({ classname: category.name, ...withLatest(category, { citycode, pagesize }) }))
 
-/** The cases of the guide that a search text names. */
-export const casesOf = (place: Place, keywords: string) =>
-  shelfOf(place)
-    .articles.filter(({ draft }) => draft.case && keywords.includes(draft.column!))
+/** The cases of the guide that a search text names or means. */
+export function casesOf(place: Place, keywords: string) {
+  const cases = shelfOf(place)
+    .articles.filter(({ draft }) => draft.case)
     .toSorted((a, b) => a.id - b.id)
+  const named = cases.filter(({ draft }) => keywords.includes(draft.column!))
+  if (named.length) return named
+  const guide = guideMeant(place, keywords)
+  return cases.filter(({ draft }) => draft.column === guide)
+}
 
 /** Where there are only two, they have no names of their own. */
 function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] {

@@ -8,6 +8,7 @@ import { localise, placeOf, type Place } from '../places/cities.ts'
 import { cityMeant, find, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
 import { apology, articleRef, choices, factsAsked, hospitalsFor, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
+import { mended } from '../robot/typing.ts'
 import { keep } from '../state.ts'
 
 type Fields = Record<string, any>
@@ -27,7 +28,7 @@ function answerQuestion({ keywords = '', article_id, cityname }: Fields, suggest
 /** What fits a text that is still being typed. */
 function suggestions({ keywords = '', cityname }: Fields) {
   const place = placeOf(cityname)
-  const text = keywords.trim()
+  const text = mended(keywords.trim())
   if (!text) return []
   const holding = knowledgeOf(place)
     .entries.map(({ entry }) => entry)
@@ -76,7 +77,8 @@ function groups({ city, type_id, offset }: Fields) {
 }
 
 /** An answer, groups to choose from with a further line, or the word that there is nothing. */
-function olderAnswer({ city, content = '', group_id }: Fields) {
+function olderAnswer({ city, content: typed = '', group_id }: Fields) {
+  const content = mended(typed)
   const text = (content: string) => ({ type: 'text', content })
   const chosen = articleOf(Number(group_id))
   if (chosen) return text(saying(chosen))

@@ -1,7 +1,7 @@
 import type { Banner, ExamScore, KeywordContent } from '../../src/api/services.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { ok, pageOf, type Answers, type Asked } from '../answer.ts'
-import { withoutCity, wordsOf } from '../articles/search.ts'
+import { wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
 import { besideArticles, catalogue, homeGrids, named } from '../content/catalogue.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
@@ -10,8 +10,9 @@ import { banner, scene, tile } from '../drawing/pictures.ts'
 import { marketOf } from '../jobs/market.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { officeWith } from '../places/offices.ts'
-import { allServices, entries, exists, guidePage, servicesIn, target, topicsIn } from '../places/services.ts'
-import { servicesMeant } from '../robot/search.ts'
+import { allServices, entries, exists, guideService, servicesIn, target, topicsIn } from '../places/services.ts'
+import { searchText, servicesMeant } from '../robot/search.ts'
+import { mended } from '../robot/typing.ts'
 import { says } from '../says.ts'
 import { otherArticle, popularGuides } from './articles.ts'
 import { toolsOfTopic } from './childTopics.ts'
@@ -40,9 +41,7 @@ function subjectOf(id: string, place: Place) {
     return entries([['办事地点', office.com_name, 'round-pushpin', '看地图、导航、打电话', path]], place)
   }
   const { draft } = articleOf(Number(id)) ?? {}
-  if (!draft?.case) return []
-  const title = `{city}${draft.column!.replace('办理', '')}办理指南`
-  return entries([[draft.column!, title, 'clipboard', '要带的材料和每一步', guidePage(place, draft.column!, id)]], place)
+  return draft?.case ? guideService(place, draft.column!, id) : []
 }
 
 /** Whether two addresses lead to one page, perhaps to different parts of it. */
@@ -59,10 +58,10 @@ function labelled(all: ServiceEntry[], words: string[]) {
 
 /** Services by a text as it stands, by what it means, then by its words. */
 function searched(place: Place, { keywords = '', app_type, size, page }: Fields) {
-  const text = withoutCity(keywords, place)
+  const text = searchText(place, keywords)
   const isTopic = app_type === '专题'
   const all = isTopic ? topicsIn(place) : entries([...named('找工作 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices], place)
-  const meant = isTopic ? [] : servicesMeant(place, keywords)
+  const meant = isTopic ? [] : servicesMeant(place, text)
   const matching = [...labelled(all, [text]), ...meant, ...labelled(all, wordsOf(text))]
   const found = matching.length || isTopic ? [...new Map(matching.map(entry => [entry.title, entry])).values()] : jobsNamed(text, place)
   return page ? pageOf(found, page, size) : found
@@ -104,9 +103,11 @@ function tools(fields: Fields) {
   return chosen[type]?.(place, fields) ?? entries(homeGrids[type] ?? catalogue[type] ?? [], place)
 }
 
-function keywordContent({ citycode, keyword, group_id }: Record<string, any>): KeywordContent {
+function keywordContent({ citycode, keyword = '', group_id }: Record<string, any>): KeywordContent {
   const place = placeOf(citycode)
-  const group = keywordGroups.find(group => (group_id ? String(group.id) === group_id : group.words.some(word => keyword?.includes(word))))
+  const group = keywordGroups.find(group =>
+    group_id ? String(group.id) === group_id : group.words.some(word => mended(keyword).includes(word)),
+  )
   if (!group) return { content: '', id: '' }
   return { content: localise(group_id ? group.all : group.short, place).replaceAll('{site}', mobileSite(place.citycode, '')), id: group.id }
 }

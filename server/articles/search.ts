@@ -11,23 +11,28 @@ const knownWords = new RegExp(known.join('|'), 'g')
 /** The words of a search text that the editors know, else the text itself. */
 export const wordsOf = (text: string) => [...new Set(text.match(knownWords) ?? [text.trim()])].filter(Boolean)
 
-/** The own city's name says nothing beside other words. */
-export const withoutCity = (text: string, { cityname }: Place) => text.replaceAll(cityname, '').trim() || text.trim()
-
-/** Articles that hold the text, or else all of its words: the best first, or the newest. */
-export function search(articles: Article[], text: string, ordertype: string) {
+/**
+ * Articles that hold the text, or else all of its words: the best first, or the newest. Those that it means come before a mere
+ * mention; what holds one word of a sentence has little to do with it.
+ */
+export function search(articles: Article[], text: string, ordertype: string, meant: Article[] = []) {
   const entries = articles.map(article => {
     const { title, place, draft, sections } = article
     const subject = [draft.tags, ...sections.map(({ name }) => name)].join()
     return { article, title, subject, all: [title, place.cityname, draft.lead, draft.text, subject].join() }
   })
   const words = wordsOf(text)
+  const isNamed = meant.some(({ title }) => title.includes(text))
+  const isSentence = meant.length && !isNamed && 2 * words.join('').length < text.length
   const whole = entries.filter(({ all }) => all.includes(text.trim()))
-  const found = whole.length ? whole : entries.filter(({ all }) => words.every(word => all.includes(word)))
+  const found = whole.length || isSentence ? whole : entries.filter(({ all }) => words.every(word => all.includes(word)))
   /** Better than a mention is one that names the subject, and best one in the title. */
   const fit = ({ title, subject }: (typeof entries)[number]) =>
     words.reduce((sum, word) => sum + (title.includes(word) ? 2 : subject.includes(word) ? 1 : 0), 0)
-  return (ordertype === 'time' ? found : found.toSorted((a, b) => fit(b) - fit(a))).map(({ article }) => article)
+  const rows = found.toSorted((a, b) => fit(b) - fit(a)).map(({ article }) => article)
+  const named = rows.filter(({ title }) => meant.length && title.includes(text.trim()))
+  const all = [...new Set([...named, ...meant.filter(article => articles.includes(article)), ...rows])]
+  return ordertype === 'time' ? all.toSorted((a, b) => +b.published - +a.published) : all
 }
 
 /** How services refer to the article of a city, if possible about a district, that fits these words best. */

@@ -70,4 +70,7 @@ export const everyServiceIn = (place: Place) =>
 export const guidePage = ({ citycode }: Place, guide: string, id?: Id) =>
   `pages/work-strategy/index/index?name=${guide}&citycode=${citycode}${id ? `&id=${id}` : ''}`
 
+export const guideService = (place: Place, guide: string, id?: Id, title = `{city}${guide.replace('办理', '')}办理指南`) =>
+  entries([[guide, title, 'clipboard', '要带的材料和每一步', guidePage(place, guide, id)]], place)
+
 export const topicsIn = (place: Place) => entries(topics, place)

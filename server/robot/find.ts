@@ -93,12 +93,17 @@ function called(place: Place, question: string) {
           indexed,
           sign.words.reduce((rest, words) => rest.replace(words, ' '), question),
         )
-      return { entry, isSure, weight: sign.length + (isUrgent(entry) ? 1000 : 0) }
+      return { entry, isSure, length: sign.length }
     })
-    .toSorted((a, b) => b.weight - a.weight)
+    .toSorted((a, b) => Number(isUrgent(b.entry)) - Number(isUrgent(a.entry)) || b.length - a.length)
 }
 
-export const allCalled = (place: Place, question: string) => called(place, question).map(({ entry }) => entry)
+/** All that a question may mean. */
+export function allCalled(place: Place, question: string) {
+  const found = called(place, question)
+  const most = Math.max(...found.map(({ length }) => length))
+  return found.filter(({ length }) => 2 * length >= most).map(({ entry }) => entry)
+}
 
 /** The entry that answers a question, or several that do it equally well; none when nobody knows. */
 export function find(place: Place, question: string): Entry[] {
@@ -106,7 +111,8 @@ export function find(place: Place, question: string): Entry[] {
   if (own) return [own]
   const [named] = called(place, question)
   if (named) return named.isSure() ? [named.entry] : []
-  const [best, ...others] = rank(place, question).filter(({ fit }) => fit > ENOUGH)
+  // An emergency has its signs; a word that it shares with others is none.
+  const [best, ...others] = rank(place, question).filter(({ entry, fit }) => fit > ENOUGH && !isUrgent(entry))
   if (!best) return []
   const alike = others.filter(({ fit }) => fit > best.fit - 0.03)
   // Where a whole guide fits as well as its best case, it asks which case is meant.

@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest'
+import { articles } from '../answers/articles.ts'
+import { services } from '../answers/services.ts'
 import { placeOf } from '../places/cities.ts'
 import { apology, reply } from './replies.ts'
 
@@ -118,6 +120,49 @@ hpv在哪打 | HPV
 身份证照片太丑了能重拍吗 | 身份证怎么办理？
 `
 
+/** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
+const everyday = `
+孩子发烧 | 发烧了，什么时候要马上去医院
+儿童医院 | 医院：地址、电话和导航
+附近派出所 | 派出所：地址、电话和导航
+户口怎么迁到{city} | 户口迁入
+老家的户口怎么迁过来，孩子能一起迁吗？ | 户口迁入：子女投靠
+孩子上小学 | 小学一年级新生报名
+租房子能上公立学校不？ | 小学一年级新生报名
+刚搬来要先办什么 | 第一周把这八件事办好
+考公 | 公务员与事业单位考试
+事业单位招聘 | 公务员与事业单位考试
+孩子的医保要重新办吗？ | 医保
+医保卡里的钱能给爸妈用吗 | 家庭共济
+搬家了居住证怎么改地址 | 地址变更
+我老婆怀孕了要办什么 | 孕期登记
+疫苗在老家打了一半，接着在哪里打？ | 疫苗接种预约
+社报怎么交 | 社保
+居住正过期好久了还能用吗 | 居住证
+行使证找不到了 | 行驶证或者车牌丢了
+厂里倒闭了我现在没收入能领点钱不 | 失业金申领
+面试完让我先交800块服装费 | 求职防骗
+公司叫我自己写辞职信，说不写就没赔偿 | 被单位辞退了
+老板跑路了工资没给 | 拖欠工资
+娃两岁了我要回去上班没人带 | 有托儿所吗
+老婆下个月生，我能休几天 | 产假有多少天
+儿子明年初三了，外地户口能在这里考高中吗 | 参加中考
+早上出来车上夹了张单子说我停错地方了 | 交通违法
+有辆车堵在我家车库门口打不通电话 | 怎么叫人挪车
+高血压每个月买药花好多钱能报不 | 慢性病认定
+妈妈八十多了一个人在家没人照看 | 养老服务
+我俩打算下个月把证领了 | 结婚登记
+健身房关门了我卡里还有两千 | 办了卡的店关门了
+我家天花板一直滴水，楼上不承认 | 楼上漏水
+想开个小吃店 | 营业执照
+`
+
+const casesOf = (table: string, cityname: string) =>
+  table
+    .trim()
+    .split('\n')
+    .map(line => line.replace('{city}', cityname).split(' | ') as [string, string])
+
 /** What a resident reads first: the answer, the article, or the upper ones of several. */
 function read(cityname: string, question: string) {
   const { pro_info, art_info, mix_list, pro_list, art_list } = reply(placeOf(cityname), question) ?? {}
@@ -132,13 +177,29 @@ function read(cityname: string, question: string) {
 }
 
 it.each(['深圳', '南京', '成都', '武汉'])('residents of %s are understood', cityname => {
-  const asked = questions
-    .trim()
-    .split('\n')
-    .map(line => line.replace('{city}', cityname).split(' | ') as [string, string])
-  const wrong = asked
+  const wrong = casesOf(questions + everyday.trim(), cityname)
     .map(([question, needed]) => ({ question, needed, said: read(cityname, question) }))
     .filter(({ needed, said }) => !said.includes(needed))
+  expect(wrong).toEqual([])
+})
+
+/** The titles that the search shows first of each kind. */
+function found(cityname: string, keywords: string) {
+  const { citycode } = placeOf(cityname)
+  const city = { city: cityname, citycode, keywords }
+  const kinds = [
+    (services['service.php tools']!({ ...city, type: 'search' }, undefined!) as { data: { title: string }[] }).data,
+    ...[city, { ...city, vtl: '1' }, { ...city, citycode: 'wenda' }].map(
+      fields => articles['index.php list']!(fields, undefined!) as { title: string }[],
+    ),
+  ]
+  return kinds.flatMap(rows => rows.slice(0, 3).map(({ title }) => title)).join(' ')
+}
+
+it.each(['广州', '成都'])('the search of %s finds the same', cityname => {
+  const wrong = casesOf(everyday, cityname)
+    .map(([question, needed]) => ({ question, needed, found: found(cityname, question) }))
+    .filter(({ needed, found }) => !found.includes(needed))
   expect(wrong).toEqual([])
 })
 

@@ -12,6 +12,7 @@ import { cityMeant, find, isUrgent, nearest } from './find.ts'
 import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from './knowledge.ts'
 import { smallTalk } from './talk.ts'
 import { rulesOnTheWay, travelReply } from './travel.ts'
+import { mended } from './typing.ts'
 import { official } from './words.ts'
 
 /** The service in which one can do what a guide explains; that is not the guide again. */
@@ -52,9 +53,9 @@ export function hospitalsFor(entry: Entry) {
   return [{ name: '附近的医院', path: officePage(entry.article.place, '医院') }]
 }
 
-/** Others of the same kind and of the same guide or channel. */
+/** Others of the same kind and of the same guide or class. */
 function neighbours(place: Place, { kind, article }: Written) {
-  const shelf = ({ sections, draft }: Article) => draft.column ?? sections[0]!.name
+  const shelf = ({ sections, draft }: Article) => draft.column ?? sections[1]!.name
   return knowledgeOf(place)
     .entries.flatMap(({ entry }) =>
       entry.kind === kind && entry.article !== article && shelf(entry.article) === shelf(article) ? [entry.title] : [],
@@ -167,7 +168,8 @@ function closest(place: Place, question: string): RobotReply | undefined {
 }
 
 /** What the assistant answers; nothing when it doesn't know. A question that it suggested itself gets an answer or an article. */
-export function reply(here: Place, question: string, suggested = false): RobotReply | undefined {
+export function reply(here: Place, typed: string, suggested = false): RobotReply | undefined {
+  const question = mended(typed)
   const special = travelReply(here, question, suggested) ?? (/^[^哪]*[要用].{0,2}核酸/.test(question) ? rulesOnTheWay(here) : undefined)
   if (special) return special
   const place = cityMeant(here, question)

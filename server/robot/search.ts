@@ -1,9 +1,14 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import type { Article } from '../articles/shelf.ts'
+import { icon } from '../drawing/icons.ts'
 import type { Place } from '../places/cities.ts'
-import { everyServiceIn, guidePage } from '../places/services.ts'
+import { everyServiceIn, guideService } from '../places/services.ts'
 import { allCalled, find, nearest } from './find.ts'
 import type { Entry } from './knowledge.ts'
+import { mended } from './typing.ts'
+
+/** A search text as it was meant. The own city's name says nothing beside other words. */
+export const searchText = ({ cityname }: Place, typed: string) => mended(typed.replaceAll(cityname, '').trim() || typed.trim())
 
 /** What a search text means: all of which it gives a sign, and what answers it; where nobody knows, what comes close. */
 function meant(place: Place, text: string) {
@@ -13,11 +18,11 @@ function meant(place: Place, text: string) {
 
 function waysTo(place: Place, entry: Entry): ServiceEntry[] {
   if (entry.kind === 'service') return [entry.service]
-  if (entry.kind === 'outing') return [{ title: entry.title, path: entry.link.path }]
-  if (entry.kind === 'case') return [{ title: entry.title, path: guidePage(place, entry.article.draft.column!, entry.article.id) }]
+  if (entry.kind === 'outing') return [{ title: entry.title, logo: icon('ferris-wheel'), path: entry.link.path }]
+  if (entry.kind === 'case') return guideService(place, entry.article.draft.column!, entry.article.id, entry.title)
   if (entry.kind !== 'guide') return []
-  const path = guidePage(place, entry.cases[0]!.article.draft.column!)
-  return [everyServiceIn(place).find(service => service.path === path) ?? { title: entry.title, path }]
+  const [guide] = guideService(place, entry.cases[0]!.article.draft.column!)
+  return guide ? [everyServiceIn(place).find(({ path }) => path === guide.path) ?? guide] : []
 }
 
 export const servicesMeant = (place: Place, text: string) => meant(place, text).flatMap(entry => waysTo(place, entry))
@@ -26,3 +31,9 @@ export const articlesMeant = (place: Place, text: string) =>
   meant(place, text).flatMap((entry): Article[] =>
     entry.kind === 'guide' ? entry.cases.map(({ article }) => article) : 'article' in entry ? [entry.article] : [],
   )
+
+export function guideMeant(place: Place, text: string) {
+  const [best] = find(place, searchText(place, text))
+  if (best?.kind === 'guide') return best.cases[0]!.article.draft.column
+  return best?.kind === 'case' ? best.article.draft.column : undefined
+}

@@ -6,6 +6,12 @@ import { previewPictures } from './pictures'
 /** These cities have the new chat assistant; the others the older keyword robot. */
 export const hasNewRobot = (cityname: string) => ['北京', '上海', '深圳', '广州'].includes(cityname)
 
+/** Opens the assistant of a city, which answers a question at once. */
+export const openRobot = (cityname: string, question?: string) =>
+  hasNewRobot(cityname)
+    ? open('pages/new-robot/new-robot', question ? { title: question } : {})
+    : open('pages/robot/robot', question ? { keyword: question } : {})
+
 const CONSULTED = ['深圳', '上海', '北京', '广州', '郑州']
 
 /** The chat page of a city's customer service; most cities share that of 深圳. */

@@ -23,7 +23,7 @@ export const questions: { id: number; name: string; theme: Theme; text: string }
 
 === 入户落户
 
-# 大专学历能在{city}落户吗？
+# 大专学历能在{city}落户吗？ | 大专落户
 单靠大专学历通常不够，可以加上技能证书或者走积分入户。
 社保缴得越久，分数越高。先用自己的情况估算一下，再看看[积分入户的条件](@户口迁入积分入户)。
 
