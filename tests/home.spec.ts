@@ -37,6 +37,18 @@ test('a start asks for the cities once, and does not wait for a host to do so', 
   expect(await cities()).toMatchObject([{ host: 'A' }])
 })
 
+test('the feed, its accounts and the channels are asked for side by side; the recommendations stand first', async ({ app, backend }) => {
+  const late = await app.hold('service.php', { action: 'home_recom' })
+  await app.start({ storage: inShenzhen })
+  await late.asked
+  for (const action of ['get_index_gzh', 'indexlist', 'config'])
+    await expect.poll(() => backend.asked(undefined, { action })).toHaveLength(1)
+  await expect(app.top.getByRole('tab')).toHaveCount(0)
+  await late.release()
+  await expect(app.top.getByRole('tab').first()).toHaveText('推荐')
+  await expect(app.top.getByRole('tab', { name: '推荐' })).toHaveAttribute('aria-selected', 'true')
+})
+
 test('a first start with the services down says so, and a tap loads everything', async ({ app, backend }) => {
   await backend.rule({ path: '*', drop: true })
   await app.start()
