@@ -3,8 +3,9 @@ import { positions } from '../content/jobs/trees.ts'
 import { filters } from '../jobs/filters.ts'
 import { companyWith, jobWith, marketOf, placeOfId, positionTree, withDistricts } from '../jobs/market.ts'
 import { noticeArticle, noticesOf, noticeWith } from '../jobs/notices.ts'
-import { recruiting } from '../places/cities.ts'
-import { placeOf } from '../places/cities.ts'
+import { sheetOf } from '../jobs/resumeSheet.ts'
+import { placeOf, recruiting } from '../places/cities.ts'
+import { signIn } from '../users.ts'
 import { jobClasses, jobs } from './jobs.ts'
 
 const ask = (name: string, fields: Record<string, unknown>) => jobs[name]!(fields, undefined!) as any
@@ -72,4 +73,11 @@ test('pages hold what they were asked for and go on without a gap', () => {
     search({ page, pagesize: 10 }).map(({ id }: { id: string }) => id),
   )
   expect(pages).toEqual(all)
+})
+
+test('employers read what somebody wants, also in own words', async () => {
+  const user = signIn('o-groomer')
+  ask('user.php user_job', { token: user.token, city: '广州', post: '宠物美容师', post_arr: '', min_salary: 6, max_salary: 9 })
+  const { sections } = await sheetOf(user)
+  expect(sections.find(({ title }) => title === '求职意向')!.entries).toEqual([{ text: '宠物美容师 · 广州 · 6-9K' }])
 })
