@@ -70,6 +70,12 @@ test('each employer hears from people on the way that it wants', async ({ app })
     await expect.poll(async () => (await app.acts('miniProgram')).at(-1)?.id).toBe(program)
   }
 
+  await app.page.evaluate(() => window.phone.set({ installed: [] }))
+  await button(app, '投递简历').click()
+  await app.page.getByRole('button', { name: '确定' }).click()
+  await expect(app.page.getByText('链接已复制')).toBeVisible()
+  expect((await app.acts('clipboard')).at(-1)).toEqual({ text: '#小程序://建安人才/Xw71mQ9d' })
+
   await app.page.goto(`${app.origin}/#/${job(23023)}`)
   await button(app, '投递简历').click()
   await expect.poll(app.path).toBe('pages/webview/ztwebview')

@@ -35,6 +35,8 @@ test('footprints stand day by day; the calendar picks a day, a long press delete
   await pick('5 十七')
   await expect(dateLine).toHaveText('2026-03-05')
   await expect(titles).toHaveCount(0)
+  await app.top.getByRole('button', { name: '看全部足迹' }).click()
+  await expect(titles).toHaveCount(4)
   await pick('4 十六')
   await expect(titles).toHaveText(['凌晨', '早上'])
   await expect(app.top.getByText('2026-03-04 08:05')).toBeVisible()

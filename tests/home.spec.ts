@@ -175,6 +175,10 @@ test('a window of the feed that failed is asked for again', async ({ app, backen
   const [first, failed, again] = await windows()
   expect(again).toBe(failed)
   expect(first).not.toBe(failed)
+
+  await backend.rule({ path: 'service.php', fields: { action: 'home_recom' }, body: { state: 1, data: {} } })
+  await more.dispatchEvent('click') // days without a card are passed over, until there are too many of them
+  await expect(app.top.getByText('没有更多了，去别处逛逛吧')).toBeAttached()
 })
 
 test('a feed without data and a lost account list keep nothing else from loading', async ({ app, backend }) => {

@@ -48,6 +48,13 @@ test('the places for tests come a few at a time, the nearest first', async ({ ap
   await app.top.getByText('查看更多').click()
   await expect(app.top.getByText('—— 没有更多数据 ——')).toBeVisible()
   await expect(app.top.getByText('已覆盖180个城市')).toHaveCount(0)
+
+  const phones = sites
+    .filter({ hasText: '（夜间）' })
+    .first()
+    .getByRole('button', { name: /^\d[\d-]+$/ })
+  for (const phone of await phones.all()) await phone.click()
+  expect((await app.acts('call')).map(({ number }) => number)).toEqual([expect.stringMatching(/^0755-\d{8}$/), '12320'])
 })
 
 test('tags narrow the list together, and words look through the whole of it', async ({ app, backend }) => {
@@ -70,7 +77,7 @@ test('tags narrow the list together, and words look through the whole of it', as
   await expect(tag('免费检测')).toHaveAttribute('aria-pressed', 'false')
   expect(await asked()).toMatchObject({ keywords: 'A&B', mf_type: '0', qt_type: '0', six_type: '0', limit: '5' })
 
-  const phone = app.top.getByRole('button', { name: '转2（国际门诊）' })
+  const phone = app.top.getByRole('button', { name: /^020-\d+$/ }) // without its "转2（国际门诊）"
   await phone.click()
   expect(await app.acts('call')).toEqual([{ number: await phone.innerText() }])
   await app.top.getByRole('button', { name: '立即前往A&B医院' }).click()

@@ -20,7 +20,7 @@ test('the sites of the city in the address come page by page; a page that failed
   await app.start({ at: `${SITES}?city=广州&citycode=gz`, storage })
   const cards = top.getByRole('article')
   await expect(cards).toHaveText([/城南门诊.*咨询电话/, /^接种车$/])
-  await top.getByRole('button', { name: '拨打城南门诊的电话' }).click()
+  await top.getByRole('button', { name: '020-81234567' }).click()
   expect(await app.acts('call')).toEqual([{ number: '020-81234567' }])
 
   await top.getByRole('button', { name: '查看更多' }).click()

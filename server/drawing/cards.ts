@@ -15,15 +15,15 @@ const grounds = [
 
 const groundFor = (title: string) => grounds[[...title].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0) % grounds.length]!
 
-/** A tile, 340 x 160: what it leads to, in a word and a line, beside an icon. */
+/** A tile, 340 x 160: what it leads to, in a word and a line, beside an icon. In a higher one the words grow. */
 export function drawTile(name: string, title: string, text: string) {
   const [light, deep, ink] = groundFor(title)
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 340 160" width="680" height="320">
+  return `<svg xmlns="http://www.w3.org/2000/svg">
 <linearGradient id="ground" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>
-<rect width="340" height="160" fill="url(#ground)"/>
-<circle cx="290" cy="112" r="78" fill="#fff" opacity=".35"/>
-<svg x="232" y="52" width="92" height="92" viewBox="0 0 36 36">${emoji(name) ?? ''}</svg>
-<g ${FONT} fill="${ink}"><text x="24" y="60" font-size="34" font-weight="700">${escape(title)}</text><text x="24" y="96" font-size="22" opacity=".75">${escape(text)}</text></g>
+<rect width="100%" height="100%" fill="url(#ground)"/>
+<svg viewBox="0 0 340 160" preserveAspectRatio="xMaxYMax"><circle cx="290" cy="112" r="78" fill="#fff" opacity=".35"/>
+<svg x="232" y="56" width="92" height="92" viewBox="0 0 36 36">${emoji(name) ?? ''}</svg></svg>
+<svg viewBox="0 0 340 160" preserveAspectRatio="xMinYMin slice" ${FONT} fill="${ink}"><text x="24" y="54" font-size="34" font-weight="700">${escape(title)}</text><text x="24" y="88" font-size="22" opacity=".75">${escape(text)}</text></svg>
 </svg>`
 }
 

@@ -137,7 +137,6 @@ export function useSubscription(about: () => NewsSubject | undefined, style: Sub
   async function askPermission() {
     const yes = await (device.platform === 'android'
       ? question({
-          align: 'left',
           title: '提示',
           concent: '订阅前，您需要打开通知权限，请前往设置',
           cancelVal: '取消',
@@ -190,7 +189,7 @@ export function useSubscription(about: () => NewsSubject | undefined, style: Sub
 
     const { title, text, refuse: cancelVal, accept: confirmVal } = style
     const concent = typeof text === 'string' ? text : text(subject()?.cityname ?? '')
-    if (!(await question({ align: 'left', title, concent, cancelVal, confirmVal }))) return refuse()
+    if (!(await question({ title, concent, cancelVal, confirmVal }))) return refuse()
     accepted = true
     storage.set(style.consent, true)
     storage.set('triggerSubcribe', true)

@@ -12,7 +12,6 @@ export * from './reconnected'
 export {
   address,
   back,
-  guardTaps,
   holdBack,
   onBackPress,
   onHide,
@@ -36,6 +35,7 @@ export {
   type Query,
   type WindowStyle,
 } from './pages'
+export { guardTaps } from './taps'
 export { default as PageFloat } from './frame/PageFloat.vue'
 export { default as PageFoot } from './frame/PageFoot.vue'
 export { default as PageHead } from './frame/PageHead.vue'

@@ -1,6 +1,7 @@
-import { inject, onScopeDispose, ref, shallowReactive, type Component, type InjectionKey } from 'vue'
+import { inject, onScopeDispose, shallowReactive, type Component, type InjectionKey } from 'vue'
 import { decode } from './decode'
 import { followHistory, hearHistory } from './history'
+import { forgetTap, guardTaps, hearTaps } from './taps'
 
 /** What a page was opened with; every value has been decoded once. */
 export type Query = Partial<Record<string, string>>
@@ -202,6 +203,7 @@ export function fire<K extends keyof Hooks>(page: Page, name: K, ...data: Argume
 function change(run: () => void) {
   const before = [...stack]
   run()
+  if (before.at(-1) !== topPage()) guardTaps()
   for (const page of before.toReversed()) {
     if (stack.includes(page)) continue
     page.gone = true
@@ -287,10 +289,6 @@ export function pressTitle() {
 }
 
 const holders: { page: Page | undefined; press: () => void }[] = []
-/** How often something has come under the user's finger without a new page. */
-export const arrivals = ref(0)
-/** Where a tap puts something else under the finger, such as more rows in the place of their button: a second quick tap isn't meant for it. */
-export const guardTaps = () => void arrivals.value++
 
 /** What stands over a page takes the back key until the returned function is called. Without a page it stands over all of them. */
 export function holdBack(press: () => void, page?: Page) {
@@ -299,13 +297,16 @@ export function holdBack(press: () => void, page?: Page) {
   guardTaps()
   return () => {
     const at = holders.indexOf(holder)
-    if (at >= 0) holders.splice(at, 1)
+    if (at < 0) return
+    holders.splice(at, 1)
+    guardTaps()
   }
 }
 
 export function pressBack(): void {
   const page = topPage()
   if (!page) return
+  forgetTap()
   const holder = holders.findLast(holder => !holder.page || holder.page === page)
   if (holder) holder.press()
   else if (fire(page, 'back')) return
@@ -317,6 +318,7 @@ export function pressBack(): void {
 
 export function startPages(options: { find: typeof find; home: string; quit: () => void }) {
   ;({ find, home, quit } = options)
+  hearTaps()
   const openTyped = (text: string) => {
     const isHome = parseAddress(text).path === home
     void relaunch(isHome ? text : home)

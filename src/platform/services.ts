@@ -172,7 +172,8 @@ export interface Share {
   send(record: ShareRecord): Promise<void>
   /** The system's own sheet, which offers a text with its link to every app that takes one; fails where there is none. */
   withSystem(text: { summary: string; href: string }): Promise<void>
-  openMiniProgram(program: { id: string; path: string }): void
+  /** Answers whether it has opened; says so where it hasn't. */
+  openMiniProgram(program: { id: string; path: string }): Promise<boolean>
   /** Plays a video of one of the messenger's channels; fails where the messenger is missing. */
   openVideo(video: { channel: string; id: string }): Promise<void>
 }

@@ -49,7 +49,7 @@ export const navContact = (title: string, path: string) => openWeb(path, { title
 
 /** Where the messenger's users subscribe to the news of vaccines that arrive. */
 export const gotoSubscribeTopic = () =>
-  share.openMiniProgram({ id: settings.miniProgram, path: 'pages/topicality/zhuanti/zhuanti?action=xinguanfeiyanyimiao' })
+  void share.openMiniProgram({ id: settings.miniProgram, path: 'pages/topicality/zhuanti/zhuanti?action=xinguanfeiyanyimiao' })
 
 /** The path of a page as the services give it, with its leading "/". */
 export const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)

@@ -48,6 +48,16 @@ export const questionOf = ({ from, to }: Trip): PolicyQuestion => ({
   arrivequ: to?.district ?? WHOLE_CITY,
 })
 
+const large = ref(false)
+/** Whether travellers read in large print: once chosen, or asked for by an address, it stays as long as the app runs. */
+export function useLargePrint() {
+  if (usePage().query.selects === '2') large.value = true
+  return large
+}
+
+/** The destination that was chosen last; it stays as long. */
+let goal: Place | undefined
+
 /** A trip that begins in a city, and its rules. */
 export function useTravel({ cityname, citycode }: CityRef) {
   const page = usePage()
@@ -71,7 +81,9 @@ export function useTravel({ cityname, citycode }: CityRef) {
     const citycode = await page.live(cityCode(cityname).catch(() => undefined))
     choosing.value = false
     if (!citycode) return void toast('暂时没有查到这个城市，请稍后再试')
-    trip.value = { ...trip.value, [end]: { cityname, citycode, district } }
+    const place = { cityname, citycode, district }
+    trip.value = { ...trip.value, [end]: place }
+    if (end === 'to') goal = place
     return true
   }
 
@@ -101,13 +113,24 @@ export function useTravel({ cityname, citycode }: CityRef) {
 
 export type Travel = ReturnType<typeof useTravel>
 
-/** The trip with which a page begins, and its rules as one answer with it. `begin` hears of the trip once both ends are known. */
-export function useFirstTrip({ trip, policy, error, ask }: Travel, named: () => Promise<Trip>, begin: (named: Trip) => void) {
-  const first = useReply(named, {
+/**
+ * The trip with which a page begins, and its rules as one answer with it: where nobody names a destination, it leads to the last
+ * one. `begin` hears of the trip once both ends are known, and whether that is so.
+ */
+export function useFirstTrip(
+  { trip, policy, error, ask }: Travel,
+  named: () => Promise<Trip>,
+  begin: (named: Trip, isKept: boolean) => void,
+) {
+  const whole = async () => {
+    const { from, to } = await named()
+    return { from, to: to ?? (goal?.citycode === from.citycode ? undefined : goal) }
+  }
+  const first = useReply(whole, {
     follow(named) {
       trip.value = named
       void ask()
-      begin(named)
+      begin(named, Boolean(goal) && named.to === goal)
     },
   })
   void first.ask()

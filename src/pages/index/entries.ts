@@ -5,7 +5,7 @@ import { mobileSite } from '@/util/sites'
 /** What a tap on an entry of the service grid or on a picture tile opens. */
 export function openEntry(entry: ServiceEntry, citycode: string) {
   const { path, title, ys_id } = entry
-  if (ys_id) share.openMiniProgram({ id: ys_id, path })
+  if (ys_id) void share.openMiniProgram({ id: ys_id, path })
   else if (title === '全部') void open('pages/tools/allServices/allServices')
   else if (title === '升学指南') void navMethod({ path: mobileSite(citycode, '/edu/', 'https'), title, stitle: title }, true)
   else void navMethod(entry, true)

@@ -18,7 +18,12 @@ interface Stream {
   /** Why the latest one has not come. */
   error?: unknown
   cards: FeedCard[]
+  /** There is nothing older. */
+  ended?: boolean
 }
+
+/** After so many windows without a card nothing older is expected. */
+const QUIET = 5
 
 const RECOMMENDED = '推荐'
 export const CHANNELS = '频道'
@@ -48,6 +53,7 @@ export function useFeed(cityname: () => string) {
     if (!cards) return
     stream.windows++
     stream.cards.push(...cards)
+    return cards
   }
 
   const add = (stream: Pick<Stream, 'name' | 'gzh_id' | 'days'>) => {
@@ -72,14 +78,25 @@ export function useFeed(cityname: () => string) {
   }
 
   const current = computed(() => streams.value.find(stream => stream.name === active.value))
-  const more = () => {
-    if (current.value && !loading.value) void grow(current.value)
+  /** Goes back over days on which nothing was sent. */
+  async function more() {
+    const stream = current.value
+    if (!stream || stream.ended || loading.value) return
+    for (let windows = 0; windows < QUIET; windows++) {
+      const cards = await grow(stream)
+      if (!cards || cards.length) return
+    }
+    stream.ended = true
   }
   const failed = computed(() => streams.value.filter(({ error }) => error !== undefined))
   joinPage({ error: computed(() => failed.value[0]?.error), loading, ask: () => failed.value.forEach(stream => void grow(stream)) })
 
   const tabs = computed(() => streams.value.filter(stream => stream.cards.length).map(stream => stream.name))
   const cards = computed(() => current.value?.cards ?? [])
-  const status = computed<ListStatus>(() => (loading.value ? 'loading' : current.value?.error !== undefined ? 'failed' : 'more'))
+  const status = computed<ListStatus>(() => {
+    if (loading.value) return 'loading'
+    if (current.value?.error !== undefined) return 'failed'
+    return current.value?.ended ? 'noMore' : 'more'
+  })
   return reactive({ tabs, active, cards, status, start, more })
 }

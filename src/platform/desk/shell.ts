@@ -1,3 +1,4 @@
+import { toast } from '../feedback'
 import type { Shell } from '../services'
 import { files, pictures } from './files'
 import { note } from './log'
@@ -26,7 +27,12 @@ export const shell: Shell = {
   share: {
     send: async record => note('share', record),
     withSystem: async text => note('share', { target: 'system', type: 'text', ...text }),
-    openMiniProgram: program => note('miniProgram', program),
+    async openMiniProgram(program) {
+      const opens = profile.installed.includes('wechat')
+      if (opens) note('miniProgram', program)
+      else toast('微信小程序没有打开')
+      return opens
+    },
     async openVideo(video) {
       if (!profile.installed.includes('wechat')) throw new Error('no messenger on the phone')
       note('video', video)

@@ -79,8 +79,12 @@ export const share: Share = {
     })
   },
   openMiniProgram: ({ id, path }) =>
-    void askWechat(messenger => messenger.openMiniProgram({ username: id, path, type: 0 })).catch(error => {
-      if (!turnsBack(error)) toast('微信小程序没有打开')
-    }),
+    askWechat(messenger => messenger.openMiniProgram({ username: id, path, type: 0 })).then(
+      () => true,
+      error => {
+        if (!turnsBack(error)) toast('微信小程序没有打开')
+        return turnsBack(error)
+      },
+    ),
   openVideo: () => Promise.reject(new Error('the messenger takes no videos from apps')),
 }

@@ -14,6 +14,6 @@ export const share: Share = {
     navigator.share({ text: summary, url: href }).catch(reason => {
       if (reason.name !== 'AbortError') throw reason // the user has closed the sheet
     }),
-  openMiniProgram: () => {},
+  openMiniProgram: async () => false,
   openVideo: () => Promise.reject(new Error('no messenger in a browser')),
 }

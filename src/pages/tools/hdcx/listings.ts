@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, watch } from 'vue'
-import { cityEvents, citySights, type Month } from '@/api/events'
+import { cityEvents, citySights, type EventBanner, type Month } from '@/api/events'
 import type { usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { toast, usePage } from '@/platform'
@@ -15,10 +15,19 @@ export function useEvents(place: ReturnType<typeof usePageCity>) {
   const category = ref(ALL_EVENTS)
   const text = ref('')
 
+  /** The pictures of a month stay while its events are narrowed: a search field must not jump. */
+  const pictures = shallowRef<{ of: string; banners: EventBanner[] }>({ of: '', banners: [] })
+
   const asked = shallowRef({ city: '', mon: '', active: '', huodong: '' })
   const found = useReply(
     () => asked.value,
     async ({ mon, active, huodong }) => cityEvents({ citycode: await place.code(), mon, active, huodong }),
+    {
+      follow({ banners }) {
+        const of = `${asked.value.city} ${asked.value.mon}`
+        if (banners.length || of !== pictures.value.of) pictures.value = { of, banners }
+      },
+    },
   )
   /** Which months and categories there are; what is on follows from them. */
   const frame = useReply(async () => cityEvents({ citycode: await place.code(), mon: '', active: '', huodong: '' }), {
@@ -49,6 +58,7 @@ export function useEvents(place: ReturnType<typeof usePageCity>) {
     category,
     text,
     load: frame.ask,
+    banners: computed(() => (pictures.value.of === `${place.key} ${mon.value}` ? pictures.value.banners : undefined)),
     // What was found in another city isn't this one's.
     reply: {
       data: computed(() => (asked.value.city === place.key ? found.data.value : undefined)),

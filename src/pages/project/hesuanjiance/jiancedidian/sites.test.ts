@@ -1,17 +1,8 @@
 import { expect, test } from 'vitest'
-import { chipsOf, phoneParts } from './sites'
+import { chipsOf } from './sites'
 
 test('a site shows what it offers, then the tags by which it was found', () => {
   expect(chipsOf('24小时可做核酸检测机构，6小时出核酸检测结果机构', [])).toEqual(['全天可做核酸', '6小时可出结果'])
   expect(chipsOf('免费检测机构', ['全天可做核酸', '免费检测'])).toEqual(['免费检测', '全天可做核酸'])
   expect(chipsOf('发热门诊', ['临时检测'])).toEqual(['临时检测'])
-})
-
-test('a phone text falls into numbers and words', () => {
-  const marked = (tel: string) =>
-    phoneParts(tel)
-      .map(({ text, isNumber }) => (isNumber ? `<${text}>` : text))
-      .join('')
-  expect(marked('0755-8336 6388（检验科） 12320')).toBe('<0755-8336> <6388>（检验科） <12320>')
-  expect(marked('请到现场咨询')).toBe('请到现场咨询')
 })

@@ -9,6 +9,3 @@ const BLOCKS = new Map([
 
 /** The chips of a site: what its kind says, then the tags by which it was found. */
 export const chipsOf = (block: string, tags: string[]) => [...new Set([...(BLOCKS.get(block) ?? []), ...tags])]
-
-/** A phone text cut into its numbers and the words around them. */
-export const phoneParts = (tel: string) => tel.split(/([\d-]+)/).flatMap((text, at) => (text ? [{ text, isNumber: at % 2 === 1 }] : []))

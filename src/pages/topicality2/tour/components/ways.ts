@@ -10,8 +10,8 @@ export const openSite = (citycode: string, path: string) => openWeb(site(citycod
 /** Opens where something can be bought. */
 export const openCoupon = (citycode: string, id: string | number) => openSite(citycode, `/youhui/detail${id}.htm`)
 
-const isSold = ({ infoType }: TourEntry) => infoType === '特惠' || infoType === '赛事'
-/** Opens the article of an entry; an offer, a match and whatever has no article have a page on the mobile site. */
+const isSold = ({ infoType, url }: TourEntry) => Boolean(url) && (infoType === '特惠' || infoType === '赛事')
+/** Opens the article of an entry; an offer or a match with an address and whatever has no article have a page on the mobile site. */
 export const openEntry = (entry: TourEntry, citycode: string) =>
   openItemOrWeb({ id: isSold(entry) ? '' : entry.infoId, type: 'article', citycode }, site(citycode, entry.url))
 

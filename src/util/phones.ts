@@ -1,0 +1,18 @@
+import { actionSheet, runtime } from '@/platform'
+
+/** A number with its hyphens, or in groups like "0755-8336 6388". Hours and the digits of words are none. */
+const NUMBER = /((?:\d{3,4}[- ]?)?\d{3,4} \d{4}(?![\d-])|\d[\d:-]+\d)/
+
+/** A telephone text cut into its numbers and the words around them. */
+export const phoneParts = (text: string) =>
+  text.split(NUMBER).flatMap((part, at) => (part ? [{ text: part, isNumber: at % 2 === 1 && /^[\d -]{3,}$/.test(part) }] : []))
+
+export const numbersIn = (text: string) => phoneParts(text).flatMap(part => (part.isNumber ? [part.text] : []))
+
+/** Calls the number in a text; where there are several, people choose one. Answers which it was. */
+export async function callPhone(text: string) {
+  const numbers = numbersIn(text)
+  const number = numbers[numbers.length > 1 ? await actionSheet(numbers) : 0]
+  if (number) runtime.openOutside(`tel:${number.replaceAll(' ', '')}`)
+  return number
+}
