@@ -67,7 +67,9 @@ test('the landing page leads to the page that its link names, and to nothing els
   expect(await target(`path=pages/topicality/subtopic/subtopic&query=${encodeURIComponent('{"id":12,"title":"A&B \\"50%\\""}')}`)).toBe(
     'pages/topicality/subtopic/subtopic?id=12&#38;title=A%26B%20%2250%25%22',
   )
-  expect(await target('name=居住证&workTypeIndex=1')).toBe(`pages/work-strategy/index/index?name=${encodeURIComponent('居住证')}`)
+  expect(await target('name=居住证&workTypeIndex=1&citycode=gz')).toBe(
+    `pages/work-strategy/index/index?name=${encodeURIComponent('居住证')}&#38;citycode=gz`,
+  )
   for (const query of ['travel', 'path=javascript:alert(1)', 'path=pages/%22%3E%3Cscript%3E'])
     expect(await target(query)).toBe('pages/index/index')
 })

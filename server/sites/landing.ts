@@ -2,9 +2,9 @@ import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import { appPage, hero, link, picture, titled, type Site } from './page.ts'
 
-/** The app's page that a shared link or QR code names, with its query as JSON text. The link of a work guide has only its name. */
-function pageAddress({ path = '', query = '', name }: Record<string, string>) {
-  if (name) return appPage('pages/work-strategy/index/index', { name })
+/** The app's page that a shared link or QR code names, with its query as JSON text. The link of a work guide has its name and its city. */
+function pageAddress({ path = '', query = '', name, citycode = '' }: Record<string, string>) {
+  if (name) return appPage('pages/work-strategy/index/index', { name, citycode })
   if (!/^\/?pages(\/[\w-]+)+$/.test(path)) return '/pages/index/index'
   const page = path.replace(/^\//, '')
   try {
