@@ -1,13 +1,14 @@
 import { settings } from '@/app/settings'
 import { device, storage, type SignInResult } from '@/platform'
 import { newrequest, request, sendJson } from '@/util/request'
+import { loggedIn } from '@/util/session'
 import { answerOf, ask, outcomeOf } from './ask'
 import { beEmployer } from './employer'
 import { seeker } from './seeker'
 
 /** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */
 export function introduceVisitor() {
-  const { openId, nickName, avatarUrl }: Partial<SignInResult['userInfo']> = storage.get('userInfo') || {}
+  const { openId, nickName, avatarUrl }: Partial<SignInResult['userInfo']> = (loggedIn() && storage.get('userInfo')) || {}
   const { platform, system, brand, model } = device
   const visitor = { openid: openId, nickname: nickName, avatar: avatarUrl, os: platform, osVersion: system, customInfo: brand + model }
   sendJson(settings.feedback, visitor, 'GET').catch(() => {})

@@ -45,7 +45,7 @@ const me = () => ({ openid: loggedIn() ? storage.get('openid') : '' })
 const isDone = ({ code, message }: CodedEnvelope) => same(code, 0) && message === 'SUCCESS'
 
 /** Whether a post is the user's own. */
-export const isOwn = ({ openid }: ExperiencePost) => loggedIn() && same(openid, me().openid)
+export const isOwn = ({ openid }: ExperiencePost) => openid !== '' && same(openid, me().openid)
 
 /** The published posts about one matter. */
 export async function postsAbout(category: Id, page: number) {
