@@ -152,7 +152,9 @@ test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is the
   const place = placeOf(citycode)
   /** Addresses, and what has named them. */
   const found = new Map<string, string>()
+  const unnamed = new Set<string>()
   const note = (answer: unknown, source: string) => {
+    for (const [name] of JSON.stringify(answer).matchAll(/.{0,20}(?<!\()\{[a-z]+[\d+]*\}/g)) unnamed.add(`${name} in ${source}`)
     for (const address of addressesIn(answer, place)) if (!found.has(address)) found.set(address, source)
   }
   vi.stubGlobal('fetch', async (...asked: Parameters<typeof fetch>) => {
@@ -196,6 +198,7 @@ test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is the
   expect(found.size).toBeGreaterThan(1000)
   expect(dead).toEqual([])
   expect([...found].filter(([address, source]) => !namesCity(address, source, place))).toEqual([])
+  expect([...unnamed], 'without the names that it speaks of').toEqual([])
 })
 
 test('a place that the app does not serve borrows no answer of 深圳', async () => {

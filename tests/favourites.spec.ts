@@ -236,7 +236,7 @@ test('subscriptions go one by one or all at once, as far as the services confirm
   await button(app, '删除').click()
   await app.page.getByRole('button', { name: '取消订阅', exact: true }).click()
   await expect(app.top.locator('.title-row')).toHaveCount(1)
-  await button(app, '广州 考试公告订阅').click()
+  await button(app, '广州 广州市教师公开招聘考试：考试公告').click()
   await expect.poll(app.path).toBe('pages/topicality/kgkb/detail')
   expect(decodeURIComponent(app.page.url())).toContain('id=305&city=广州')
 })

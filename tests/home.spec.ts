@@ -194,6 +194,10 @@ test('a feed without data and a lost account list keep nothing else from loading
   await app.top.getByRole('button', { name: '再试一次' }).click()
   await expect(app.top.getByRole('tab')).toHaveText(['推荐', '深圳生活圈', '深圳办事通', '频道'])
   await expect(app.top.getByRole('tab', { name: '推荐' })).toHaveAttribute('aria-selected', 'true')
+
+  await app.top.getByRole('tab', { name: '深圳生活圈' }).click()
+  await app.top.locator('.feed-card button').first().click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
 })
 
 test('a city never keeps the services of another, whether its own come late or not at all', async ({ app, backend }) => {

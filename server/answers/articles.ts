@@ -79,11 +79,10 @@ export function casesOf(place: Place, keywords: string) {
 /** Where there are only two, they have no names of their own. */
 function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] {
   const cases = casesOf(placeOf(citycode), keywords)
-  return cases.map(article => ({
-    cname: cases.length > 2 ? article.draft.case! : '',
-    condition: { c0: article.draft.case },
-    detail: [textOf(article)],
-  }))
+  return cases.map(article => {
+    const name = article.fill(article.draft.case!)
+    return { cname: cases.length > 2 ? name : '', condition: { c0: name }, detail: [textOf(article)] }
+  })
 }
 
 /** A city's hot news in rank order. */

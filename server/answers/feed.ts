@@ -1,8 +1,8 @@
 import type { FeedArticle, FeedCard } from '../../src/api/feed.ts'
 import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
-import { row } from '../articles/record.ts'
-import { shelfOf } from '../articles/shelf.ts'
+import { inApp } from '../articles/record.ts'
+import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { recommended } from '../content/home.ts'
 import { publishedAt } from '../days.ts'
 import { dice } from '../dice.ts'
@@ -87,7 +87,7 @@ function sentBy(account: string, place: Place): Sent[] {
     const lead = size === 4 ? size - 1 : 0
     const pieces = articles.map((article): Piece => ({
       title: article.title,
-      url: row(article).murl!,
+      url: inApp(referenceTo(article)),
       theme: article.draft.theme,
       seed: article.id,
     }))

@@ -21,7 +21,7 @@ export function guideOf({ citycode, id, h1_name }: Record<string, any>): Guide |
     title: `${name}办理条件、材料与流程`,
     url: mobileSite(place.citycode, `/banshi/${section.id}/`),
     classid: section.id,
-    condition: cases.map(({ id, draft }) => ({ condition: { c0: draft.case! }, vtlid: id })),
+    condition: cases.map(({ id, draft, fill }) => ({ condition: { c0: fill(draft.case!) }, vtlid: id })),
   }
 }
 

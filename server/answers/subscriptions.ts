@@ -1,19 +1,22 @@
 import type { SubscriptionRecord } from '../../src/api/subscriptions.ts'
+import { same, type Id } from '../../src/util/records.ts'
 import { ok, refused, type Answers } from '../answer.ts'
+import { examWith } from '../jobs/exams.ts'
+import { companyWith, companyWords } from '../jobs/market.ts'
 import { drop, keep } from '../state.ts'
 import { byName, ofEachUser, resident } from '../users.ts'
 
 const TOPIC = 'pages/topicality/subtopic/subtopic?id='
 
-/** The page that offers news under a name, and the one of an item with news of its own. */
-const PAGES: Record<string, [page: string, ofItem?: string]> = {
+/** The page that offers news under a name, and the one of an item with news of its own, with what the item is called. */
+const PAGES: Record<string, [page: string, ofItem?: string, named?: (item: Id) => string | undefined]> = {
   招聘订阅: ['pages/zpMine/index/index'],
   国考订阅: ['pages/life/guokao/index/index'],
   招聘会订阅: ['pages/life/zhaopinhui/zhaopinhui'],
-  企业招聘订阅: ['pages/life/zhengqiPage/zhengqiPage', 'pages/life/company/company?id='],
-  职位订阅: ['pages/life/search/index', 'pages/life/search/index?id='],
+  企业招聘订阅: ['pages/life/zhengqiPage/zhengqiPage', 'pages/life/company/company?id=', id => companyWith(id)?.com_name],
+  职位订阅: ['pages/life/search/index', 'pages/life/search/index?id=', id => companyWords.find(word => same(word.id, id))?.name],
   考公考编订阅: ['pages/topicality/kgkb/index'],
-  考试公告订阅: ['pages/topicality/kgkb/detail', 'pages/topicality/kgkb/detail?id='],
+  考试公告订阅: ['pages/topicality/kgkb/detail', 'pages/topicality/kgkb/detail?id=', id => examWith(id)?.exam.h1_title],
   校园招聘订阅: ['pages/topicality/xiaozhao/index'],
   育儿补贴: ['pages/project/yuerbutie/yuerbutie'],
 }
@@ -31,6 +34,12 @@ function offerOf({ name = '', cityname = '', id = '', param_id = '' }: Fields): 
   return { city: cityname, title: name, path: (item && ofItem) || page, param_id: item }
 }
 
+/** Several exams, companies or searches are told apart by their names. */
+function titled(record: SubscriptionRecord) {
+  const item = record.param_id && PAGES[record.title]?.[2]?.(record.param_id)
+  return item ? { ...record, title: `${item}：${record.title.replace('订阅', '')}` } : record
+}
+
 const alike = (a: Offer) => (b: Offer) => a.path === b.path && a.city === b.city && String(a.param_id) === String(b.param_id)
 
 /** What pages have asked about; an offer's id is its place. */
@@ -45,7 +54,7 @@ const SUBSCRIBED: SubscriptionRecord[] = [
 const subscribed = ofEachUser(({ uid }) => (uid === resident.uid ? [...SUBSCRIBED] : []))
 
 export const subscriptions: Answers = {
-  'zhuanti_sub.php list': byName(user => ok(subscribed(user))),
+  'zhuanti_sub.php list': byName(user => ok(subscribed(user).map(titled))),
   'zhuanti_sub.php del': byName((user, { id }) => ok({ status: drop(subscribed(user), id) ? 0 : 1 })),
   'zhuanti_sub.php check_show': fields => {
     const offer = offerOf(fields)

@@ -1,5 +1,6 @@
 import type { ArticleContent, ArticleItem, ArticleLink, ArticleText } from '../../src/api/articles.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
+import type { Id } from '../../src/util/records.ts'
 import { timeText } from '../days.ts'
 import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -12,6 +13,10 @@ const FOLDERS: Record<string, string> = { wenda: '', vtl: '/vtlDetail' }
 
 /** An article's address on the mobile site. */
 const addressOf = ({ id, site }: Pick<Article, 'id' | 'site'>) => mobileSite(site, `${FOLDERS[site] ?? '/news'}/${id}.shtm`)
+
+/** Where the app shows an article. */
+export const inApp = ({ id, type, citycode }: { id: Id; type: string; citycode: string }) =>
+  `/pages/article/detail/detail?id=${id}&type=${type}&city=${citycode}`
 
 /** An article as lists show it; every fifth has no picture. */
 export function row({ id, title, published, place, draft, sections, fill, site }: Article): ArticleItem & { addtime: string } {

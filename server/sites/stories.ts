@@ -1,11 +1,10 @@
 import type { ArticleContent, ArticleText } from '../../src/api/articles.ts'
-import type { Id } from '../../src/util/records.ts'
 import { isDocument } from '../../src/util/text.ts'
-import { content, row, textOf } from '../articles/record.ts'
+import { content, inApp, row, textOf } from '../articles/record.ts'
 import { articleOf, shelfOf, type Article } from '../articles/shelf.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
-import { appPage, card, escapeHtml, here, link, opens, picture, type Site } from './page.ts'
+import { card, escapeHtml, here, link, opens, picture, type Site } from './page.ts'
 
 /** What there is to read about a city, the latest first; all of it or one channel. */
 export const articlesIn = (city: Place, channel?: string) =>
@@ -13,14 +12,12 @@ export const articlesIn = (city: Place, channel?: string) =>
     ({ draft, site, sections }) => draft.text && site !== 'wenda' && (!channel || sections[0]!.name === channel),
   )
 
-const reader = (id: Id, type: string, city: string) => appPage('pages/article/detail/detail', { id, type, city })
-
 /** The text of an article about a city. Its links know what they open in the app. */
 const told = ({ content, links = [] }: ArticleText, { citycode }: Place) =>
   here(
     content.replace(/ href="([^"]+)"/g, (href, address: string) => {
       const article = links.find(({ id, url }) => id && url === address)
-      if (article) return href + opens(reader(article.id, article.type, article.city || citycode))
+      if (article) return href + opens(inApp({ ...article, citycode: article.city || citycode }))
       return isDocument(address) ? href + opens(address) : href
     }),
   )
@@ -30,7 +27,12 @@ export const storyList = (title: string, articles: Article[]) => {
   const rows = articles
     .map(row)
     .map(({ id, title, images, murl, pagetype, citycode }) =>
-      link(murl!, `<span>${escapeHtml(title)}</span>${images && picture(images)}`, 'row', reader(id, pagetype, citycode!)),
+      link(
+        murl!,
+        `<span>${escapeHtml(title)}</span>${images && picture(images)}`,
+        'row',
+        inApp({ id, type: pagetype, citycode: citycode! }),
+      ),
     )
   return card(title, rows.join(''))
 }
