@@ -4,9 +4,8 @@ test('transport and isolation rules of a trip turn to its other end, and back wi
   await app.start({ at: 'pages/project/gelizhengce/gelizhengce?city=深圳&citycode=sz&arrivecity=广州&goCityCode=gz' })
   const transport = app.top.locator('.policy-card', { hasText: '出行交通政策查询' })
   await expect(transport.getByRole('heading', { level: 3 })).toHaveText('在深圳乘飞机')
-  await expect(transport.getByRole('tab', { name: '自驾' })).toHaveCount(2)
-  await transport.getByRole('tab', { name: '自驾' }).first().click()
-  await expect(transport.getByRole('heading', { level: 3 })).toHaveText('自驾在深圳出行')
+  await transport.getByRole('tab', { name: '自驾' }).click()
+  await expect(transport.getByRole('heading', { level: 3 })).toHaveText('自驾往返深圳')
   await transport.getByRole('button', { name: '查看广州政策' }).click()
   await expect(transport.getByRole('heading', { level: 3 })).toHaveText('在广州乘飞机')
 

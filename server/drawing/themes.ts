@@ -71,7 +71,7 @@ export const themes = {
     {
       place: 'poster',
       heroes: ['bubble-tea', 'teapot', 'steaming-bowl', 'dumpling'],
-      others: ['shortcake', 'dango', 'moon-cake', 'mango', 'tangerine', 'chopsticks'],
+      others: ['shortcake', 'dango', 'mango', 'tangerine', 'chopsticks'],
     },
     {
       place: 'arcade',
@@ -115,7 +115,7 @@ export const themes = {
   festival: [
     { place: 'fair', heroes: ['family', 'couple'], others: ['wrapped-gift', 'balloon', 'lantern'], light: ['night', 'night', 'sunset'] },
     { place: 'fair', heroes: ['lantern'], others: passers, light: ['night'] },
-    { place: 'poster', heroes: ['lantern', 'moon-cake', 'red-envelope'], others: ['firecracker', 'tangerine', 'teapot', 'wrapped-gift'] },
+    { place: 'poster', heroes: ['lantern', 'red-envelope'], others: ['firecracker', 'tangerine', 'teapot', 'wrapped-gift'] },
   ],
   sports: [
     { place: 'pitch', heroes: ['stadium', 'trophy'], others: ['person', 'couple', 'pupil', 'bicycle'] },

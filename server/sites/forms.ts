@@ -80,13 +80,15 @@ export const survey: Form = {
   thanks: '每一份问卷我们都会认真阅读。祝您生活愉快！',
 }
 
+const TIMES = ['9:00—11:00', '11:00—13:00', '13:00—15:00', '15:00—17:00']
+
 /** Books a visit to a sight, a venue or an event, on one of its days. */
-export const visit = (name: string, price: string, days = comingDays()): Form => ({
+export const visit = (name: string, price: string, days = comingDays(), times = TIMES): Form => ({
   title: '参观预约',
   head: intro(escapeHtml(name), `${price === '免费' ? price : `${price}，入场时付款`}。请按预约的时间到场。`),
   questions: [
     { name: 'day', label: '哪一天去？', choices: days },
-    { name: 'time', label: '什么时段？', choices: ['9:00—11:00', '11:00—13:00', '13:00—15:00', '15:00—17:00'] },
+    { name: 'time', label: '什么时段？', choices: times },
     { name: 'count', label: '几个人？', choices: ['1人', '2人', '3人', '4人', '5人'] },
     { name: 'visitor', label: '预约人姓名', hint: '入场时核对身份证' },
     PHONE,

@@ -81,6 +81,8 @@ th{background:var(--soft);font-weight:600;white-space:nowrap}
 .button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:var(--on-accent);background:var(--accent)}
 .button:active{opacity:.8}
 .closed .button[data-app]{display:none}
+.way{display:inline-flex;align-items:center;gap:6px;min-height:44px;margin-top:12px;padding:0 18px 0 12px;border-radius:22px;color:var(--accent-ink);background:var(--soft);font-weight:600}
+.way img{width:22px}
 form{display:grid;gap:14px}
 fieldset{min-width:0;padding:0;border:0;display:flex;flex-wrap:wrap;gap:8px}
 legend{float:left;width:100%;margin-bottom:4px;padding:0;font-size:17px;font-weight:600}

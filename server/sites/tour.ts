@@ -1,5 +1,6 @@
 import { settings } from '../../src/app/settings.ts'
 import type { Asked } from '../answer.ts'
+import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import type { Place } from '../places/cities.ts'
 import { mobileSite } from '../places/cities.ts'
@@ -79,7 +80,8 @@ ${section(
   })
 
 /** The way there, on the map. */
-const wayTo = (place: string) => link(`${settings.mapSearch}?${new URLSearchParams({ keyword: place })}`, '怎么去 ›', 'row')
+const wayTo = (place: string) =>
+  link(`${settings.mapSearch}?${new URLSearchParams({ keyword: place })}`, `${picture(icon('round-pushpin'))}怎么去`, 'way')
 
 const lines = (text: string) =>
   text
@@ -116,7 +118,7 @@ export function booking(city: Place, fields: Asked['fields']) {
   const { name = '参观预约' } = fields
   const event = eventsOf(city).find(({ title }) => title === name)
   const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
-  return formPage(visit(name, price, event && weekendsOf(event)), fields)
+  return formPage(visit(name, price, event && weekendsOf(event), event?.isShow ? [event.hours] : undefined), fields)
 }
 
 /** What is on this weekend, and what comes later. */
@@ -135,11 +137,11 @@ ${all.length ? '' : storyList('周末攻略', tipsOf(city).slice(0, 12))}`,
 function event(city: Place, id: number): Site | undefined {
   const found = eventsOf(city).find(event => event.id === id)
   if (!found) return
-  const { title, period, price, place, text, method, theme, booking, isBought } = found
+  const { title, period, hours, price, place, text, method, theme, booking, isBought } = found
   return {
     title,
     body: `${hero(scene(theme, title, true), title, place)}
-<section class="card"><h2>${period}</h2><p>${place}</p><p>${text}</p>${wayTo(place)}</section>
+<section class="card"><h2>${period}</h2><p><b>${hours}</b>　${place}</p><p>${text}</p>${wayTo(place)}</section>
 <section class="card"><h2>${price}</h2><p>${method}</p></section>
 ${entrance(booking, isBought ? '去购票' : '去预约')}`,
   }

@@ -25,9 +25,10 @@ export function eventsOf(place: Place, now = new Date()) {
   const names = namesOf(place)
   return happenings
     .map((happening, at) => {
-      const { from, days, tags, theme } = happening
-      const starts = afterSaturday(from, 9, now)
-      const ends = days ? afterSaturday(from + days - 1, 18, now) : undefined
+      const { from, days, hours, tags, theme } = happening
+      const [opens, closes] = hours.split('—').map(time => parseInt(time)) as [number, number]
+      const starts = afterSaturday(from, opens, now)
+      const ends = days ? afterSaturday(from + days - 1, closes, now) : undefined
       const season = SEASONS[Math.floor(((starts.getMonth() + 1) % 12) / 3)]!
       const fill = filler(place, { ...names, ...season }, `${place.citycode} event ${at}`, starts)
       const title = fill(happening.title)
@@ -45,6 +46,8 @@ export function eventsOf(place: Place, now = new Date()) {
         period: period(starts, ends, now),
         isBooked,
         isBought,
+        /** Whoever comes is there from the beginning to the end. */
+        isShow: closes - opens < 4,
         /** Where one books or buys. */
         booking: isBooked || isBought ? mobileSite(place.citycode, `/lvyou/yuyue/?name=${encodeURIComponent(title)}`) : '',
         page: `/xiuxian/${at + 1}.htm`,
