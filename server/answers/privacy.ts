@@ -2,15 +2,26 @@ import type { FoundCompany } from '../../src/api/privacy.ts'
 import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { marketOf } from '../jobs/market.ts'
+import { resumeOf } from '../jobs/onlineResume.ts'
 import { seekerOf } from '../jobs/seekers.ts'
 import { placeOf, recruiting } from '../places/cities.ts'
 import { says } from '../says.ts'
 import { drop } from '../state.ts'
-import { withSession } from '../users.ts'
+import { withSession, type User } from '../users.ts'
 
-/** The companies that can be blocked, by their full names, and how many a search finds at most. */
-const register = () => recruiting.flatMap(({ citycode }) => marketOf(placeOf(citycode)).companies)
+/** How many companies a search finds at most. */
 const MOST = 45
+
+/** The companies that somebody can block: those that are blocked, those of the resume and those of the market. */
+function companiesFor(user: User) {
+  const own = [...seekerOf(user).blocked, ...resumeOf(user).resume_work]
+  const market = recruiting.flatMap(({ citycode }) => marketOf(placeOf(citycode)).companies)
+  const shortNames = new Map(market.map(({ com_name, abbreviation }) => [com_name, abbreviation]))
+  return [...new Set([...own, ...market].map(({ com_name = '' }) => com_name))].map(com_name => ({
+    com_name,
+    abbreviation: shortNames.get(com_name) ?? '',
+  }))
+}
 
 const RECRUITING = 'qywx/recruitment.php'
 
@@ -26,7 +37,7 @@ export const privacy: Answers = {
   }),
   [`${RECRUITING} search_shield_com`]: withSession((user, { keyword }) => {
     const { blocked } = seekerOf(user)
-    const found = register()
+    const found = companiesFor(user)
       .filter(({ com_name, abbreviation }) => says(keyword, com_name, abbreviation))
       .slice(0, MOST)
     return ok(
@@ -39,7 +50,7 @@ export const privacy: Answers = {
   }),
   [`${RECRUITING} shield_com`]: withSession((user, { com_name_string }) => {
     const { blocked } = seekerOf(user)
-    const names = register().flatMap(({ com_name }) => (String(com_name_string).split('.').includes(com_name) ? com_name : []))
+    const names = companiesFor(user).flatMap(({ com_name }) => (String(com_name_string).split('.').includes(com_name) ? com_name : []))
     if (!names.length) return refused('没有找到这家公司')
     for (const com_name of names) {
       if (!blocked.some(one => one.com_name === com_name))

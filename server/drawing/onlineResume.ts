@@ -84,18 +84,17 @@ export function drawResume(id: string, { name, facts, portrait, sections }: Shee
     parts.push(heading(title, x, y, width))
     y += 58
     for (const { title, time, about, text } of entries) {
-      if (title) parts.push(write(title, x, y, 23, '#23242a', 'font-weight="600"'))
+      const add = (text = '', size: number, fill: string, room = width, more = '') => {
+        for (const line of wrap(text, room / size).filter(Boolean)) {
+          parts.push(write(line, x, y, size, fill, more))
+          y += size + 12
+        }
+      }
       if (time) parts.push(write(time, x + width, y, 19, '#6b6d78', 'text-anchor="end"'))
-      if (title || time) y += 34
-      if (about) {
-        parts.push(write(about, x, y, 20, accent))
-        y += 32
-      }
-      for (const line of wrap(text ?? '', width / 20)) {
-        if (!line) continue
-        parts.push(write(line, x, y, 20, '#4b4d57'))
-        y += 32
-      }
+      if (title) add(title, 23, '#23242a', width - (time ? 210 : 0), 'font-weight="600"')
+      else if (time) y += 35
+      add(about, 20, accent)
+      add(text, 20, '#4b4d57')
       y += 14
     }
     y += 34

@@ -1,4 +1,4 @@
-import { EDUCATIONS } from '../../src/util/jobs.ts'
+import { EDUCATIONS, formatSalaryText } from '../../src/util/jobs.ts'
 import { fileAt } from '../answers/uploads.ts'
 import { drawAvatar } from '../drawing/avatars.ts'
 import { wrap, type Sheet } from '../drawing/onlineResume.ts'
@@ -28,6 +28,7 @@ export async function sheetOf(user: User): Promise<Sheet> {
     text: row[text],
   })
   const wish = seekerOf(user).intention
+  const pay = wish && formatSalaryText({ min_salary: String(wish.min_salary), max_salary: String(wish.max_salary), monthly_salary: '' })
   return {
     name,
     facts: [
@@ -43,7 +44,7 @@ export async function sheetOf(user: User): Promise<Sheet> {
     sections: [
       {
         title: '求职意向',
-        entries: wish ? [{ text: joined(wishesOf(user).join('、'), wish.city, `${wish.min_salary}-${wish.max_salary}K`) }] : [],
+        entries: wish ? [{ text: joined(wishesOf(user).join('、'), wish.city, pay) }] : [],
       },
       { title: '个人优势', entries: advantage ? [{ text: advantage }] : [] },
       { title: '工作经历', entries: resume_work.map(entry('com_name', row => joined(row.post_name, row.department), 'job_content')) },
