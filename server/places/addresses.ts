@@ -3,8 +3,9 @@ import { roadsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import type { Place } from './cities.ts'
 
-/** "福田" for "福田区". */
-export const shortName = (district: string) => (district.length > 2 ? district.replace(/(回族区|合作区|新区|[区县市])$/, '') : district)
+/** "福田" for "福田区", "石林" for "石林彝族自治县". */
+export const shortName = (district: string) =>
+  district.length > 2 ? district.replace(/(回族区|合作区|新区|(?<=^..).+自治县|[区县市])$/, '') : district
 
 /** Where something stands in a district, or in a city that has none, and perhaps in one of the streets: the same address wherever it is told. */
 export function addressOf(place: Place, district: string, name: string, street = '') {

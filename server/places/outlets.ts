@@ -65,6 +65,12 @@ function standing(place: Place, district: string, { name, ...kind }: Omit<Outlet
   return { district, outlet }
 }
 
+/** Counties and towns have offices of their own, districts have branches of the city's; a city without districts has neither. */
+function nameIn({ districts }: Place, district: string, name: string) {
+  if (!districts.length) return name.replace('{short}分局', '')
+  return district.endsWith('区') ? name : name.replace(/\{city\}市(.+)\{short\}分局/, '{district}$1')
+}
+
 /** The outlets of a city, from its districts down to its neighbourhoods. */
 function build(place: Place): Standing[] {
   const districts = place.districts.length ? place.districts : [place.fullname]
@@ -72,7 +78,7 @@ function build(place: Place): Standing[] {
     outletClasses.flatMap(kind =>
       namesFor(kind, place, district).map((name, at) => {
         const { between } = dice(place.citycode + district + kind.classname + name)
-        const com_name = (place.districts.length ? kind.name : kind.name.replace('{short}分局', ''))
+        const com_name = nameIn(place, district, kind.name)
           .replace('{city}', place.cityname)
           .replace('{short}', shortName(district))
           .replace('{district}', district)

@@ -73,7 +73,7 @@ test('an offer of the weekend can be ordered, and says where it is to be had', a
   for (const { infoName, url, youhuiNews } of youhuiFlowList) {
     const offer = await page(url)
     expect(offer).toContain(`￥${youhuiNews.couponValue1}`)
-    expect(offer, infoName).toMatch(/到店地址：\S+，\S+区\S+号/)
+    expect(offer, infoName).toMatch(/到店地址：\S+，\S+[区县市]\S+号/)
     expect(offer).toContain('立即购买')
     expect(await page(url, { method: 'POST', body: new URLSearchParams({ phone: '13800138000' }) })).toContain('券码会以短信发给您')
   }
