@@ -43,7 +43,9 @@ test('an article about an errand leads to it in the guide, and one about an offi
   const lost = shelfOf(city).articles.find(({ title }) => title.endsWith('身份证指南｜遗失补领'))!
   const [guide] = tools({ type: 'detail', keywords: '身份证', valueid: String(lost.id) })
   expect(guide!.path).toBe(`pages/work-strategy/index/index?name=身份证&citycode=gz&id=${lost.id}`)
-  const [office] = officesOf(city, '市公安局')
+  const [stations, office] = officesOf(city, '市公安局')
+  const [nearby] = tools({ type: 'detail', keywords: '办事', valueid: String(stations!.id) })
+  expect(nearby!.path).toContain('keywords=派出所')
   const [place] = tools({ type: 'detail', keywords: '办事', valueid: String(office!.id) })
   expect(place).toMatchObject({ title: office!.title, path: expect.stringContaining('pages/tools/wangdian/detail/detail?id=gz-') })
 })

@@ -9,8 +9,8 @@ import { keywordGroups } from '../content/keywords.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
 import { marketOf } from '../jobs/market.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
-import { officeWith } from '../places/offices.ts'
-import { allServices, entries, exists, guideService, servicesIn, target, topicsIn } from '../places/services.ts'
+import { officeWith, outletsBehind } from '../places/offices.ts'
+import { allServices, entries, everyServiceIn, exists, guideService, servicesIn, target, topicsIn } from '../places/services.ts'
 import { searchText, servicesMeant } from '../robot/search.ts'
 import { mended } from '../robot/typing.ts'
 import { says } from '../says.ts'
@@ -40,6 +40,8 @@ function subjectOf(id: string, place: Place) {
     const path = `pages/tools/wangdian/detail/detail?id=${office.id}&citycode={code}`
     return entries([['办事地点', office.com_name, 'round-pushpin', '看地图、导航、打电话', path]], place)
   }
+  const outlets = outletsBehind(id)
+  if (outlets) return everyServiceIn(place).filter(({ stitle }) => stitle === outlets)
   const { draft } = articleOf(Number(id)) ?? {}
   return draft?.case ? guideService(place, draft.column!, id) : []
 }

@@ -22,6 +22,21 @@ const KINDS: [office: RegExp, classname: string, hint: string][] = [
 /** A hundred for each kind. */
 const ids = idsByCity(8_000_000, 1000)
 
+/** What the police do can mostly be done next door: this entry stands before the offices of the districts, and leads to the stations nearby. */
+const POLICE = KINDS.findIndex(([, classname]) => classname === '公安局')
+const STATIONS = { com_name: '附近的派出所', com_addr: '户口和身份证，离家近的就能办' }
+const stationsAt = POLICE * 100 + 99
+const HOUSEHOLDS = `户口迁入、新生儿落户和换领身份证，多数到派出所就能办。落户口，去要落户的地方所属的那一家。
+1. 点“派出所”，离您近的排在前面；
+2. 先打电话，问清楚哪几天办户口；
+3. 带上身份证和户口本原件。`
+
+/** The class of outlets to which an article leads as a whole. */
+export function outletsBehind(id: Id) {
+  const { place, at } = ids.read(id)
+  return place && at === stationsAt ? '派出所' : ''
+}
+
 const standing = (place: Place, kind: number) => outletsOf(place).filter(({ outlet }) => outlet.classname === KINDS[kind]?.[1])
 
 export function officeWith(id: number) {
@@ -44,15 +59,16 @@ const rowOf = (id: number, { citycode }: Place, { com_name, com_addr }: { com_na
 /** The places of a city that belong to an office. */
 export function officesOf(place: Place, office: string): ArticleItem[] {
   const kind = KINDS.findIndex(([name]) => name.test(office))
-  return standing(place, kind).map(({ outlet }, at) => rowOf(ids.idOf(place, kind * 100 + at), place, outlet))
+  const found = standing(place, kind).map(({ outlet }, at) => rowOf(ids.idOf(place, kind * 100 + at), place, outlet))
+  return kind === POLICE ? [rowOf(ids.idOf(place, stationsAt), place, STATIONS), ...found] : found
 }
 
 /** What is to be known about one of them, as an article. */
 export function officeArticle(id: Id): ArticleContent | undefined {
   const office = officeWith(Number(id))
-  if (!office) return
-  const { place, district, outlet, hint } = office
-  const text = `| 地址 | ${outlet.com_addr} |
+  if (office) {
+    const { place, district, outlet, hint } = office
+    const text = `| 地址 | ${outlet.com_addr} |
 | 上班时间 | ${outlet.com_yytime} |
 | 电话 | ${outlet.com_tel} |
 ## 能办什么
@@ -60,21 +76,25 @@ ${outlet.work}
 ## 去之前看一眼
 ${hint}
 带上身份证原件。临近下班半小时不再取号。`
-  const row = rowOf(Number(id), place, outlet)
-  return {
-    ...row,
-    title: `${outlet.com_name}：地址、电话和上班时间`,
-    publictime: '长期有效',
-    murl: row.murl!,
-    content: [toHtml(text, String(id), () => undefined)],
-    tag: `办事,${district}`,
-    keywords: '办事',
-    write: `${place.cityname}Korvena`,
-    guide: '',
-    sitename: '办事指南',
-    siteid: GUIDES,
-    classid: GUIDES,
-    classname: '办事地点',
-    author: '陈敏',
+    return articleOf(rowOf(Number(id), place, outlet), `${outlet.com_name}：地址、电话和上班时间`, text, place, district)
   }
+  const { place } = ids.read(id)
+  if (place && outletsBehind(id)) return articleOf(rowOf(Number(id), place, STATIONS), STATIONS.com_name, HOUSEHOLDS, place)
 }
+
+const articleOf = (row: ArticleItem, title: string, text: string, { cityname }: Place, district = ''): ArticleContent => ({
+  ...row,
+  title,
+  publictime: '长期有效',
+  murl: row.murl!,
+  content: [toHtml(text, String(row.id), () => undefined)],
+  tag: `办事,${district}`,
+  keywords: '办事',
+  write: `${cityname}Korvena`,
+  guide: '',
+  sitename: '办事指南',
+  siteid: GUIDES,
+  classid: GUIDES,
+  classname: '办事地点',
+  author: '陈敏',
+})
