@@ -40,7 +40,7 @@ test('every refusal says why; only who has joined before counts as joined', asyn
   const answers = [
     [{ drop: true }, '福利参与失败。'],
     [{ body: { code: 200307 } }, '本福利的名额不足'],
-    [{ body: { code: '200301' } }, '您您已参加过本福利'],
+    [{ body: { code: '200301' } }, '您已参加过本福利'],
   ] as const
   for (const [answer, words] of answers) {
     await backend.rule({ path: `${API}/entry`, times: 1, ...answer })

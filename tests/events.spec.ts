@@ -39,7 +39,7 @@ test('what is on is found by month, kind and name, with all that a visit takes',
 test('a district without sights gives way to the whole city; another city is chosen by its name', async ({ app, backend }) => {
   await app.start({ at: `${events}?type=1&jingdian=5&areaid=29199&citycode=sz&cityname=深圳市`, storage: { city: '广州', citycode: 'gz' } })
   const { top, page } = app
-  await expect(page.getByText('改区域暂无景点数据')).toBeVisible()
+  await expect(page.getByText('该区域暂无景点数据')).toBeVisible()
   await expect(top.locator('.outing h2').first()).toHaveText('仙湖植物园')
   await expect(top.getByRole('tab', { name: '公园' })).toHaveAttribute('aria-selected', 'true')
 

@@ -107,7 +107,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     const answer = await page.live(
       systemDialog({
         title: '通知权限开启提醒',
-        content: '您还没有开启通知权限，无法接受到消息通知，请前往设置！',
+        content: '您还没有开启通知权限，无法接收到消息通知，请前往设置！',
         cancelText,
         confirmText,
       }),

@@ -102,7 +102,7 @@ export async function exchangToken(kind: string) {
 
 /** Says that a login is needed and opens the login page, unless the user has gone elsewhere meanwhile. */
 export function navLogin({ pageUrl = '', loginFrom = '' } = {}) {
-  toast('您还没有登陆,正在为您跳转中...')
+  toast('您还没有登录,正在为您跳转中...')
   const page = topPage()
   page?.after(800, () => {
     if (topPage() === page && page.path !== LOGIN) void open(LOGIN, { directPageUrl: pageUrl, loginFrom })

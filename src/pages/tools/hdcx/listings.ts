@@ -90,7 +90,7 @@ export function useSights(place: ReturnType<typeof usePageCity>, given: { area?:
         areas.value = [WHOLE, ...data.areas]
         classes.value = [ALL_SIGHTS, ...data.classes]
         // What a link has chosen may not exist in this city.
-        if (!areas.value.some(({ id }) => id === area.value)) giveUp(area, '改区域暂无景点数据')
+        if (!areas.value.some(({ id }) => id === area.value)) giveUp(area, '该区域暂无景点数据')
         else if (!classes.value.some(({ id }) => id === jingdian.value)) giveUp(jingdian, '该城市暂无该景点类型')
       },
     },

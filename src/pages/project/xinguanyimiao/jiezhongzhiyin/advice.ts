@@ -6,7 +6,7 @@ import IconTimer from '~icons/ph/timer-fill'
 export const process = [
   { when: '接种前', icon: IconCard, text: '携带相关身份证，做好个人防护，配合现场工作人员。' },
   { when: '接种中', icon: IconSyringe, text: '如实向工作人员提供健康证明等信息。' },
-  { when: '接种后', icon: IconTimer, text: '在接种地点停留30分钟观察，离开医院后 要注意饮食。' },
+  { when: '接种后', icon: IconTimer, text: '在接种地点停留30分钟观察，离开医院后要注意饮食。' },
 ]
 
 export const cautions = `新冠疫苗的接种注意事项主要包括：
