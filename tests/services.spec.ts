@@ -27,6 +27,8 @@ test('the menu follows the page and leads through it, though a category failed',
 
   await app.top.getByPlaceholder('请输入服务名称').fill('报名')
   await expect(app.top.getByText('小一报名')).toBeVisible()
+  await app.top.getByPlaceholder('请输入服务名称').fill('公租房') // its title says 公共租赁住房
+  await expect(app.top.getByRole('button', { name: '公租房' })).toBeVisible()
   await app.top.getByPlaceholder('请输入服务名称').fill('摇号')
   await expect(app.top.getByText('抱歉，没有找到摇号相关结果。')).toBeVisible()
 })
