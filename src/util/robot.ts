@@ -7,10 +7,10 @@ import { previewPictures } from './pictures'
 export const hasNewRobot = (cityname: string) => ['北京', '上海', '深圳', '广州'].includes(cityname)
 
 /** Opens the assistant of a city, which answers a question at once. */
-export const openRobot = (cityname: string, question?: string) =>
-  hasNewRobot(cityname)
-    ? open('pages/new-robot/new-robot', question ? { title: question } : {})
-    : open('pages/robot/robot', question ? { keyword: question } : {})
+export const openRobot = (city: string, question?: string) =>
+  hasNewRobot(city)
+    ? open('pages/new-robot/new-robot', { city, ...(question && { title: question }) })
+    : open('pages/robot/robot', { city, ...(question && { keyword: question }) })
 
 const CONSULTED = ['深圳', '上海', '北京', '广州', '郑州']
 
