@@ -87,13 +87,16 @@ test('a column is read even when its city is unknown', async ({ app, backend }) 
   await expect.poll(() => backend.asked('index.php', { action: 'list', classid: 1301, citycode: 'nowhere', city: '' })).toHaveLength(1)
 })
 
-test('the ranking opens its articles in their own cities', async ({ app }) => {
+test('the ranking opens its articles in their own cities', async ({ app, backend }) => {
+  const hot: { citycode: string }[] = await (await fetch(`${backend.origin}/@app.korvena.com/smartprogram/phb.php?citycode=gz`)).json()
+  hot[5]!.citycode = 'fs'
+  await backend.rule({ path: 'phb.php', body: hot })
   await app.start({ at: 'pages/article/hotnews/hotnews', storage: { city: '广州', citycode: 'gz' } })
   await expect(rows(app).locator('.badge')).toHaveText(['新', '新', '新', ...Array(7).fill('热')])
   const title = (await rows(app).nth(5).locator('.article-title').innerText()).replace(/\s*热$/, '')
   await rows(app).nth(5).click()
   await expect.poll(app.path).toBe('pages/article/detail/detail')
-  expect(app.page.url()).not.toContain('city=gz')
+  expect(app.page.url()).toContain('city=fs')
   expect(await app.acts('statistics')).toContainEqual(expect.objectContaining({ event: 'hotMessage', title }))
 })
 

@@ -109,7 +109,7 @@ interface CertificateEntry {
 function section<T extends { id: string }>(action: string, defaults: T, method: 'GET' | 'POST' = 'GET') {
   async function list() {
     const reply = await askAsSeeker<{ data?: unknown }>(action, { mod: 'list', page: 1, page_size: 50 }, method)
-    return mustList(reply.data?.data, defaults)
+    return mustList(Array.isArray(reply.data) ? reply.data : reply.data?.data, defaults)
   }
   return {
     list,

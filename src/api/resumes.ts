@@ -29,7 +29,7 @@ export function nameParts(fileName: string) {
 
 export async function resumeAttachments() {
   const reply = await askRecruiting<{ data?: unknown }>('view_resume', { ...seeker(), t: Date.now() })
-  return mustList(reply.data?.data, ATTACHMENT)
+  return mustList(Array.isArray(reply.data) ? reply.data : reply.data?.data, ATTACHMENT)
 }
 
 /** What the service says of a change to an attachment stands in `data.msg`, whether it is done or not. */

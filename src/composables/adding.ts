@@ -1,4 +1,4 @@
-import { BUSY, wordsFor, type Outcome } from '@/api/ask'
+import { BUSY, noMeans, wordsFor, type Outcome } from '@/api/ask'
 import { storage } from '@/platform'
 import { same, type Id } from '@/util/records'
 
@@ -23,8 +23,10 @@ export function useAdding<T, R extends { id: Id }>(
   async function send(thing: T): Promise<Added> {
     const sent = JSON.stringify(thing)
     const user = String(storage.get('user_id'))
-    const there = (await list()).map(({ id }) => id)
     if (attempt?.user !== user) attempt = undefined // somebody else has signed in since
+    const rows = await (attempt ? list() : list().catch(noMeans(undefined)))
+    if (!rows) return add(thing) // a service that never gives its list takes what is added all the same
+    const there = rows.map(({ id }) => id)
     const added = attempt && there.find(id => !attempt!.before.some(old => same(old, id)))
     if (added !== undefined && sent === attempt!.sent) return { done: true, message: '', id: added }
     if (added !== undefined && change) {
