@@ -24,8 +24,8 @@ test('a seeker goes from the home over a job to the application, and finds it am
   ).toEqual([['71,72', '0']])
 
   await button(app, '查看投递记录').click()
-  await expect(app.top.locator('.job-card h3').first()).toHaveText('Java开发工程师')
-  await app.top.locator('.job-card h3').first().click()
+  await expect(app.top.locator('.job-card h2').first()).toHaveText('Java开发工程师')
+  await app.top.locator('.job-card h2').first().click()
   await button(app, '投递简历').click()
   await resume(app, '在线简历').click()
   await button(app, '确定').click()

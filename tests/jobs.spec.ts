@@ -60,7 +60,7 @@ test('a seeker sees jobs that fit, and subscribes to new ones', async ({ app, ba
   await app.back()
   await app.top.getByRole('tab', { name: '推荐' }).click()
   await app.top.getByRole('tab', { name: '产品经理' }).click()
-  await expect(app.top.locator('.job-card h3').first()).toContainText('产品')
+  await expect(app.top.locator('.job-card h2').first()).toContainText('产品')
   expect(await backend.asked('qywx/recruitment.php', { action: 'position_sub' })).toHaveLength(1)
 })
 

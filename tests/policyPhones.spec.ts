@@ -9,7 +9,7 @@ test('whom to call before leaving a city, in large print, too; a number is copie
   await expect(app.top.getByRole('button', { name: '大字版' })).toBeVisible()
   await app.top.getByRole('button', { name: '...点击展开' }).click()
   await expect(app.top.getByRole('button', { name: '...点击展开' })).toHaveCount(0)
-  await app.top.getByRole('button', { name: '复制广州政务服务热线的电话12345' }).click()
+  await app.top.getByRole('button', { name: '复制广州政务服务热线12345' }).click()
   await expect(app.page.getByText('复制成功')).toBeVisible()
   expect(await backend.asked('zhuanti.php', { action: 'geli_tel', citycode: 'gz' })).toHaveLength(1)
 })

@@ -23,7 +23,7 @@ test('risk areas of the country, of the located city and of a district with its 
   await expect(app.top.getByText(/街道：/)).toHaveCount(0)
   await expect(button(app, '切换至-全国(49个高风险区)')).toBeVisible()
 
-  await button(app, '选择地区').click()
+  await app.top.locator('.place-button').click()
   await app.pick('广东', '深圳', '南山区')
   await expect(app.top.getByText(/街道：/).first()).toBeVisible()
   await app.top.getByPlaceholder('请输入具体点位名称').fill('没有这里')

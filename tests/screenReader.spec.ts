@@ -1,0 +1,49 @@
+import { createRequire } from 'node:module'
+import type { AxeResults } from 'axe-core'
+import { expect, signedIn, test } from './journey'
+
+const checker = createRequire(import.meta.url).resolve('axe-core/axe.min.js')
+const employer = { qy_user_id: signedIn.uid, qy_token: 'desk-qy-token', qy_owner: signedIn.uid }
+
+/** A page of every kind, and what is tapped there before it is listened to. */
+const PAGES: [address: string, ...taps: string[]][] = [
+  ['pages/index/index'],
+  ['pages/vtl/vtl'],
+  ['pages/mine/mine'],
+  ['pages/city/city'],
+  ['pages/search/search?keywords=居住证'],
+  ['pages/article/detail/detail?id=2022000&type=news&city=sz', '更多'],
+  ['pages/topicality/index/index?id=1&city=sz&title=居住证'],
+  ['pages/topicality/xianxingchaxun/xianxingchaxun?citycode=bj', '车辆类型'],
+  ['pages/work-strategy/index/index?name=居住证&citycode=sz'],
+  ['pages/new-robot/new-robot'],
+  ['pages/robot/robot'],
+  ['pages/tools/weather/index/index', '深圳市 福田区'],
+  ['pages/tools/wangdian/index/index'],
+  ['pages/tools/hdcx/hdcx'],
+  ['pages/topicality2/tour/index/index'],
+  ['pages/topicality2/tour/mallactivity/index/index?citycode=sz'],
+  ['pages/project/xinguanyimiao/xinguanyimiao?city=深圳&citycode=sz'],
+  ['pages/project/yuerbutie/yuerbutie'],
+  ['pages/project/gelizhengce/telephone/telephone?citycode=gz&fromcitycode=sz'],
+  ['pages/life/jobj/jobj?city=gz&noHomeTipsPop=1'],
+  ['pages/stationDetails/index/index?id=23001&is_job=1&citycode=sz'],
+  ['pages/life/onlineResume/index/index'],
+  ['pages/life/basic/basic'],
+  ['pages/life/postPositon/postPositon', '工作经验'],
+  ['pages/mine/myFoot'],
+]
+
+for (const [address, ...taps] of PAGES)
+  test(`a screen reader finds its way on ${address.split('?')[0]}`, async ({ app }) => {
+    await app.start({ at: address, storage: { ...signedIn, ...employer, city: '深圳', citycode: 'sz' } })
+    await app.settled()
+    for (const name of taps) await app.top.getByRole('button', { name }).first().click()
+    await app.page.addScriptTag({ path: checker })
+    const found = await app.page.evaluate(async () => {
+      const { axe } = window as unknown as { axe: { run: (where: Document, options: object) => Promise<AxeResults> } }
+      const { violations } = await axe.run(document, { iframes: false, rules: { region: { enabled: false } } })
+      return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`))
+    })
+    expect(found).toEqual([])
+  })
