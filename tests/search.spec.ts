@@ -67,7 +67,7 @@ test('a large city has ranked lists and no guides among its results, and only th
     .locator('.hot-entry')
     .filter({ has: app.page.getByText('资讯', { exact: true }) })
     .last()
-  const title = await recommended.locator('.one-line').innerText()
+  const title = await recommended.locator('.two-lines').innerText()
   await recommended.click()
   await news.release()
   const hotNews: { id: number; title: string }[] = await (
