@@ -56,7 +56,7 @@ test('a resume that was completed meanwhile can go; what has arrived counts, tho
 test('each employer hears from people on the way that it wants', async ({ app }) => {
   await app.start({ at: job(23005) })
   await button(app, '投递简历').click()
-  await expect(app.page.getByText('请拨打下方电话进行报名  400-880-2135')).toBeVisible()
+  await expect(app.page.getByText(/请拨打下方电话进行报名 +400.880.2135/)).toBeVisible()
   await app.page.getByRole('button', { name: '复制' }).click()
   expect(await app.acts('clipboard')).toEqual([{ text: '400-880-2135' }])
 

@@ -9,6 +9,9 @@ export const phoneParts = (text: string) =>
 
 export const numbersIn = (text: string) => phoneParts(text).flatMap(part => (part.isNumber ? [part.text] : []))
 
+/** Numbers stay on one line, where a text can't be drawn by `<NumberText>`. */
+export const unbroken = (text: string) => text.replaceAll('-', '\u2011')
+
 /** Calls the number in a text; where there are several, people choose one. Answers which it was. */
 export async function callPhone(text: string) {
   const numbers = numbersIn(text)

@@ -2,6 +2,7 @@ import type { JobRecord } from '@/api/jobs'
 import { clipboard, share, systemDialog, toast, usePage } from '@/platform'
 import { copyText } from '@/util/copy'
 import { openTopicWeb } from '@/util/navigate'
+import { unbroken } from '@/util/phones'
 
 /** The ways on which employers take applications elsewhere: a mini program, a web page, a phone call, a messenger. Answers whether the job has one of them. */
 export function useWays(job: () => Pick<JobRecord, 'send_type' | 'email'>, count: () => void) {
@@ -15,7 +16,7 @@ export function useWays(job: () => Pick<JobRecord, 'send_type' | 'email'>, count
   }
 
   async function offerCopy(invitation: string, number: string) {
-    if (!(await page.live(systemDialog({ content: `${invitation}  ${number}`, confirmText: '复制' })))) return
+    if (!(await page.live(systemDialog({ content: `${invitation}  ${unbroken(number)}`, confirmText: '复制' })))) return
     count()
     await copyText(number)
   }
