@@ -61,7 +61,7 @@ export const wishes: [asked: RegExp, wanted: RegExp][] = [
 export const inNeed = '有人受伤、发病，马上打120；有危险，打110。'
 
 export const weatherWords =
-  /天气|气温|几度|多少度|带伞|羽绒服|台风(?!.*[停上][课班学])|穿什么|会.{0,2}(下雨|下雪|降温)|(今天|明天|后天|现在|等下).{0,4}(下雨|下雪|降温|冷|热(?![线水]))|(下雨|下雪|冷|热)[吗么不]/
+  /天气|气温|几度|多少度|带伞|羽绒服|台风(?!.*[停上][课班学])|穿什么|会.{0,2}(下雨|下雪|降温)|[有大]雾|雾霾|刮风|(今天|明天|后天|现在|等下).{0,4}(下雨|下雪|降温|冷|热(?![线水]))|(下雨|下雪|冷|热)[吗么不]/
 
 /** A friendly word for those who only want to talk. */
 export const talk: { words: RegExp; title: string; answer: string }[] = [

@@ -54,6 +54,8 @@ export function rank(place: Place, question: string): Found[] {
     .filter(({ entry }) => !texts.has(textOf(entry)) && texts.add(textOf(entry)))
 }
 
+/** A sign of fewer characters is only a hint: what a text tells is worth more. */
+const HINT = 3
 /** Below this, admitting not to know is better than a guess. */
 const ENOUGH = 0.75
 
@@ -76,10 +78,7 @@ function signIn(sayings: Saying[], question: string) {
     .toSorted((a, b) => b.length - a.length)[0]
 }
 
-/**
- * What a question tells the signs of: emergencies and fraud before all else, then what more of it speaks of. A single word says
- * little where another matter is named beside it.
- */
+/** What a question tells the signs of: emergencies and fraud before all else, then what more of it speaks of. */
 function called(place: Place, question: string) {
   const { entries, covers } = knowledgeOf(place)
   return entries
@@ -87,12 +86,9 @@ function called(place: Place, question: string) {
       const { entry, sayings } = indexed
       const sign = isThere(entry) && signIn(sayings, question)
       if (!sign) return []
-      const isSure = () =>
-        isUrgent(entry) ||
-        covers(
-          indexed,
-          sign.words.reduce((rest, words) => rest.replace(words, ' '), question),
-        )
+      const [word = '', ...others] = sign.words
+      // A single word says little where another matter is named beside it.
+      const isSure = () => isUrgent(entry) || others.length > 0 || covers(indexed, question.replace(word, ' '))
       return { entry, isSure, length: sign.length }
     })
     .toSorted((a, b) => Number(isUrgent(b.entry)) - Number(isUrgent(a.entry)) || b.length - a.length)
@@ -105,12 +101,8 @@ export function allCalled(place: Place, question: string) {
   return found.filter(({ length }) => 2 * length >= most).map(({ entry }) => entry)
 }
 
-/** The entry that answers a question, or several that do it equally well; none when nobody knows. */
-export function find(place: Place, question: string): Entry[] {
-  const own = titled(place, question)
-  if (own) return [own]
-  const [named] = called(place, question)
-  if (named) return named.isSure() ? [named.entry] : []
+/** Entries whose texts speak of all that a question does. */
+function told(place: Place, question: string): Entry[] {
   // An emergency has its signs; a word that it shares with others is none.
   const [best, ...others] = rank(place, question).filter(({ entry, fit }) => fit > ENOUGH && !isUrgent(entry))
   if (!best) return []
@@ -119,6 +111,19 @@ export function find(place: Place, question: string): Entry[] {
   const guides = [best, ...alike].flatMap(({ entry }) => (entry.kind === 'guide' ? [entry] : []))
   if (guides.some(guide => [guide, ...guide.cases].some(entry => entry === best.entry))) return guides
   return [best, ...alike.filter(({ score }) => score > best.score - 0.05)].map(({ entry }) => entry)
+}
+
+/** The entry that answers a question, or several that do it equally well; none when nobody knows. */
+export function find(place: Place, question: string): Entry[] {
+  const own = titled(place, question)
+  if (own) return [own]
+  const [named] = called(place, question)
+  const answer = named?.isSure() ? [named.entry] : []
+  if (!named || (named.length < HINT && !isUrgent(named.entry))) {
+    const found = told(place, question)
+    return found.length ? found : answer
+  }
+  return answer
 }
 
 /** What comes close to a question that nobody can answer. */
