@@ -51,7 +51,7 @@ export const catalogue: Record<string, Service[]> = {
   ],
   民生服务: [
     ['天气预报', '{city}天气预报', 'sun-behind-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index?city={code}'],
-    ['常用查询', '{city}常用查询', 'magnifying-glass-tilted-left', '办事、交通、教育一处查', 'pages/tools/commonQuery/commonQuery'],
+    ['常用查询', '{city}常用查询', 'magnifying-glass-tilted-left', '办事、交通、教育一处查', 'pages/tools/commonQuery/commonQuery?citycode={code}&city={city}'],
     ['生活频道', '{city}生活频道', 'shopping-bags', '优惠、社群与达人', 'pages/life/main/main?city={code}'],
     ['找工作', '{city}招聘：找工作、投简历', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj?city={code}'],
     ['医保服务', '{city}医保参保与报销', 'medical-symbol', '参保、看病报销、异地备案', '/banshi/yibao/'],
@@ -127,7 +127,7 @@ export const catalogue: Record<string, Service[]> = {
 export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }
 
 const HOSPITAL: HomeEntry = ['预约挂号', '{city}医院预约挂号', 'hospital', '三甲医院在线挂号', 'pages/hospital/list?city={code}', 'gh_6c2f0b8d41ae']
-const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices']
+const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices?citycode={code}&city={city}']
 const byLabel = new Map(Object.values(catalogue).flat().map(service => [service[0], service]))
 export const named = (labels: string) => labels.split(' ').map(label => byLabel.get(label)).filter(service => service !== undefined)
 

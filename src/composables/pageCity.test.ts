@@ -37,7 +37,8 @@ test.each<[query: Query, atOnce: string, known: string]>([
   [{ city: 'atlantis' }, 'atlantis', '佛山 fs'],
   [{ cityname: '亚特兰蒂斯' }, '亚特兰蒂斯', '佛山 fs'],
   [{ cityname: '香港' }, '香港', '香港 hk'],
-  [{ cityname: '广州市' }, '广州市', '广州 gz'],
+  [{ cityname: '广州市' }, '广州', '广州 gz'],
+  [{ cityname: '佛山市' }, '佛山 fs', '佛山 fs'],
   [{ cityname: '佛山', citycode: 'gz' }, 'gz', '广州 gz'],
 ])('a page opened with %j is at first in "%s", then in "%s"', async (query, atOnce, known) => {
   const place = opened(query)

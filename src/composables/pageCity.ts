@@ -87,7 +87,7 @@ export function usePageCity(first?: CityRef) {
   function begin({ city = '', cityname = '', citycode = '' }: Query) {
     const given = [citycode, city, cityname].filter(text => text && !NO_CITY.includes(text))
     const code = given.find(isCode) ?? ''
-    const name = given.find(text => !isCode(text)) ?? ''
+    const name = (given.find(text => !isCode(text)) ?? '').replace(/市$/, '')
     const here = current()
     const isNamed = name === here.cityname
     if (code === here.citycode || (!code && (isNamed || !name))) return place.choose(here)
