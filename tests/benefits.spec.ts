@@ -148,6 +148,10 @@ test('what was won, used and lost; a failure is no refusal, and a session that h
   await app.back()
   await app.back()
 
+  await backend.rule({ path: `${API}/lottery/get`, times: 1, body: { code: 200304, message: '福利码不存在', data: {} } })
+  await top.getByRole('button', { name: /城南小剧场/ }).click()
+  await expect(top.getByText('福利码无效')).toBeVisible()
+  await app.back()
   await backend.rule({ path: `${API}/lottery/get`, times: 1, status: 502, body: 'Bad Gateway' })
   await top.getByRole('button', { name: /城南小剧场/ }).click()
   await top.getByRole('button', { name: '再试一次' }).click()

@@ -271,6 +271,18 @@ const removals: Record<string, { at: string; taps: (string | RegExp)[]; asks: Ad
     asks: { path: EMPLOYER, fields: { action: 'del_position_email' } },
     gone: 'hr@yunzhan.example.com',
   },
+  'a folder': {
+    at: `${KEEPING}/scIndex`,
+    taps: ['入学：更多', '删除收藏夹', '确定删除'],
+    asks: { path: 'user.php', fields: { option: 'del_dir' } },
+    gone: '入学',
+  },
+  'news that somebody subscribes to': {
+    at: 'pages/mine/subscribe',
+    taps: ['取消订阅：招聘会订阅', '确定'],
+    asks: { path: 'zhuanti_sub.php', fields: { action: 'del' } },
+    gone: '招聘会订阅',
+  },
 }
 
 for (const [thing, { at, taps, asks, gone }] of Object.entries(removals))

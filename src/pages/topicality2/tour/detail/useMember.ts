@@ -75,5 +75,7 @@ export function useMember(benefit: Ref<BenefitDetail | null | undefined>) {
     lookUp()
   })
   watch(benefit, lookUp)
-  return { member, findPhone: bound.ask, result }
+  /** The member can't join, for none of the benefit's own reasons. */
+  const refused = (code: string) => (hasEnded(code) ? signOut() : bound.ask())
+  return { member, findPhone: bound.ask, refused, result }
 }
