@@ -7,7 +7,7 @@ const sz = { city: '深圳', citycode: 'sz' }
 test('risk areas of the country, of the located city and of a district with its places', async ({ app, backend }) => {
   await app.start({ storage: sz, at: 'pages/project/xinxingfeiyan/components/grade/grade' })
   await expect(tab(app, /高风险/)).toHaveText(/^49个/)
-  await button(app, /^北京石景山区\s*\d/).click()
+  await button(app, /^北京朝阳区\s*\d/).click()
   await expect(app.top.getByText(/街道：/)).toHaveCount(2)
   await tab(app, /低风险/).click()
   await tab(app, /高风险/).click()
@@ -83,10 +83,10 @@ test('sealed streets of a city, a spot among the controlled ones, and the hotlin
   await button(app, '收起').click()
   await expect(streets).toHaveCount(10)
 
-  await app.top.getByPlaceholder('请输入街道名称或点位名称').fill('老街面馆')
+  await app.top.getByPlaceholder('请输入街道名称或点位名称').fill('惠民超市')
   await button(app, '搜索').click()
   await expect(tab(app, /管控区/)).toHaveAttribute('aria-selected', 'true')
-  await expect(app.top.getByText('老街面馆').first()).toBeVisible()
+  await expect(app.top.getByText('惠民超市').first()).toBeVisible()
   await expect(app.top.getByText('管控区：人不出区、错峰取物')).toBeVisible()
   await app.top.getByPlaceholder('请输入街道名称或点位名称').fill('')
   await expect(tab(app, /封控区/)).toHaveText(/^12个/)
