@@ -2,9 +2,10 @@ import { onScopeDispose } from 'vue'
 import { testingSiteGroups, testingTopic } from '@/api/testing'
 import { nearestTestingSite } from '@/api/testingSites'
 import { useReply } from '@/composables/reply'
-import { open, toast } from '@/platform'
+import { toast } from '@/platform'
 import type { CityRef } from '@/util/city'
 import { Geolocation } from '@/util/location'
+import { openFor } from '@/util/navigate'
 
 /** Where the phone is; whoever is still there hears when it can't be found out. No other try brings what the user doesn't tell. */
 function position() {
@@ -31,5 +32,5 @@ export function useTesting(key: () => string, code = async () => key()) {
 export type Testing = ReturnType<typeof useTesting>
 
 /** Looks for sites of the city shown, by words or by one of the finder's tags. */
-export const openFinder = ({ cityname: city, citycode }: CityRef, wanted: { keywords?: string; tag?: number } = {}) =>
-  open('pages/project/hesuanjiance/jiancedidian/jiancedidian', { city, citycode, ...wanted })
+export const openFinder = (city: CityRef, wanted: { keywords?: string; tag?: number } = {}) =>
+  openFor('pages/project/hesuanjiance/jiancedidian/jiancedidian', city, wanted)
