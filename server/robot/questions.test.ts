@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest'
 import { articles } from '../answers/articles.ts'
 import { services } from '../answers/services.ts'
+import { sayings } from '../content/sayings.ts'
 import { placeOf } from '../places/cities.ts'
+import { knowledgeOf } from './knowledge.ts'
 import { apology, reply } from './replies.ts'
 
 /** What residents ask, in their own words, and what has to stand in the answer. What nobody here knows has to be admitted. */
@@ -97,6 +99,12 @@ hpv在哪打 | HPV
 热水洒到宝宝腿上了 | 凉水冲
 刚接到电话说我孩子出车祸了要我马上打钱 | 是诈骗
 骨折住院能报多少 | 住院能报销
+我爸昏倒了我手机快没电了怎么办 | 马上打120
+孩子发烧40度没带医保卡怎么办 | 急诊，24小时有人
+我女儿失踪了手机关机 | 马上打110
+被困电梯里了物业不接电话 | 按警铃
+疼得想死 | 12356
+说帮我提公积金要先交手续费 | 是诈骗
 眼睛进了洗洁精 | 马上打120；有危险，打110
 有人给我打电话说是公安局的 | 是诈骗
 外地驾照能在这里换吗 | 驾驶证：外地转入
@@ -195,6 +203,11 @@ function found(cityname: string, keywords: string) {
   ]
   return kinds.flatMap(rows => rows.slice(0, 3).map(({ title }) => title)).join(' ')
 }
+
+it('has a sign only for what there is', () => {
+  const known = new Set(knowledgeOf(placeOf('深圳')).entries.flatMap(({ sayings }) => sayings))
+  expect([...sayings].flatMap(([name, saying]) => (known.has(saying) ? [] : [name]))).toEqual([])
+})
 
 it.each(['广州', '成都'])('the search of %s finds the same', cityname => {
   const wrong = casesOf(everyday, cityname)
