@@ -3,6 +3,7 @@ import type { Answers } from '../answer.ts'
 import { places } from '../places/cities.ts'
 import { epidemic } from './epidemic.ts'
 import { policy } from './policy.ts'
+import { policyPhones } from './policyPhones.ts'
 
 const ask = (answers: Answers, name: string, fields: object) =>
   (answers[`zhuanti.php ${name}`]!(fields as Record<string, string>, undefined!) as { data: any }).data
@@ -11,4 +12,11 @@ test.each(places)('the rules for travellers from $cityname name the levels that 
   const levels: string[] = ask(epidemic, 'yqdengji', { citycode }).dengji.map(({ level }: { level: string }) => level)
   const named: string = ask(policy, 'geli_all_new', { citycode, arrive: citycode, leavequ: '全部', arrivequ: '全部' }).leave_level_city
   expect([named.includes('高'), named.includes('中')]).toEqual([levels.includes('高风险'), levels.includes('中风险')])
+})
+
+test.each(places)('who asks about leaving $cityname hears of the districts that nobody may leave', ({ citycode, districts }) => {
+  const leaving = (leavequ: string) => ask(policy, 'geli_all_new', { citycode, arrive: citycode, leavequ, arrivequ: '全部' })
+  const closed = districts.filter(district => leaving(district).chucheng === '禁止出城')
+  const { daoyu } = ask(policyPhones, 'geli_tel', { citycode }).chu_leave
+  expect(districts.filter(district => daoyu.includes(district))).toEqual(closed)
 })
