@@ -34,7 +34,7 @@ function milestones(citycode: string, family: Family, { name, progress }: Built)
     ...(leads && {
       arr:
         leads === 'article' && family === 'metro'
-          ? { ...articleAbout(placeOf(citycode), '地铁'), url: '' }
+          ? { ...articleAbout(placeOf(citycode), '修地铁'), url: '' }
           : { id: 0, type: '', citycode, url: mobileSite(citycode, SITES[family]) },
     }),
   }))
