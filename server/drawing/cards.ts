@@ -22,7 +22,7 @@ export function drawTile(name: string, title: string, text: string) {
 <linearGradient id="ground" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>
 <rect width="100%" height="100%" fill="url(#ground)"/>
 <svg viewBox="0 0 340 160" preserveAspectRatio="xMaxYMax"><circle cx="290" cy="112" r="78" fill="#fff" opacity=".35"/>
-<svg x="232" y="56" width="92" height="92" viewBox="0 0 36 36">${emoji(name) ?? ''}</svg></svg>
+<svg x="240" y="66" width="82" height="82" viewBox="0 0 36 36">${emoji(name) ?? ''}</svg></svg>
 <svg viewBox="0 0 340 160" preserveAspectRatio="xMinYMin slice" ${FONT} fill="${ink}"><text x="24" y="54" font-size="34" font-weight="700">${escape(title)}</text><text x="24" y="88" font-size="22" opacity=".75">${escape(text)}</text></svg>
 </svg>`
 }
