@@ -68,7 +68,10 @@ export const linesOf = ({ name, facts, sections }: Sheet) => [
       { text: '', size: 8 },
       { text: title, size: 15 },
       ...entries.flatMap(({ title = '', time = '', about = '', text = '' }) =>
-        [[title, time].filter(Boolean).join('  '), about, ...wrap(text, 44)].filter(Boolean).map(text => ({ text, size: 11 })),
+        [`${title}  ${time}`.trim(), about, text]
+          .flatMap(text => wrap(text, 44))
+          .filter(Boolean)
+          .map(text => ({ text, size: 11 })),
       ),
     ]),
 ]

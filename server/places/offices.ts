@@ -76,13 +76,13 @@ ${outlet.work}
 ## 去之前看一眼
 ${hint}
 带上身份证原件。临近下班半小时不再取号。`
-    return articleOf(rowOf(Number(id), place, outlet), `${outlet.com_name}：地址、电话和上班时间`, text, place, district)
+    return asArticle(rowOf(Number(id), place, outlet), `${outlet.com_name}：地址、电话和上班时间`, text, place, district)
   }
   const { place } = ids.read(id)
-  if (place && outletsBehind(id)) return articleOf(rowOf(Number(id), place, STATIONS), STATIONS.com_name, HOUSEHOLDS, place)
+  if (place && outletsBehind(id)) return asArticle(rowOf(Number(id), place, STATIONS), STATIONS.com_name, HOUSEHOLDS, place)
 }
 
-const articleOf = (row: ArticleItem, title: string, text: string, { cityname }: Place, district = ''): ArticleContent => ({
+const asArticle = (row: ArticleItem, title: string, text: string, { cityname }: Place, district = ''): ArticleContent => ({
   ...row,
   title,
   publictime: '长期有效',

@@ -128,7 +128,7 @@ export function riskListShare(region: string, code: string): ShareDrawerProps {
   return {
     content: {
       link: mobileSite(code, path),
-      title: titledBySite(`${region}全国疫情中高风险地区名单`, region, path),
+      title: titledBySite(`${region === '全国' ? '' : region}全国疫情中高风险地区名单`, region, path),
       picture: mobileSite(code, '/news/gelizhengce/images/yqdj-banner.png'),
       summary: SUMMARIES,
     },
