@@ -11,6 +11,7 @@ import { nationalArticle } from '../epidemic/news.ts'
 import { noticeArticle } from '../jobs/notices.ts'
 import { placeOf, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
+import { cityMeant } from '../robot/find.ts'
 import { articlesMeant, guideMeant, searchText } from '../robot/search.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
 
@@ -33,9 +34,20 @@ function searched(all: Article[], keywords: string, ordertype: string) {
   return search(all, text, ordertype, articlesMeant(place, text))
 }
 
+/** What a search text without a channel asks of: the same kind of articles, in the city that it means. */
+function asMeant(fields: Fields): Fields {
+  const { citycode = '', city, siteid, classid, keywords, vtl } = fields
+  if (!keywords || siteid || classid) return fields
+  const here = placeOf(citycode === 'wenda' ? city : citycode)
+  const place = cityMeant(here, keywords)
+  if (place === here) return fields
+  const site = vtl && place.citycode === 'sz' ? 'vtl' : place.citycode
+  return { ...fields, city: place.cityname, citycode: citycode === 'wenda' ? citycode : site }
+}
+
 function list(fields: Fields) {
   const { siteid, keywords, notid, ordertype = '', pagesize, page } = fields
-  const all = shelfFor(fields).filter(({ id }) => String(id) !== notid)
+  const all = shelfFor(asMeant(fields)).filter(({ id }) => String(id) !== notid)
   const found = keywords ? searched(all, keywords, ordertype) : all
   // Within a channel, those that fit are followed by the others.
   const shown = siteid ? [...new Set([...found, ...all])] : found
@@ -78,7 +90,9 @@ export function casesOf(place: Place, keywords: string) {
 
 /** Where there are only two, they have no names of their own. */
 function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] {
-  const cases = casesOf(placeOf(citycode), keywords)
+  const here = placeOf(citycode)
+  // The page of the whole guide would speak of the city that asks.
+  const cases = cityMeant(here, keywords) === here ? casesOf(here, keywords) : []
   return cases.map(article => {
     const name = article.fill(article.draft.case!)
     return { cname: cases.length > 2 ? name : '', condition: { c0: name }, detail: [textOf(article)] }

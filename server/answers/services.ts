@@ -11,6 +11,7 @@ import { marketOf } from '../jobs/market.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { officeWith, outletsBehind } from '../places/offices.ts'
 import { allServices, entries, everyServiceIn, exists, guideService, servicesIn, target, topicsIn } from '../places/services.ts'
+import { cityMeant } from '../robot/find.ts'
 import { searchText, servicesMeant } from '../robot/search.ts'
 import { mended } from '../robot/typing.ts'
 import { says } from '../says.ts'
@@ -59,7 +60,8 @@ function labelled(all: ServiceEntry[], words: string[]) {
 }
 
 /** Services by a text as it stands, by what it means, then by its words. */
-function searched(place: Place, { keywords = '', app_type, size, page }: Fields) {
+function searched(here: Place, { keywords = '', app_type, size, page }: Fields) {
+  const place = cityMeant(here, keywords)
   const text = searchText(place, keywords)
   const isTopic = app_type === '专题'
   const all = isTopic ? topicsIn(place) : entries([...named('找工作 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices], place)
@@ -106,7 +108,7 @@ function tools(fields: Fields) {
 }
 
 function keywordContent({ citycode, keyword = '', group_id }: Record<string, any>): KeywordContent {
-  const place = placeOf(citycode)
+  const place = cityMeant(placeOf(citycode), keyword)
   const group = keywordGroups.find(group =>
     group_id ? String(group.id) === group_id : group.words.some(word => mended(keyword).includes(word)),
   )

@@ -163,6 +163,9 @@ const everyday = `
 健身房关门了我卡里还有两千 | 办了卡的店关门了
 我家天花板一直滴水，楼上不承认 | 楼上漏水
 想开个小吃店 | 营业执照
+外地户口孩子上小学怎么报名 | 小学一年级新生报名
+从老家搬来，医保怎么转过来 | 社保转移
+人民医院 | 医院：地址、电话和导航
 `
 
 const casesOf = (table: string, cityname: string) =>
@@ -213,6 +216,21 @@ it.each(['广州', '成都'])('the search of %s finds the same', cityname => {
   const wrong = casesOf(everyday, cityname)
     .map(([question, needed]) => ({ question, needed, found: found(cityname, question) }))
     .filter(({ needed, found }) => !found.includes(needed))
+  expect(wrong).toEqual([])
+})
+
+/** What a search names another city for, with what it finds there. */
+const elsewhere = `
+广州天气 | 广州天气预报
+外婆在广州打加强针 | 广州加强针去哪里打
+妈妈住在广州，社保局电话 | 广州社保局：地址、电话和导航
+广州居住证 | 广州居住证指南｜首次申领
+社保从广州转到武汉 | 武汉社保转移指南｜转入武汉
+深圳居住证 | 深圳居住证指南｜首次申领
+`
+
+it('a search that names another city finds what that one has', () => {
+  const wrong = casesOf(elsewhere, '武汉').filter(([question, needed]) => !found('武汉', question).includes(needed))
   expect(wrong).toEqual([])
 })
 
