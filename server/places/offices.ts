@@ -27,7 +27,7 @@ const POLICE = KINDS.findIndex(([, classname]) => classname === '公安局')
 const STATIONS = { com_name: '附近的派出所', com_addr: '户口和身份证，离家近的就能办' }
 const stationsAt = POLICE * 100 + 99
 const HOUSEHOLDS = `户口迁入、新生儿落户和换领身份证，多数到派出所就能办。落户口，去要落户的地方所属的那一家。
-1. 点“派出所”，离您近的排在前面；
+1. 点最上面的“派出所”，离您近的排在前面；
 2. 先打电话，问清楚哪几天办户口；
 3. 带上身份证和户口本原件。`
 
