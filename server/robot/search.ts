@@ -5,6 +5,7 @@ import type { Place } from '../places/cities.ts'
 import { everyServiceIn, guideService } from '../places/services.ts'
 import { allCalled, find, nearest } from './find.ts'
 import type { Entry } from './knowledge.ts'
+import { hospitalsFor } from './replies.ts'
 import { mended } from './typing.ts'
 
 /** A search text as it was meant. The own city's name says nothing beside other words. */
@@ -16,13 +17,15 @@ function meant(place: Place, text: string) {
   return sure.length ? sure : nearest(place, text)
 }
 
+/** Pages on which one can go on from an entry; an emergency may lead to the hospitals. */
 function waysTo(place: Place, entry: Entry): ServiceEntry[] {
   if (entry.kind === 'service') return [entry.service]
   if (entry.kind === 'outing') return [{ title: entry.title, logo: icon('ferris-wheel'), path: entry.link.path }]
   if (entry.kind === 'case') return guideService(place, entry.article.draft.column!, entry.article.id, entry.title)
-  if (entry.kind !== 'guide') return []
-  const [guide] = guideService(place, entry.cases[0]!.article.draft.column!)
-  return guide ? [everyServiceIn(place).find(({ path }) => path === guide.path) ?? guide] : []
+  const hospitals = (hospitalsFor(entry) ?? []).map(({ name, path }) => ({ title: name, path }))
+  const ways: ServiceEntry[] = entry.kind === 'guide' ? guideService(place, entry.cases[0]!.article.draft.column!) : hospitals
+  // The city may offer the same page under a name of its own.
+  return ways.map(way => everyServiceIn(place).find(({ path }) => path === way.path) ?? way)
 }
 
 export const servicesMeant = (place: Place, text: string) => meant(place, text).flatMap(entry => waysTo(place, entry))
