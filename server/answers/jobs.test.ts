@@ -44,6 +44,23 @@ test('whatever a card says finds it', () => {
   for (const words of ['护士', '本科 Java', '按时发薪 店员']) expect(search({ citycode: 'wh', keywords: words }), words).not.toEqual([])
 })
 
+test('people find work by their own words for it', () => {
+  const positions = (keyword: string) => ask('qywx/recruitment.php search_post', { keyword }).data[0]?.third_name
+  const table = {
+    打扫卫生: '保洁',
+    保洁工作: '保洁',
+    收银员: '店员',
+    营业员: '店员',
+    开车: '司机',
+    带孩子: '月嫂',
+    仓库: '分拣员',
+    门卫: '保安',
+  }
+  for (const [words, name] of Object.entries(table))
+    for (const citycode of ['gz', 'fs']) expect(search({ citycode, keywords: words })[0]?.name, `${words} in ${citycode}`).toContain(name)
+  expect(['打扫卫生', '司机', '洗碗', '技工'].map(positions)).toEqual(['保洁', '司机', '后厨帮工', '普工'])
+})
+
 test('what is announced to graduates looks for graduates, and a title names as many posts as its text', () => {
   const [campus] = jobClasses()
   const rows = ask('qywx/announcement.php', { citycode: 'wh', classid: campus!.id }).data as { infotab_id: string }[]

@@ -11,6 +11,7 @@ import { qrPicture } from '../drawing/pictures.ts'
 import { fairsOf, fairTimes } from '../jobs/fairs.ts'
 import { filters, searchJobs } from '../jobs/filters.ts'
 import {
+  callingsOf,
   companyWith,
   companyWords,
   industryTree,
@@ -110,15 +111,17 @@ function fairs({ city, area, time, name = '', page, size, pagesize }: Fields) {
   return ok(pageOf(found, page, size || pagesize))
 }
 
-/** Positions with the words in their name, then those beside them. */
+/** Positions with the words in their name, those that people call so, then those beside them. */
 function findPositions(words: string): FoundPosition[] {
   const has = (name: string) => Boolean(words) && name.toLowerCase().includes(words.toLowerCase())
+  const isCalled = ({ third_id }: FoundPosition) => has(callingsOf(third_id))
   const all = positionTree.flatMap(({ name: first_name, sub }) =>
     sub.flatMap(({ name: second_name, sub }) => sub.map(({ id, name }) => ({ third_id: id, third_name: name, first_name, second_name }))),
   )
   return [
     ...all.filter(({ third_name }) => has(third_name)),
-    ...all.filter(({ third_name, second_name }) => has(second_name) && !has(third_name)),
+    ...all.filter(found => isCalled(found) && !has(found.third_name)),
+    ...all.filter(found => has(found.second_name) && !isCalled(found)),
   ]
 }
 

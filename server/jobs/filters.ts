@@ -3,7 +3,7 @@ import { same } from '../../src/util/records.ts'
 import { pageOf, type Asked } from '../answer.ts'
 import { placeOf } from '../places/cities.ts'
 import { says } from '../says.ts'
-import { companyWith, isBelow, marketOf, positionOf, withDistricts } from './market.ts'
+import { callingsOf, companyWith, isBelow, marketOf, withDistricts } from './market.ts'
 import { listed, noticeSays, noticesOf } from './notices.ts'
 
 interface Filter {
@@ -69,12 +69,15 @@ export const filters: Record<string, Filter> = {
   },
 }
 
+/** "保安工作" and "找保洁" name the work that is meant, too. */
+const workIn = (words: string) => words.replace(/^找(?=..)|(?<=..)的?(?:工作|岗位|职位|招聘)$/g, '')
+
 /** Whether a job has the words that somebody searches for. */
 const jobSays = (words: unknown, job: JobRecord) =>
   says(
     words,
     job.name,
-    positionOf(job.job_post_id),
+    callingsOf(job.job_post_id),
     job.com_name,
     job.abbreviation,
     job.city,
@@ -92,7 +95,7 @@ export function searchJobs(fields: Asked['fields']) {
   const post_id = fields.t ? String(fields.post_id ?? '').slice(0, 4) : fields.post_id
   const place = placeOf(citycode)
   const { jobs } = marketOf(place)
-  const words = String(keywords).trim()
+  const words = workIn(String(keywords).trim())
   const areas = String(work_areaid)
     .split('.')
     .flatMap(id => withDistricts(place).districts[Number(id) - 1] ?? [])
@@ -111,7 +114,8 @@ export function searchJobs(fields: Asked['fields']) {
       chosen.every(fits => fits(job)),
   )
   // What is called so stands before what only mentions it.
-  if (words) found.sort((a, b) => Number(says(words, b.name)) - Number(says(words, a.name)))
+  const isCalled = (job: JobRecord) => Number(says(words, job.name)) * 2 + Number(says(words, callingsOf(job.job_post_id)))
+  if (words) found.sort((a, b) => isCalled(b) - isCalled(a))
   const narrowed = areas.length || industry_id || post_id || tag_id || chosen.length
   const notices = narrowed
     ? []

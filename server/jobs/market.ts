@@ -7,7 +7,7 @@ import { namesOf } from '../articles/fill.ts'
 import { companies as firms, type Company, type Post } from '../content/jobs/companies.ts'
 import { postings } from '../content/jobs/postings.ts'
 import { industries, positions } from '../content/jobs/trees.ts'
-import { companyTags, jobTags } from '../content/jobs/words.ts'
+import { companyTags, everydayNames, jobTags } from '../content/jobs/words.ts'
 import { dice } from '../dice.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -45,6 +45,8 @@ const nodes = (tree: Category[]) => tree.flatMap(({ sub = [] }) => sub.flatMap(n
 const find = (tree: Category[], name: string) => nodes(tree).find(node => node.name === name)!
 const positionNames = new Map(nodes(positionTree).map(({ id, name }) => [id, name]))
 export const positionOf = (id: string) => positionNames.get(id) ?? ''
+/** A position as the tree has it, and as people call it. */
+export const callingsOf = (id: string) => `${positionOf(id)} ${everydayNames[positionOf(id)] ?? ''}`
 
 /** Ids of a city's own things begin with its number: its third company is 33003 where it is the 33rd city. */
 const ids = idsByCity(1001, 1000)
