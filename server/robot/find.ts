@@ -136,10 +136,14 @@ export function nearest(place: Place, question: string) {
   return near.filter((entry, at) => !near.slice(0, at).some(other => leads(other, entry) || leads(entry, other))).slice(0, 3)
 }
 
-/** The city that a question is about: another one where it names that; but whoever goes there asks what holds here. */
+/** What bears the name of a city in many others, such as 中山公园. */
+const NAMESAKES = /中山(?=公园|大学|陵|[一二三]院)/g
+
+/** The city that a question is about: another one where it names that; but whoever goes there, or brings something from there, asks what holds here. */
 export function cityMeant(here: Place, question: string) {
-  const others = places.filter(({ cityname }) => question.includes(cityname))
+  const text = question.replace(NAMESAKES, '')
+  const others = places.filter(({ cityname }) => text.includes(cityname))
   if (others.includes(here) || titled(here, question)) return here
-  const isAbout = ({ cityname }: Place) => new RegExp(`(?<!从|去|回|[转迁].*)${cityname}(?!.?[路街河]|大道)`).test(question)
+  const isAbout = ({ cityname }: Place) => new RegExp(`(?<!从|去|回|[转迁].*)${cityname}(?!.?[路街河]|大道|.*(过来|这边|这里))`).test(text)
   return others.find(place => titled(place, question)) ?? others.find(isAbout) ?? here
 }
