@@ -119,7 +119,7 @@ function index(place: Place) {
     )
   /** What stands everywhere says little, what stands nowhere may be a way of speaking, and what names a matter counts twice. */
   const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 12)) * (matters.has(pair) ? 2 : 1)
-  return { terms, entries, covers, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
+  return { entries, covers, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
 }
 
 const known = new Map<Place, ReturnType<typeof index>>()
