@@ -107,7 +107,7 @@ function addressesIn(answer: unknown, { citycode }: Place): string[] {
   const text = String(answer)
   if (/^\/?pages\//.test(text)) return [text]
   if (/^\/[\w/-]+(\/|\.\w+)$/.test(text)) return [mobileSite(citycode, text)]
-  const links = [...text.matchAll(/(?:href|data-app)="([^"]+)"/g)].map(([, link]) =>
+  const links = [...text.matchAll(/(?:href|data-app)="((?!tel:)[^"]+)"/g)].map(([, link]) =>
     plain(link!)
       .replace(/^\/@/, 'https://')
       .replace(/^\/#\//, ''),

@@ -74,6 +74,12 @@ test('a page of our own sites may ask for a page of the app, one that it redirec
   await expect.poll(app.path).toBe('pages/tools/weather/index/index')
 })
 
+test('the hotlines of a city can be called', async ({ app }) => {
+  await app.start({ at: open('https://m.wh.korvena.com/shenghuo/dianhua/') })
+  await app.page.frameLocator('iframe').getByRole('link', { name: '12345' }).click()
+  await expect.poll(() => app.acts('call')).toEqual([{ number: '12345' }])
+})
+
 test('a page of another site gets no way into the app', async ({ app, backend }) => {
   await backend.rule({
     path: '/asks',

@@ -7,7 +7,7 @@ import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import { localise, mobileSite, placeOf, places, type Place } from '../places/cities.ts'
-import { appPage, escapeHtml, hero, link, picture, titled, type Site } from './page.ts'
+import { appPage, callable, escapeHtml, hero, link, picture, titled, type Site } from './page.ts'
 import { articlesIn, storyList, storyText } from './stories.ts'
 
 /** The city of a host such as "m.gz.korvena.com" or "www.gz-library.example"; the site of 深圳 has no label. */
@@ -66,7 +66,7 @@ export function service(city: Place, path: string): Site | undefined {
   return {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
-<article class="card prose">${text}</article>
+<article class="card prose">${callable(text)}</article>
 ${others.length ? storyList('相关阅读', others.slice(0, 4)) : storyList('大家在看', articlesIn(city).slice(0, 4))}`,
     css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
   }

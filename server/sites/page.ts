@@ -12,12 +12,19 @@ export const appPage = (path: string, fields: Record<string, unknown>) =>
     .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
     .join('&')}`
 
-/** `inApp`: what opens in place of the address where the app shows the web page: a page of the app, or a document to download. */
+/** `inApp`: what opens in place of the address where the app shows the web page: a page of the app, a document to download, or a number to call. */
 export const link = (address: string, text: string, classes = '', inApp = '') =>
   `<a class="${classes}" href="${escapeHtml(reach(address))}"${inApp && opens(inApp)}>${text}</a>`
 export const opens = (inApp: string) => ` data-app="${escapeHtml(inApp)}"`
 export const picture = (address: string, classes = '') =>
   `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
+
+/** Telephone numbers as people know them; what is counted or paid for is none. */
+const NUMBER = /(?<![\d.-])(?:1(?:10|19|20|22)|123\d\d|955\d\d|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分])/g
+
+/** A text of which the numbers can be called. */
+export const callable = (html: string) =>
+  html.replace(/>[^<]+/g, text => text.replace(NUMBER, number => `<a href="tel:${number}"${opens(`tel:${number}`)}>${number}</a>`))
 
 /** A wide picture with a title on it. */
 export const hero = (address: string, title: string, text: string) =>
@@ -72,6 +79,7 @@ h2{font-size:17px;line-height:1.5}
 .prose ul,.prose ol{display:grid;gap:6px;padding-left:22px}
 .prose li::marker{color:var(--accent)}
 .prose a,.policy a{color:var(--accent-ink)}
+a[href^=tel]{padding:12px 0}
 figcaption{color:var(--faint);font-size:13px;text-align:center}
 .item{padding-left:16px;position:relative}
 .item::before{content:'';position:absolute;left:2px;top:.78em;width:6px;height:6px;border-radius:50%;background:var(--accent)}
