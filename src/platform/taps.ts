@@ -94,13 +94,14 @@ export function hearTaps() {
     last = tap
     requestAnimationFrame(() => last === tap && arrival === before && hasChanged(tap) && guardTaps())
   }
-  /** Whoever scrolls has seen what has come. */
-  function scrolled() {
+  /** Whoever scrolls or types has seen what has come. */
+  function goneOn() {
     forgetTap()
     arrival = { until: 0 }
     guarded.value = undefined
   }
   document.body.addEventListener('pointerdown', pressed, true)
-  document.body.addEventListener('pointercancel', scrolled, true)
+  document.body.addEventListener('pointercancel', goneOn, true)
+  document.body.addEventListener('input', goneOn, true)
   document.body.addEventListener('click', clicked, true)
 }

@@ -1,5 +1,6 @@
 import { localFile, type LocalFile } from '../localFile'
 import type { Files, Pictures } from '../services'
+import { guardTaps } from '../taps'
 import { reach } from './ways'
 
 /** The browser's own picker; fails when the user leaves it without a choice. */
@@ -24,12 +25,13 @@ export function pick({
       done([...input.files!].slice(0, count).map(file => localFile(file, file.name)))
     })
     input.addEventListener('cancel', leave)
-    // Older phones don't tell when it is left: whoever touches the page again has done so.
-    window.addEventListener('pointerdown', leave, { capture: true, once: true })
+    // Older phones don't tell when it is left: whoever touches the page again has done so. Slow fingers do before it has come.
+    setTimeout(() => window.addEventListener('pointerdown', leave, { capture: true, once: true }), 1000)
     // An iPhone may forget a field that is nowhere on the page.
     input.hidden = true
     document.body.append(input)
     input.click()
+    guardTaps()
   })
 }
 
