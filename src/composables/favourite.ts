@@ -6,7 +6,7 @@ import { onShow, open, storage, toast, usePage } from '@/platform'
 import { showModal } from '@/util/modal'
 import { same, type Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
-import { useSend, wasDone } from './page'
+import { useSend, useWayOn, wasDone } from './page'
 import { needed, useReply } from './reply'
 import { useUser } from './user'
 
@@ -30,6 +30,7 @@ export function useFavourite(
 ) {
   const page = usePage()
   const send = useSend()
+  const find = useWayOn()
   const user = useUser()
   /** The user has gone to choose a folder. */
   let choosing = false
@@ -54,7 +55,7 @@ export function useFavourite(
   async function collect() {
     if (!loggedIn()) return void askLogin()
     const seen = favourite.value
-    const kept = await send(() => needed(state))
+    const kept = await find(() => needed(state))
     if (kept === null) choose()
     else if (kept && seen) await remove(kept)
   }
