@@ -161,18 +161,17 @@ export function useSubscription(about: () => NewsSubject | undefined, style: Sub
     if (data.value?.offer.id === offer.id) data.value = { offer, mine }
   }
 
-  let asked: [subject: NewsSubject, offer: Id]
+  type News = [subject: NewsSubject, offer: Id]
   const file = useAdding(
-    async () => [await newsSubscription(...asked)].filter(({ subscribed }) => subscribed),
-    (news: typeof asked) => subscribeToNews(...news),
+    async (news: News) => [await newsSubscription(...news)].filter(({ subscribed }) => subscribed),
+    (news: News) => subscribeToNews(...news),
   )
 
   async function add() {
     const wanted = subject()
     const offer = data.value?.offer
     if (!wanted || !offer) return
-    asked = [wanted, offer.id]
-    if (wasDone(await send(() => file(asked)))) keep(offer, { subscribed: true, id: '' })
+    if (wasDone(await send(() => file([wanted, offer.id])))) keep(offer, { subscribed: true, id: '' })
   }
 
   async function subscribe() {

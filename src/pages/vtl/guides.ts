@@ -49,9 +49,7 @@ export function useGuides() {
     if (goes) void relaunch('pages/index/index', { city: found.citycode })
   }
 
-  onLoad(() => {
-    ask()
-  })
+  onLoad(ask)
   onShow(submitPath)
   /** Like the home page, the guides go along to a city to which a page above has led. */
   onShow(() => {
