@@ -125,7 +125,7 @@ export const parentTopics: ParentPlan[] = [
     classid: 1402,
     type: 'life',
     children: [
-      { id: 108, sname: '九价疫苗', name: '{city}九价疫苗', tools: '疫苗预约 预约挂号', tabs: [['到苗消息', '资讯', '九价疫苗'], ['一起了解', '资讯', '两癌筛查 体检']] },
+      { id: 108, sname: '九价疫苗', name: '{city}九价疫苗', tools: '九价疫苗 预约挂号', tabs: [['到苗消息', '资讯', '九价疫苗'], ['一起了解', '资讯', '两癌筛查 体检']] },
       { id: 71, sname: '流感疫苗', name: '{city}流感疫苗', tools: '疫苗预约 附近药店', tabs: [['接种消息', '资讯', '流感疫苗'], ['看病不慌', '资讯', '夜间门诊 儿科']] },
     ],
   },

@@ -239,6 +239,15 @@ const services: Record<string, string> = {
 
 /** What the web pages tell to which other pages lead. */
 const told: Record<string, string> = {
+  疫苗预约: `
+## 孩子的疫苗
+- 到家附近的社区卫生服务中心打，带上接种证，先打电话约好日子；
+- 从外地搬来的，拿接种证去登记一次，打过的接着往下打，不用重来；
+- 接种证丢了，回原来打针的门诊补，记录都在。
+## 流感疫苗
+每年秋天开打。老人和上学的孩子，先问问社区有没有免费的。
+## 发烧了
+退烧以后再打，晚几天没关系。`,
   预约挂号: `
 ## 怎么约
 {hospital}、{hospital2}和{hospital3}都在自己的公众号上放号，提前七天就能约。第一次去的，先用身份证建档。
