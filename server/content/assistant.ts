@@ -39,6 +39,28 @@ export const officialWords = `
   .map(line => line.split(' = ') as [official: string, everyday: string])
   .map(([official, everyday]) => ({ official, everyday: new RegExp(everyday, 'g') }))
 
+/** How people of the south and the southwest say what others write so. */
+export const dialect = `
+怎么 = 咋个?(?!呼)|点样|哪个(?=[办弄整])
+什么 = 啥子?
+多少 = 好多(?=[钱号路岁度分米斤个]|$)|几多
+什么时候 = (?<!了)好久(?=[交开发办领放收停]|$)
+没有 = [没莫]得|冇
+孩子 = [细奶]?娃儿|细路仔?
+孙子 = 孙娃[子儿]?
+头 = 脑壳
+腿 = [腿脚]杆
+玩 = 耍(?!赖|流氓|猴)
+家里 = 屋头
+被 = 遭(?=[骗偷抢打撞豁咬])
+骗 = (?<=被)豁
+哪里 = 边度
+`
+  .trim()
+  .split('\n')
+  .map(line => line.split(' = ') as [written: string, said: string])
+  .map(([written, said]) => ({ written, said: new RegExp(said, 'g') }))
+
 /** Words in which people ask, and which they may mistype. */
 export const oftenAsked =
   '社保 医保 公积金 居住证 身份证 户口 落户 驾驶证 驾照 行驶证 护照 签证 通行证 疫苗 挂号 报销 工资 失业金 养老金 退休 生育 补贴 小学 幼儿园 学区 学位 公租房 违章 年检 限行 摇号 地铁 公交 派出所 发烧 结婚 离婚 押金 物业 消费券 招聘 快递 核酸 健康码 转账 验证码 煤气'.split(' ')
@@ -66,6 +88,7 @@ export const weatherWords =
 /** A friendly word for those who only want to talk. */
 export const talk: { words: RegExp; title: string; answer: string }[] = [
   { words: /^(你好|您好|hello|hi|嗨|哈喽|在吗|早上好|中午好|下午好|晚上好)/i, title: '你好', answer: '您好呀，我是Nelo！{city}的办事、出行、入学和周末去处，都可以问我。直接说事情就好。' },
+  { words: /(字体?|字号).{0,6}([调放变]大|[太好]小|大一?点|看不清)|看不清.{0,3}字/, title: '字太小', answer: '可以调大：点“首页”下方的“我的”，再点“设置”、“字体”，选“大”，整个应用的字都会变大。' },
   { words: /谢谢|多谢|感谢|辛苦了/, title: '谢谢', answer: '不客气，能帮上忙就好！还有别的事，随时来问我。' },
   { words: /你是谁|你叫什么|机器人|你(会|能).{0,3}什么|怎么用你/, title: '你是谁', answer: '我是Nelo，您在{city}的生活小助手。我会从办事指南、问答和本地资讯里替您找答案；找不到的，我会老实说，并记下来请小编补上。' },
   { words: /^(再见|拜拜|bye)/i, title: '再见', answer: '再见，祝您今天一切顺利！我们的对话会留在这里，下次下拉就能看到。' },

@@ -126,6 +126,14 @@ hpv在哪打 | HPV
 老人地铁卡怎么年审 | 老人乘车优惠
 慢性病买药怎么报销 | 慢性病认定
 身份证照片太丑了能重拍吗 | 身份证怎么办理？
+降压药可以刷医保卡不 | 高血压的药
+老年人免费体检在哪里做 | 满65岁
+脑壳昏得很 | 马上打120
+孙子打电话说出事了要钱 | 是诈骗
+今天限好多号 | 限行
+细娃儿周末去哪里耍 | 周末
+领养老金咋个认证 | 刷脸
+字太小了看不清 | 设置
 `
 
 /** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
