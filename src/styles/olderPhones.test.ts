@@ -13,6 +13,7 @@ const sheets = [
 /** What nobody misses on an older phone: finer lines and distances, a smoother scroll, a field that grows with its text. */
 const SPARED = [
   '-webkit-touch-callout',
+  ':focus-visible',
   ':has',
   'accent-color',
   'contain',
