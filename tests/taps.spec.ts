@@ -127,6 +127,15 @@ test('short messages that follow each other at once are all sent', async ({ app 
   }
 })
 
+test('another try right after a failure counts', async ({ app, backend }) => {
+  const unblock = { action: 'unbind_shield_com' }
+  await app.start({ at: 'pages/life/privacy/companyBan/companyBan', storage })
+  await backend.rule({ path: 'qywx/recruitment.php', fields: unblock, times: 1, status: 500 })
+  const first = app.top.getByRole('button', { name: /解除/ }).first()
+  await tap(app, [first, first], 300)
+  await expect.poll(() => backend.asked('qywx/recruitment.php', unblock)).toHaveLength(2)
+})
+
 test('a second tap on the way to a file opens no second picker, and what is picked counts', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/uploadResume/uploadResume', storage: { ...storage, wenjianQx: true } })
   const pickers: FileChooser[] = []

@@ -25,7 +25,8 @@ import { tryAgain } from './recovery'
  * Where there are words, going back waits for the outcome, too: what is being kept would seem lost on the page below. After ten
  * seconds the screen is free again.
  *
- * An outcome may turn the button into its opposite: the second of two quick taps doesn't take it back.
+ * An outcome may turn the button into its opposite: the second of two slow taps doesn't take it back. After a failure it is
+ * another try.
  */
 export function useSend() {
   const page = usePage()
@@ -53,7 +54,7 @@ export function useSend() {
     hideLoading()
     busy = false
     sending.delete(page)
-    guardTaps()
+    if (reply !== undefined && (reply as Partial<Outcome> | null)?.done !== false) guardTaps()
     return reply
   }
 }
