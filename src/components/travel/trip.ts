@@ -114,8 +114,8 @@ export function useTravel({ cityname, citycode }: CityRef) {
 export type Travel = ReturnType<typeof useTravel>
 
 /**
- * The trip with which a page begins, and its rules as one answer with it: where nobody names a destination, it leads to the last
- * one. `begin` hears of the trip once both ends are known, and whether that is so.
+ * The trip with which a page begins, and its rules as one answer with it. Where nobody names a destination, it leads to the last
+ * one, which then `isKept`. `begin` hears of the trip once both ends are known.
  */
 export function useFirstTrip(
   { trip, policy, error, ask }: Travel,
