@@ -14,7 +14,7 @@ const outcomes: [status: string, remark: string][] = [
   ['0', '简历已被查看'],
   ['0', '简历已被查看'],
   ['1', '对方想了解你的到岗时间，请保持电话畅通'],
-  ['2', '这个岗位已招到人，对方留下了你的简历'],
+  ['2', '这次没有合适的机会，对方留下了你的简历'],
 ]
 /** An application keeps its outcome, whatever is sent after it. */
 const outcomeOf = ({ job, notice, time }: Application) =>

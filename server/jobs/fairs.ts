@@ -26,7 +26,7 @@ export function fairsOf(place: Place): Fair[] {
     const write = (text: string) => fill(localise(text, { ...place, districts: [area] }))
     return {
       name: write(name),
-      date_at: `${date.getFullYear()}年${dayWithWeekday(date)}9:00-12:00`,
+      date_at: `${date.getFullYear()}年${dayWithWeekday(date)}${name.startsWith('夜市') ? '19:00-22:00' : '9:00-12:00'}`,
       zb_company: write(organiser),
       addr: write(venue),
       zp_company: companies,
