@@ -178,7 +178,7 @@ test('an employer finds candidates for each job, reads a resume and takes down t
   await button(app, /Java开发工程师/).click()
   await app.page.getByRole('option', { name: /前端开发工程师/ }).click()
   await expect(app.top.locator('.candidate')).toHaveCount(8)
-  await app.top.locator('.candidate .job-open').first().click()
+  await app.top.locator('.candidate').first().click() // in its middle: the whole card opens the resume
   await expect(app.top.getByRole('img', { name: '简历' })).toBeVisible()
   await button(app, '打电话').click()
   await confirm(app)
