@@ -205,7 +205,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
     'editComInfo/index/index': { title: '编辑公司主页' },
     'editComInfo/baseInfo/baseInfo': { title: '基本信息' },
     'editComInfo/comIntro/comIntro': { title: '公司介绍' },
-    'editComInfo/comPhoto/comPhoto': { title: '公司介绍' },
+    'editComInfo/comPhoto/comPhoto': { title: '公司相册' },
     'examples/index/index': { title: '招聘委托书' },
     'tuijianTalent/home/home': { title: '推荐人才', refresh: true },
     'tuijianTalent/resume/resume': {},
