@@ -86,10 +86,10 @@ function olderAnswer({ city, content: typed = '', group_id }: Fields) {
   const place = cityMeant(here, content)
   const { talk, entries } = understand(place, content)
   const [best] = entries
-  if (talk) return text(talk.answer)
-  if (!best) return text(apology(here, content))
-  const links = (ways: { name: string; path: string }[] | null) =>
+  const links = (ways?: { name: string; path: string }[] | null) =>
     (ways ?? []).map(({ name, path }) => `<a href="${path}">${name}</a>`).join('')
+  if (talk) return text(talk.answer + links(talk.supplement))
+  if (!best) return text(apology(here, content))
   if (best.kind === 'outing') return text(best.answer + links([best.link]))
   if (best.kind === 'service') return text(leading(place, best.service) + links([{ name: '马上办理', path: best.service.path }]))
   const facts = best.kind === 'guide' && factsAsked(best, content)

@@ -23,7 +23,7 @@ export function smallTalk(place: Place, question: string): RobotAnswer | undefin
     const [day, ahead] = dayIn(question)
     const { sky, advice } = weatherIn(place, ahead)
     return answer(`${place.cityname}${day}天气怎么样？`, {
-      answer: `<p><b>${day}${sky}。</b></p><p>${advice}</p>`,
+      answer: `<p><b>${place.cityname}${day}${sky}。</b></p><p>${advice}</p>`,
       supplement: [{ name: '看未来几天', path: `pages/tools/weather/index/index?city=${place.citycode}` }],
     })
   }
