@@ -11,8 +11,10 @@ export function useWays(job: () => Pick<JobRecord, 'send_type' | 'email'>, count
   async function toMiniProgram(program: string) {
     if (!(await page.live(systemDialog({ content: '本职位来源于第三方平台，是否跳转至第三方平台查看职位？' })))) return
     if (await page.live(share.openMiniProgram({ id: program, path: '' }))) return count()
-    await clipboard.write(program)
-    toast('微信小程序没有打开，链接已复制')
+    await clipboard.write(program).then(
+      () => toast('微信小程序没有打开，链接已复制'),
+      () => {},
+    )
   }
 
   async function offerCopy(invitation: string, number: string) {
