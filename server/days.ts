@@ -1,5 +1,8 @@
 import { timestamp } from '../src/util/time.ts'
 
+// The cities live by their own time, wherever the back end runs.
+process.env.TZ = 'Asia/Shanghai'
+
 export const HOUR = 3_600_000
 export const DAY = 24 * HOUR
 

@@ -1,5 +1,5 @@
 import type { PolicyNotice, PolicyQuestion, SpecialAreas, SpecialPolicy, TravelPolicy, Warning } from '../../src/api/policy.ts'
-import { getCurrentTime } from '../../src/util/time.ts'
+import { timestamp } from '../../src/util/time.ts'
 import { ok, type Answers } from '../answer.ts'
 import { NO_ARTICLE } from '../articles/shelf.ts'
 import {
@@ -138,14 +138,14 @@ function rulesOfArea(id: string): Record<keyof SpecialPolicy, unknown> | '' {
     text.replaceAll('{area}', area === '全市' ? place.cityname : place.cityname + area).replaceAll('{city}', '目的地')
   return {
     zhengce: write(SPECIAL.text),
-    update_at: area === '全市' ? `${getCurrentTime('minute', updated() * 1000).slice(0, 13)}时` : 0,
+    update_at: area === '全市' ? timestamp(updated(), 'Y-M-D h时') : 0,
     remarks: SPECIAL.points.map(write),
     url_arr: articleOf(place, '风险区'),
   }
 }
 
 const warningOf = (code: string): Warning | null =>
-  code in WARNINGS ? { ...WARNINGS[code]!, effective: getCurrentTime('minute', updated() * 1000) } : null
+  code in WARNINGS ? { ...WARNINGS[code]!, effective: timestamp(updated(), 'Y-M-D h:m') } : null
 
 export const policy: Answers = {
   'zhuanti.php geli_all_new': fields => ok(rulesBetween(fields as PolicyQuestion)),

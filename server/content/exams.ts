@@ -208,7 +208,7 @@ export const exams: ExamDraft[] = [
 
 /** Posts in public service of every city: the office, the post, how many are wanted, with which education, and who has studied what. */
 export const publicPosts: [office: string, post: string, count: number, education: string, subjects: string][] = [
-  ['{district}街道办事处', '综合管理岗', 4, '大专', '不限专业'],
+  ['{district}政务服务中心', '综合管理岗', 4, '大专', '不限专业'],
   ['{district}市场监督管理局', '基层执法岗', 3, '本科', '法学、食品科学、电子商务'],
   ['{district}财政局', '预算管理岗', 1, '本科', '会计学、财政学、审计学'],
   ['{district}人民法院', '书记员岗', 5, '大专', '法学、文秘'],

@@ -1,6 +1,5 @@
-import { getCurrentTime } from '../../src/util/time.ts'
+import { daysAgo } from '../../src/util/time.ts'
 import { PEOPLE } from '../content/vaccines.ts'
-import { DAY } from '../days.ts'
 import { dice } from '../dice.ts'
 import type { Place } from '../places/cities.ts'
 
@@ -8,7 +7,7 @@ import type { Place } from '../places/cities.ts'
 export const NATION = { given: 34.6, all: 42.3 }
 
 /** The day before, until when doses are counted. */
-export const counted = () => `${getCurrentTime('minute', Date.now() - DAY).slice(0, 10)} 24时`
+export const counted = () => `${daysAgo(1)} 24时`
 
 /** The doses that a city has given, in units of ten thousand, out of three for everybody. */
 export function dosesIn({ citycode }: Place) {

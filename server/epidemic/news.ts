@@ -1,6 +1,6 @@
 import type { ArticleContent } from '../../src/api/articles.ts'
 import { same, type Id } from '../../src/util/records.ts'
-import { getCurrentTime } from '../../src/util/time.ts'
+import { timestamp } from '../../src/util/time.ts'
 import { toHtml } from '../articles/markup.ts'
 import { EPIDEMIC } from '../articles/plan.ts'
 import { search } from '../articles/search.ts'
@@ -41,7 +41,7 @@ const CITIES_TOLD = 10
 
 /** What is told of the whole country; these articles belong to no city. */
 export function nationalNews(): ArticleContent[] {
-  const time = getCurrentTime('minute', updated() * 1000)
+  const time = timestamp(updated(), 'Y-M-D h:m')
   const highRisk = (place: Place) => riskAreasOf(place).filter(({ level }) => level === '高风险').length
   const rows = places.map(place => ({ place, high: highRisk(place), ...casesOf(place) }))
   type Row = (typeof rows)[number]

@@ -201,7 +201,7 @@ export const companies: Company[] = [
     ],
   },
   {
-    name: '{city}市{district}教育局', short: '{district}教育局', logo: 'school', industry: '政府机关', kind: '政府部门', financing: '', scale: '100-499人', nature: '政府机关',
+    name: '{district}教育局', short: '{district}教育局', logo: 'school', industry: '政府机关', kind: '政府部门', financing: '', scale: '100-499人', nature: '政府机关',
     tags: '和谐劳动关系', hours: '9:00-12:00，14:00-18:00', rest: '周末双休', overtime: '不加班', photos: ['school', 2], offers: '五险一金 周末双休',
     intro: '{district}教育局管理当地公办中小学和幼儿园，教师招聘公告都在这里发布。',
     jobs: [],

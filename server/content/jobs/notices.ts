@@ -55,7 +55,7 @@ export const notices: Notice[] = [
     text: '培训约四个月，期间每月发生活补贴。毕业后按家庭住址就近分配线路。',
   },
   {
-    title: '{city}市{district}政务服务中心招聘窗口人员', unit: '{district}政务服务中心', kind: '政府部门招聘', published: 3, time: [-2, 4], position: '窗口工作人员', count: 15, pay: '8万元/年', education: '大专', experience: '全部',
+    title: '{district}政务服务中心招聘窗口人员', unit: '{district}政务服务中心', kind: '政府部门招聘', published: 3, time: [-2, 4], position: '窗口工作人员', count: 15, pay: '8万元/年', education: '大专', experience: '全部',
     condition: '普通话标准，每分钟打字六十字以上，会手语的优先', way: '', staff: '劳务派遣', trade: '政务服务', size: '100-499人',
     text: '报名方式将在资格审查细则公布后另行通知，请留意本页更新。',
   },
@@ -65,8 +65,8 @@ export const notices: Notice[] = [
     text: '管培生在招聘、园区、公寓三个板块各轮岗四个月，由部门负责人一对一带教。',
   },
   {
-    title: '{district}街道办事处招聘社区工作者{count}名', unit: '{district}民政局', kind: '社区招聘', published: 5, time: [1, 11], position: '社区专职工作者', exam: '社区工作者招录考试', count: 42, pay: '9-11万元/年', education: '大专', experience: '全部',
-    condition: '年龄18至40周岁，本区户籍或在本区居住满一年', way: '扫描公告末尾二维码，或登录 https://www.{code}-mz.example/shequ 填写信息', staff: '否', trade: '基层治理', size: '100-499人',
+    title: '{district}招聘社区工作者{count}名', unit: '{district}民政局', kind: '社区招聘', published: 5, time: [1, 11], position: '社区专职工作者', exam: '社区工作者招录考试', count: 42, pay: '9-11万元/年', education: '大专', experience: '全部',
+    condition: '年龄18至40周岁，本地户籍或在当地居住满一年', way: '扫描公告末尾二维码，或登录 https://www.{code}-mz.example/shequ 填写信息', staff: '否', trade: '基层治理', size: '100-499人',
     text: '持社会工作者职业资格证书的笔试加三分，退役军人加五分，两项不累计。',
   },
   {
