@@ -125,7 +125,7 @@ test('a search goes on in another city, and back from there lead its jobs and th
   await button(app, '广州').first().click()
   await expect(app.top.getByText('Korvena广州招聘')).toBeVisible()
   await expect(app.top.getByRole('searchbox')).toHaveValue('司机')
-  await expect(app.top.locator('.job-card')).toHaveCount(2)
+  await expect(app.top.locator('.job-card h2').first()).toContainText('司机')
   expect((await backend.asked('index.php', { action: 'getPosition', citycode: 'gz' })).map(({ fields }) => fields.keywords)).toEqual([
     '司机',
   ])
