@@ -10,7 +10,7 @@ import { banner, scene, tile } from '../drawing/pictures.ts'
 import { marketOf } from '../jobs/market.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { officeWith, outletsBehind } from '../places/offices.ts'
-import { allServices, entries, everyServiceIn, exists, guideService, servicesIn, target, topicsIn } from '../places/services.ts'
+import { entries, everyServiceIn, exists, findableIn, guideService, servicesIn, target, topicsIn } from '../places/services.ts'
 import { cityMeant } from '../robot/find.ts'
 import { searchText, servicesMeant } from '../robot/search.ts'
 import { mended } from '../robot/typing.ts'
@@ -64,7 +64,7 @@ function searched(here: Place, { keywords = '', app_type, size, page }: Fields) 
   const place = cityMeant(here, keywords)
   const text = searchText(place, keywords)
   const isTopic = app_type === '专题'
-  const all = isTopic ? topicsIn(place) : entries([...named('找工作 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices], place)
+  const all = isTopic ? topicsIn(place) : findableIn(place)
   const meant = isTopic ? [] : servicesMeant(place, text)
   const matching = [...labelled(all, [text]), ...meant, ...labelled(all, wordsOf(text))]
   const found = matching.length || isTopic ? [...new Map(matching.map(entry => [entry.title, entry])).values()] : jobsNamed(text, place)

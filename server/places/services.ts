@@ -42,14 +42,13 @@ export const entries = (services: HomeEntry[], place: Place) =>
     .map(entry(place))
 
 /** Every service once, though some stand in two categories. */
-export const allServices = [
-  ...new Map(
-    Object.values(catalogue)
-      .flat()
-      .map(service => [service[1], service]),
-  ).values(),
-]
+const once = (services: HomeEntry[]) => [...new Map(services.map(service => [service[1], service])).values()]
+const allServices = once(Object.values(catalogue).flat())
 export const servicesIn = (place: Place) => entries(allServices, place)
+
+/** Those that a search finds by their names, work first. */
+const findable = once([...named('找工作 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices])
+export const findableIn = (place: Place) => entries(findable, place)
 
 /** Where the offices or hospitals of a kind stand. */
 export const officePage = ({ cityname, citycode }: Pick<Place, 'cityname' | 'citycode'>, name: string) =>
@@ -63,8 +62,7 @@ const offices = [...outletClasses.map(({ classname }) => classname), '医院'].m
 ])
 
 /** Also those that only pages and the search offer. */
-export const everyServiceIn = (place: Place) =>
-  entries([...allServices, ...linked, ...homeGrids.招聘金刚!, ...named('招聘者实名'), ...offices], place)
+export const everyServiceIn = (place: Place) => entries([...findable, ...linked, ...offices], place)
 
 /** The page of a guide, perhaps with one of its cases. */
 export const guidePage = ({ citycode }: Place, guide: string, id?: Id) =>
