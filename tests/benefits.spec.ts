@@ -77,18 +77,12 @@ test('what somebody has joined and won is theirs; the next one signs in, and fin
   })
   const { top, page } = app
   await expect(top.getByRole('button', { name: '已参与' })).toBeVisible()
-  const become = (user: object) =>
-    page.evaluate(user => {
-      for (const [key, value] of Object.entries(user)) localStorage.setItem(key, JSON.stringify(value))
-      window.phone.background()
-      window.phone.foreground()
-    }, user)
-  await become({ token: '', uid: '', login: false })
+  await app.comeBack({ storage: { token: '', uid: '', login: false } })
   await top.getByRole('button', { name: '登录参与福利' }).click()
   expect(await app.path()).toBe(`${TOUR}/login_temp/login_temp`)
   await app.back()
   await backend.rule({ path: '/ucenter/api/v1/user/bindStatus', body: { code: 100000, data: { mobile: '13900139000' } } })
-  await become(boss)
+  await app.comeBack({ storage: boss })
   await top.getByRole('button', { name: '我要参与' }).click()
 
   const change = page.locator('.phone-change')

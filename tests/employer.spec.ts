@@ -94,7 +94,7 @@ test('a company is proved in three steps, and follows its review', async ({ app,
 
   // Once the company is certified, this page has done its work.
   await expect(async () => {
-    await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+    await app.comeBack()
     await expect.poll(app.path, { timeout: 5000 }).toBe('pages/life/jobListPage/jobListPage')
   }).toPass()
 })

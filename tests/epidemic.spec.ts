@@ -3,12 +3,6 @@ import { expect, signedIn, test, type App } from './journey'
 const at = 'pages/project/xinxingfeiyan/'
 const seen = { ...signedIn, first_flag: '1', city: '深圳', citycode: 'sz' }
 const answer = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
-const backFromSettings = ({ page }: App, notifications = true) =>
-  page.evaluate(notifications => {
-    window.phone.set({ notifications })
-    window.phone.background()
-    window.phone.foreground()
-  }, notifications)
 
 test('the hub shows the city of its address, and every pick begins with how things stand there', async ({ app, backend }) => {
   const { top } = app
@@ -57,7 +51,7 @@ test('a subscription waits for the permission, and counts for the city of its ta
   await answer(app, '接受').click()
   await answer(app, '取消').click()
   expect(await backend.asked('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
-  await backFromSettings(app)
+  await app.comeBack({ phone: { notifications: true } })
   await expect(local).toBeChecked()
   expect(
     (await backend.asked('zhuanti_sub_block.php', { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name]),
@@ -65,7 +59,7 @@ test('a subscription waits for the permission, and counts for the city of its ta
   expect(await app.stored('typeid')).toBe('')
 
   const late = await app.hold('zhuanti_sub_block.php', { action: 'check', sub_type: 2, city_name: '深圳' })
-  await backFromSettings(app)
+  await app.comeBack({ phone: { notifications: true } })
   await late.asked
   await local.click()
   await expect(local).not.toBeChecked()
@@ -105,7 +99,7 @@ test('the risk levels of a city can be searched and explained, and their changes
   await answer(app, '接受').click()
   await answer(app, '去设置').click()
   await expect.poll(() => app.acts('settings')).toHaveLength(1)
-  await backFromSettings(app)
+  await app.comeBack({ phone: { notifications: true } })
   await expect(page.getByText('订阅成功')).toBeVisible()
   await expect(top.getByRole('button', { name: '已订阅' })).toBeVisible()
 })

@@ -236,17 +236,6 @@ async function readInGuangzhou(app: App, backend: Backend) {
   await app.back()
 }
 
-/** Another page picks a city, and leads back. */
-async function pickAbove(app: App, city: string, citycode: string) {
-  await app.page.evaluate(() => window.phone.launch('korvena:///pages/mine/question'))
-  await expect.poll(app.path).toBe('pages/mine/question')
-  await app.page.evaluate(
-    ([city, citycode]) => Object.assign(localStorage, { city: `"${city}"`, citycode: `"${citycode}"` }),
-    [city, citycode],
-  )
-  await app.back()
-}
-
 test('the home page follows to the city that another page has led to, with its search and its bar, and asks nothing twice', async ({
   app,
   backend,
@@ -258,7 +247,7 @@ test('the home page follows to the city that another page has led to, with its s
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
   await expect(app.top.getByRole('button', { name: '公租房', exact: true })).toBeVisible()
 
-  await pickAbove(app, '珠海', 'zh')
+  await app.pickAbove('珠海', 'zh')
   await expect(app.top.getByRole('button', { name: '珠海', exact: true })).toBeVisible()
   await expect(app.top.getByRole('button', { name: '请搜索关键词' })).toBeVisible()
   await expect(app.top.getByRole('navigation').getByRole('button')).toHaveText(['首页', '指南', '我的'])
@@ -269,7 +258,7 @@ test('the home page follows to the city that another page has led to, with its s
 test('whoever has chosen a city is not taken to the capital any more', async ({ app }) => {
   await app.start({ phone: { location: shantou }, storage: { city: '中山', citycode: 'zs', localFlag: true, localFirstFlag: 1 } })
   await expect(app.page.getByText('现将为您切换至广州')).toBeVisible()
-  await pickAbove(app, '佛山', 'fs')
+  await app.pickAbove('佛山', 'fs')
   await expect(app.top.getByRole('button', { name: '佛山', exact: true })).toBeVisible()
   await expect(app.page.getByText('现将为您切换至广州')).toBeHidden()
 })

@@ -7,13 +7,6 @@ const button = (app: App, name: string | RegExp) => app.top.getByRole('button', 
 const tab = (app: App, name: string) => app.top.getByRole('tab', { name })
 const places = ({ top }: App) => top.getByText('点位名称')
 const answer = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
-/** Lets the user change the permission in the system's settings and come back. */
-const backFromSettings = ({ page }: App, notifications: boolean) =>
-  page.evaluate(notifications => {
-    window.phone.set({ notifications })
-    window.phone.background()
-    window.phone.foreground()
-  }, notifications)
 
 async function pickCity(app: App, province: string, city: string) {
   await button(app, /^切换城市/).click()
@@ -93,21 +86,21 @@ test('only a tap subscribes, on an iPhone, too; what it began before the trip to
   await expect(button(app, '去订阅')).toBeVisible()
   expect(await app.stored('jiujialocalPush')).toBe(true)
 
-  await backFromSettings(app, false)
+  await app.comeBack({ phone: { notifications: false } })
   await expect.poll(() => app.stored('jiujialocalPush')).toBe(false)
   await button(app, '去订阅').click()
   await answer(app, '确定').click()
   await expect.poll(() => app.acts('settings')).toHaveLength(1)
-  await backFromSettings(app, false)
+  await app.comeBack({ phone: { notifications: false } })
   await pickCity(app, '广东', '佛山')
   expect(await added()).toEqual([])
-  await backFromSettings(app, true)
+  await app.comeBack({ phone: { notifications: true } })
   await expect.poll(added).toEqual([['4', '深圳']])
   await expect(button(app, '去订阅')).toBeVisible() // 佛山 wasn't meant
   await pickCity(app, '广东', '深圳')
   await button(app, '已订阅').click()
   await expect(app.page.getByText('取消订阅')).toBeVisible()
-  await backFromSettings(app, true)
+  await app.comeBack({ phone: { notifications: true } })
   await expect.poll(async () => (await backend.asked(api, { action: 'check' })).length).toBeGreaterThan(3)
   await expect(button(app, '去订阅')).toBeVisible()
   expect(await added()).toHaveLength(1)

@@ -64,7 +64,7 @@ test('an own post is deleted from its list, which knows at every show how far th
     times: 1,
     body: { code: 0, message: 'SUCCESS', data: { total: posts.length, data: posts.map(post => ({ ...post, status_label: '已下架' })) } },
   })
-  await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await app.comeBack()
   await expect(row).toContainText('已下架')
 
   const list = `${AREA}/exper-share-area?workTypeId=${published.cate_id}`
@@ -72,10 +72,10 @@ test('an own post is deleted from its list, which knows at every show how far th
   const own = app.top.getByRole('article').filter({ hasText: published.title })
   const menu = own.getByRole('button', { name: '更多' })
   await expect(menu).toBeVisible()
-  await app.page.evaluate(() => (localStorage.setItem('login', 'false'), window.phone.background(), window.phone.foreground()))
+  await app.comeBack({ storage: { login: false } })
   await expect(own).toBeVisible()
   await expect(menu).toHaveCount(0)
-  await app.page.evaluate(() => (localStorage.setItem('login', 'true'), window.phone.background(), window.phone.foreground()))
+  await app.comeBack({ storage: { login: true } })
   await menu.click()
   await app.page.getByRole('button', { name: '删除' }).click()
   await answer(app, '确定')

@@ -55,7 +55,7 @@ test('a launch link opens its page once', async ({ app }) => {
   await expect.poll(app.path).toBe('pages/tools/weather/index/index')
   await app.back()
   await expect.poll(app.path).toBe(HOME)
-  await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await app.comeBack()
   await expect.poll(app.path).toBe(HOME)
 })
 

@@ -31,8 +31,7 @@ test('a tap on 点击订阅 goes on by itself after the login, the consent and t
   await on.click()
   await expect(off).toBeVisible()
   // Any sign-in leaves this mark; a page that was merely opened subscribes to nothing.
-  await page.evaluate(() => localStorage.setItem('triggerSubcribe', 'true'))
-  await page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await app.comeBack({ storage: { triggerSubcribe: true } })
   await expect.poll(async () => (await backend.asked(api, { action: 'check' })).length).toBeGreaterThan(2)
   await expect(off).toBeVisible()
   expect(await backend.asked(api, { action: 'add' })).toHaveLength(1)
@@ -53,7 +52,7 @@ test('a refused consent and a declined permission send nothing', async ({ app, b
   await app.page.evaluate(() => window.phone.foreground())
   await expect(app.page.getByText('订阅前，您需要打开通知权限，请前往设置')).toBeVisible()
   await question(app, '取消').click()
-  await app.page.evaluate(() => (window.phone.background(), window.phone.foreground()))
+  await app.comeBack()
   await expect(off).toBeVisible()
   await expect(app.page.getByRole('dialog')).toBeHidden()
   expect(await backend.asked(api, { action: 'add' })).toEqual([])
