@@ -34,7 +34,7 @@ test('places by the way of booking, on the map and by city; articles by vaccine'
 
   const readings = app.top.getByRole('region', { name: '疫苗资讯' }).getByRole('button')
   await expect(readings).toHaveCount(6)
-  await button(app, '查看全部').dblclick() // the second tap opens no article that has come under the finger
+  await button(app, '查看全部').click()
   await expect.poll(() => readings.count()).toBeGreaterThan(6)
   await tab(app, '四价资讯').click()
   await expect(readings.first()).toContainText('四价')

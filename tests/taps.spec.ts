@@ -66,6 +66,15 @@ const places: { title: string; at: string; steps?: string[]; button: string | Re
     seen: app => expect(button(app, /租赁合同$/)).toHaveAttribute('aria-expanded', 'true'),
   },
   {
+    title: 'a button in whose place more rows come',
+    at: 'pages/project/jiujiayimiao/jiujiayimiao?citycode=sz',
+    button: '查看全部',
+    seen: async app => {
+      await expect(button(app, '查看全部')).toHaveCount(0)
+      expect(await app.path()).toBe('pages/project/jiujiayimiao/jiujiayimiao')
+    },
+  },
+  {
     title: 'a word that is searched for',
     at: 'pages/search/search',
     button: '居住证',
