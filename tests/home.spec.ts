@@ -168,6 +168,7 @@ test('a window of the feed that failed is asked for again', async ({ app, backen
       .map(({ fields }) => fields.end_date)
   const more = app.top.getByText('查看更早的内容')
   await expect(more).toBeAttached()
+  await app.settled() // the accounts ask for their own feeds, too
   await backend.rule({ path: 'service.php', fields: { action: 'home_recom' }, status: 500, times: 1 })
   await more.dispatchEvent('click')
   await app.top.getByText('加载失败，点这里再试一次').dispatchEvent('click')
