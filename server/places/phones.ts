@@ -36,6 +36,11 @@ const AREA_CODES: Record<string, string> = {
   zz: '0371',
 }
 
+/** Where numbers have seven digits; elsewhere they have eight. */
+const SHORT = ['huizhou', 'lz', 'ty', 'xm', 'zh']
+
 /** The telephone of an office, always the same one. Where several districts have one of that name, the district tells them apart. */
-export const phoneOf = ({ citycode }: Place, office: string, district = '') =>
-  `${AREA_CODES[citycode]}-8${dice(`phone ${citycode} ${district}${office.replace(district, '')}`).between(1_000_000, 9_999_999)}`
+export function phoneOf({ citycode }: Place, office: string, district = '') {
+  const number = `8${dice(`phone ${citycode} ${district}${office.replace(district, '')}`).between(1_000_000, 9_999_999)}`
+  return `${AREA_CODES[citycode]}-${number.slice(0, SHORT.includes(citycode) ? 7 : 8)}`
+}
