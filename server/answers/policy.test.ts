@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Answers } from '../answer.ts'
-import { places } from '../places/cities.ts'
+import { placeOf, places } from '../places/cities.ts'
+import { reply } from '../robot/replies.ts'
 import { epidemic } from './epidemic.ts'
 import { policy } from './policy.ts'
 import { policyPhones } from './policyPhones.ts'
@@ -14,9 +15,11 @@ test.each(places)('the rules for travellers from $cityname name the levels that 
   expect([named.includes('高'), named.includes('中')]).toEqual([levels.includes('高风险'), levels.includes('中风险')])
 })
 
-test.each(places)('who asks about leaving $cityname hears of the districts that nobody may leave', ({ citycode, districts }) => {
+test.each(places)('who asks about leaving $cityname hears of the districts that nobody may leave', ({ citycode, cityname, districts }) => {
   const leaving = (leavequ: string) => ask(policy, 'geli_all_new', { citycode, arrive: citycode, leavequ, arrivequ: '全部' })
   const closed = districts.filter(district => leaving(district).chucheng === '禁止出城')
   const { daoyu } = ask(policyPhones, 'geli_tel', { citycode }).chu_leave
   expect(districts.filter(district => daoyu.includes(district))).toEqual(closed)
+  const { geli_data } = reply(placeOf(citycode), `从${cityname}到${cityname === '广州' ? '深圳' : '广州'}要报备吗`)!
+  expect(districts.filter(district => geli_data!.chu_leave!.daoyu.includes(district))).toEqual(closed)
 })

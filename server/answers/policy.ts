@@ -49,6 +49,22 @@ export function levelOf(place: Place) {
 const mayNotLeave = (from: Place, district: string) =>
   from.citycode !== 'lz' && from.districts.includes(district) && riskOf(from, district) === '高风险'
 
+/** What holds for leaving a city; where some of its districts are closed, that comes first. */
+export function leavingRules(from: Place, district = '') {
+  const allowed = LEAVE[from.citycode] ?? (mayNotLeave(from, district) ? FORBIDDEN : '可出城')
+  const { points, text } = allowed === '可出城' ? LEAVING : STAYING
+  const closed = text === LEAVING.text ? from.districts.filter(name => mayNotLeave(from, name)) : []
+  const exception = closed.length ? EXCEPT.replace('{districts}', closed.join('、')) : ''
+  const write = (text: string) => localise(text, from)
+  return {
+    allowed,
+    points: points.map(write),
+    text: exception + write(text),
+    /** Plain text. */
+    brief: allowed === '可出城' ? (exception + write(text.split('</p>')[0]!)).replace(/<\/?p>/g, '') : `${write(points.join('；'))}。`,
+  }
+}
+
 function abroad(place: Place): TravelPolicy['chufa_geli'] {
   const arr = articleOf(place, '入境')
   return place.citycode === 'zh' || !arr.id
@@ -62,24 +78,20 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
   const to = cityOf(arrive || citycode)
   const write = (text: string) => localise(text, to)
   const written = (points: string[]) => points.map(write)
-  const leaving = (text: string) => localise(text, from)
   const arr = articleOf(to, '隔离')
   const [cremark, wremark, toremark, ttremark] = FOR_SOME.map(({ points }) => written(points)) as [string[], string[], string[], string[]]
   const [dremark, zremark, gremark] = BY_RISK.map(({ points }) => written(points)) as [string[], string[], string[]]
-  const chucheng = LEAVE[citycode] ?? (mayNotLeave(from, leavequ) ? FORBIDDEN : '可出城')
+  const leaving = leavingRules(from, leavequ)
   const jincheng = ENTER[arrive] ?? '可进城'
-  const rules = chucheng === '可出城' ? LEAVING : STAYING
-  const closed = rules === LEAVING ? from.districts.filter(district => mayNotLeave(from, district)) : []
-  const exception = closed.length ? EXCEPT.replace('{districts}', closed.join('、')) : ''
   const level = levelOf(from)
   const worst = riskAreasOf(from)[0]
   return {
-    chucheng,
+    chucheng: leaving.allowed,
     jincheng,
     leave_level_city: level.name,
     leave_level_city_dengji: level.grade,
     arrive_level_city: levelOf(to).name,
-    chu_leave: { daoyu: exception + leaving(rules.text), yaodian: rules.points.map(leaving), arr: articleOf(from, '离开') },
+    chu_leave: { daoyu: leaving.text, yaodian: leaving.points, arr: articleOf(from, '离开') },
     chu_arrive: { arr },
     leavecity: [
       {

@@ -117,13 +117,14 @@ function told(place: Place, question: string): Entry[] {
 export function find(place: Place, question: string): Entry[] {
   const own = titled(place, question)
   if (own) return [own]
-  const [named] = called(place, question)
-  const answer = named?.isSure() ? [named.entry] : []
-  if (!named || (named.length < HINT && !isUrgent(named.entry))) {
-    const found = told(place, question)
-    return found.length ? found : answer
-  }
-  return answer
+  const found = called(place, question)
+  // Whoever tells which case is theirs isn't asked for it.
+  const [first] = found
+  const named = found.find(({ entry }) => first?.entry.kind === 'guide' && (first.entry.cases as Entry[]).includes(entry)) ?? first
+  const sure = named?.isSure() ? [named.entry] : []
+  const isHint = !named || (named.length < HINT && !isUrgent(named.entry))
+  const speaking = isHint ? told(place, question) : []
+  return speaking.length ? speaking : sure
 }
 
 /** What comes close to a question that nobody can answer. */

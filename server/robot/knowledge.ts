@@ -111,7 +111,14 @@ function index(place: Place) {
     term => term.length > 1 && !term.includes('{'),
   )
   const matters = new Set(terms.flatMap(term => [...pairsOf(term)]))
-  const anyTerm = new RegExp(terms.toSorted((a, b) => b.length - a.length).join('|'), 'g')
+  const named = new Set(all.flatMap(entry => (entry.kind === 'news' ? [] : namesOf(entry))).map(term => official(term, place.cityname)))
+  const anyTerm = new RegExp(
+    terms
+      .filter(term => named.has(term))
+      .toSorted((a, b) => b.length - a.length)
+      .join('|'),
+    'g',
+  )
   /** Whether an entry speaks of all matters that a text names. */
   const covers = ({ parts }: Indexed, text: string) =>
     (official(text, place.cityname).match(anyTerm) ?? []).every(term =>

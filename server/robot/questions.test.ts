@@ -134,6 +134,12 @@ hpv在哪打 | HPV
 细娃儿周末去哪里耍 | 周末
 领养老金咋个认证 | 刷脸
 字太小了看不清 | 设置
+你好，请问居住证怎么办理 | 居住证怎么办理？
+麻烦问下公积金怎么取，谢谢 | 公积金提取怎么办理？
+谢谢 | 不客气
+工作证明怎么开 | 没有找到
+明天台风，孩子还上学吗 | 红色预警
+空调遥控器没反应 | 没有找到
 `
 
 /** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
@@ -176,6 +182,9 @@ const everyday = `
 人民医院 | 医院：地址、电话和导航
 孩子吐了好几次 | 发烧了，什么时候要马上去医院
 孩子户口在老家能在这上学吗 | 小学一年级新生报名
+想把老家爸妈的户口迁到我这儿来 | 老人投靠
+手机号换了，社保卡上还是旧的 | 社保卡
+小区没水 | 停水通知
 `
 
 const casesOf = (table: string, cityname: string) =>

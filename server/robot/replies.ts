@@ -145,7 +145,7 @@ function elsewhere(named: (title: string) => string, reply: RobotReply): RobotRe
 export function understand(place: Place, question: string) {
   const entries = find(place, question)
   const [best] = entries
-  return { entries, talk: best && (best.title === question || isUrgent(best)) ? undefined : smallTalk(place, question) }
+  return { entries, talk: best && (best.title === question || isUrgent(best)) ? undefined : smallTalk(place, question, entries.length > 0) }
 }
 
 function answered(place: Place, question: string, suggested: boolean): RobotReply | undefined {

@@ -17,8 +17,8 @@ function dayIn(question: string): [name: string, ahead: number] {
   return day ? [`周${WEEK[weekday]}`, (weekday - today + 7) % 7] : ['今天', 0]
 }
 
-/** What is no matter of guides and articles: the weather, and a friendly word. */
-export function smallTalk(place: Place, question: string): RobotAnswer | undefined {
+/** What is no matter of guides and articles: the weather, and a friendly word for whoever says nothing else. */
+export function smallTalk(place: Place, question: string, asksMore: boolean): RobotAnswer | undefined {
   if (weatherWords.test(question)) {
     const [day, ahead] = dayIn(question)
     const { sky, advice } = weatherIn(place, ahead)
@@ -27,7 +27,7 @@ export function smallTalk(place: Place, question: string): RobotAnswer | undefin
       supplement: [{ name: '看未来几天', path: `pages/tools/weather/index/index?city=${place.citycode}` }],
     })
   }
-  const word = talk.find(({ words }) => words.test(question))
+  const word = asksMore ? undefined : talk.find(({ words }) => words.test(question))
   if (word)
     return answer(word.title, {
       answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>`,

@@ -1,4 +1,5 @@
 import type { RobotReply, TravelAnswer } from '../../src/api/robot.ts'
+import { leavingRules } from '../answers/policy.ts'
 import { travel } from '../content/assistant.ts'
 import { places, type Place } from '../places/cities.ts'
 import { answer } from './answer.ts'
@@ -8,6 +9,7 @@ const codeOf = (name: string) => places.find(({ cityname }) => cityname === name
 /** Rules between two cities. Those of 广州 differ at some places. */
 function rulesBetween(from: string, to: string) {
   const write = (text: string) => text.replaceAll('{from}', from).replaceAll('{to}', to)
+  const home = places.find(({ cityname }) => cityname === from)
   const paragraph = (text: string) => `<p>${write(text)}</p>`
   const gov = [
     ...travel.risks.map(text => ({ title: '', class: '', content: paragraph(text) })),
@@ -15,7 +17,7 @@ function rulesBetween(from: string, to: string) {
   ]
   const geli_data: TravelAnswer = {
     leavecity: [{ leavecity: from, cityname: to, gov, cremark: travel.onArrival, dengji: paragraph(travel.registering) }],
-    chu_leave: { daoyu: write(travel.leaving), yaodian: [] },
+    chu_leave: { daoyu: home ? leavingRules(home).brief : write(travel.leaving), yaodian: [] },
     chufa_citycode: codeOf(from),
     arrive_citycode: codeOf(to),
   }

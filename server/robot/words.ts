@@ -27,7 +27,7 @@ export function reader(terms: string[]) {
         particles.includes(segment) || /^.[了着过]$/.test(segment) ? ' ' : segment.length > 1 ? ` ${segment} ` : segment,
       )
       .join('')
-      .replace(/ (?=[证卡馆园费])/g, '')
+      .replace(/ (?=[证卡馆园费])| {2}(?=证明)/g, '')
       .split(/[^\p{L}\p{N}]+/u)
   return (text: string) =>
     text
