@@ -41,7 +41,9 @@ function suggestions({ keywords = '', cityname }: Fields) {
 
 /** The words of a text that its suggestions have in common with it. */
 const wordsOf = ({ keywords = '', cityname }: Fields) => {
-  const words = knowledgeOf(placeOf(cityname)).wordsOf(keywords)
+  const words = knowledgeOf(placeOf(cityname))
+    .wordsOf(keywords)
+    .filter(word => word.length > 1)
   return words.length ? words : [keywords.trim()].filter(Boolean)
 }
 

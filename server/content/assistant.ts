@@ -63,7 +63,7 @@ export const dialect = `
 
 /** Words in which people ask, and which they may mistype. */
 export const oftenAsked =
-  '社保 医保 公积金 居住证 身份证 户口 落户 驾驶证 驾照 行驶证 护照 签证 通行证 疫苗 挂号 报销 工资 失业金 养老金 退休 生育 补贴 小学 幼儿园 学区 学位 公租房 违章 年检 限行 摇号 地铁 公交 派出所 发烧 结婚 离婚 押金 物业 消费券 招聘 快递 核酸 健康码 转账 验证码 煤气'.split(' ')
+  '社保 医保 公积金 居住证 健康证 身份证 户口 落户 驾驶证 驾照 行驶证 护照 签证 通行证 疫苗 挂号 报销 工资 失业金 养老金 退休 生育 补贴 小学 幼儿园 学区 学位 公租房 违章 年检 限行 摇号 地铁 公交 派出所 发烧 结婚 离婚 押金 物业 消费券 招聘 快递 核酸 健康码 转账 验证码 煤气'.split(' ')
 
 /** How people ask; it says nothing about the matter. */
 export const asking =

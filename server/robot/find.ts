@@ -31,16 +31,20 @@ export function rank(place: Place, question: string): Found[] {
   const { entries, weight, isKnown, wordsOf } = knowledgeOf(place)
   const sum = (pairs: Iterable<string>, counts: (pair: string) => number = () => 1) =>
     [...pairs].reduce((sum, pair) => sum + weight(pair) * counts(pair), 0)
-  const words = wordsOf(official(question, place.cityname)).map(pairsOf)
+  const read = wordsOf(official(question, place.cityname))
+  const words = read.filter(word => word.length > 1).map(pairsOf)
   const pairs = [...new Set(words.flatMap(word => [...word]))]
   const whole = sum(pairs)
+  const alone = read.filter(word => word.length === 1)
   const [rarest] = words.filter(word => [...word].every(isKnown)).toSorted((a, b) => sum(b) / b.size - sum(a) / a.size)
   const texts = new Set<unknown>()
   return entries
     .filter(({ entry }) => isThere(entry))
     .map(({ entry, parts }) => {
       const counts = (pair: string) => PARTS[parts.findIndex(part => part.has(pair))] ?? 0
-      const fit = sum(pairs, counts) / whole
+      // Whoever wants to "修手机" isn't helped by all that speaks of "手机".
+      const missing = alone.filter(character => ![parts[0]!, parts[1]!].some(part => [...part].some(pair => pair.includes(character))))
+      const fit = sum(pairs, counts) / (whole + sum(missing))
       const exact = sum(pairs.filter(pair => parts[0]!.has(pair))) / sum(parts[0]!)
       return {
         entry,

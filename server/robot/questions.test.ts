@@ -140,6 +140,7 @@ hpv在哪打 | HPV
 工作证明怎么开 | 没有找到
 明天台风，孩子还上学吗 | 红色预警
 空调遥控器没反应 | 没有找到
+修手机 | 没有找到
 `
 
 /** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
@@ -185,6 +186,12 @@ const everyday = `
 想把老家爸妈的户口迁到我这儿来 | 老人投靠
 手机号换了，社保卡上还是旧的 | 社保卡
 小区没水 | 停水通知
+夜里还开门的药店 | 定点药店
+老爷子坐公交还得刷钱，他都七十二了 | 老人乘车优惠
+刚从国外读完硕士，找工作人家要我证明学历是真的 | 学历学位认证
+想带爸妈去香港玩，他们从来没办过证 | 港澳通行证
+入职两个礼拜了老板说过了试用期再买社保 | 试用期单位不给缴社保
+想在小区门口支个摊卖煎饼 | 哪里可以摆摊
 `
 
 const casesOf = (table: string, cityname: string) =>

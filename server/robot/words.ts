@@ -33,5 +33,5 @@ export function reader(terms: string[]) {
     text
       .split(known)
       .flatMap((part, at) => (at % 2 ? [part] : wordsIn(part)))
-      .filter(word => word.length > 1)
+      .filter(Boolean)
 }
