@@ -8,8 +8,15 @@ const known = [...new Set([...topics, ...places.map(({ cityname }) => cityname)]
   .toSorted((a, b) => b.length - a.length)
 const knownWords = new RegExp(known.join('|'), 'g')
 
+/** What is done in many matters says nothing about which one is meant. */
+const GENERAL = ['报名', '预约', '免费', '优惠', '补贴']
+
 /** The words of a search text that the editors know, else the text itself. */
-export const wordsOf = (text: string) => [...new Set(text.match(knownWords) ?? [text.trim()])].filter(Boolean)
+export function wordsOf(text: string) {
+  const words = [...new Set(text.match(knownWords))]
+  const whole = text.trim()
+  return words.some(word => word === whole || !GENERAL.includes(word)) ? words : [whole].filter(Boolean)
+}
 
 /**
  * Articles that hold the text, or else all of its words: the best first, or the newest. Those that it means come before a mere

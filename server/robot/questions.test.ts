@@ -257,6 +257,11 @@ const elsewhere = `
 深圳居住证 | 深圳居住证指南｜首次申领
 `
 
+it('what is done in many matters finds only the one that is meant', () => {
+  const titles = found('武汉', '外地户口孩子上小学怎么报名')
+  expect(titles).not.toMatch(/驾校|参军|公务员|幼儿园/)
+})
+
 it('a search that names another city finds what that one has', () => {
   const wrong = casesOf(elsewhere, '武汉').filter(([question, needed]) => !found('武汉', question).includes(needed))
   expect(wrong).toEqual([])
