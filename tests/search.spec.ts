@@ -44,6 +44,17 @@ test('what was searched for can be searched again, and deleted one by one or all
   await expect(found(app, '消费券-专题')).toBeVisible()
 })
 
+test('what somebody types takes the place of a suggested word, and a second tap goes into the text', async ({ app }) => {
+  await app.start({ at: `${SEARCH}?keywords=公租房` })
+  const field = app.top.getByRole('searchbox')
+  await field.click()
+  await app.page.keyboard.insertText('居住证')
+  await expect(field).toHaveValue('居住证')
+  await field.click()
+  await app.page.keyboard.insertText('丢了')
+  await expect(field).toHaveValue('居住证丢了')
+})
+
 test('a word that is not forgotten comes back, with a reason', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: SEARCH })
   await searchFor(app, '公租房')

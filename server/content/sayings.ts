@@ -327,6 +327,6 @@ function sayingIn(line: string): [name: string, saying: Saying] {
 }
 
 /** Offices are called by their names, by whoever looks for them. */
-const offices = outletClasses.map(({ classname }) => `${classname} = ^${classname}$ | ${classname} + <在哪>`)
+const offices = outletClasses.map(({ classname }) => `${classname} = ^.{0,6}${classname}$ | ${classname} + <在哪>`)
 
 export const sayings = new Map([...offices, ...table.split('\n').filter(line => line.includes(' = '))].map(sayingIn))
