@@ -8,6 +8,7 @@ import { localise, placeOf, type Place } from '../places/cities.ts'
 import { cityMeant, find, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
 import { apology, articleRef, choices, factsAsked, hospitalsFor, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
+import { travelReply } from '../robot/travel.ts'
 import { mended } from '../robot/typing.ts'
 import { keep } from '../state.ts'
 
@@ -85,6 +86,8 @@ function olderAnswer({ city, content: typed = '', group_id }: Fields) {
   const chosen = articleOf(Number(group_id))
   if (chosen) return text(saying(chosen))
   const here = placeOf(city)
+  const rules = travelReply(here, content, true)?.pro_info
+  if (rules) return text(rules.answer)
   const place = cityMeant(here, content)
   const { talk, entries } = understand(place, content)
   const [best] = entries
@@ -93,7 +96,7 @@ function olderAnswer({ city, content: typed = '', group_id }: Fields) {
   if (talk) return text(talk.answer + links(talk.supplement))
   if (!best) return text(apology(here, content))
   if (best.kind === 'outing') return text(best.answer + links([best.link]))
-  if (best.kind === 'service') return text(leading(place, best.service) + links([{ name: '马上办理', path: best.service.path }]))
+  if (best.kind === 'service') return text(leading(place, best.service) + links([{ name: best.service.stitle!, path: best.service.path }]))
   const facts = best.kind === 'guide' && factsAsked(best, content)
   if (facts) return text(facts + choices(here, place, best.cases))
   const written = entries.flatMap(entry => (entry.kind === 'guide' ? entry.cases : 'article' in entry ? [entry] : []))
