@@ -90,7 +90,10 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   }
   if (entry.kind === 'service')
     return {
-      pro_info: answer(title, { answer: leading(place, entry.service), supplement: [{ name: entry.service.stitle!, path: entry.service.path }] }),
+      pro_info: answer(title, {
+        answer: leading(place, entry.service),
+        supplement: [{ name: entry.service.stitle!, path: entry.service.path }],
+      }),
     }
   if (entry.kind === 'outing') return { pro_info: answer(title, { answer: entry.answer, supplement: [entry.link] }) }
   const { article } = entry
