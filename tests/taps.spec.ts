@@ -38,6 +38,12 @@ const places: { title: string; at: string; steps?: string[]; button: string | Re
     button: '关于我们',
     seen: async app => expect(await app.path()).toBe('pages/mine/aboutWe/aboutWe'),
   },
+  {
+    title: 'a row that opens a form, whose keyboard stays away',
+    at: 'pages/mine/mine',
+    button: '意见箱',
+    seen: app => expect(app.top.locator('textarea')).not.toBeFocused(),
+  },
   { title: 'the way back', at: setting, steps: ['关于我们'], button: '返回', seen: async app => expect(await app.path()).toBe(setting) },
   {
     title: 'larger letters',

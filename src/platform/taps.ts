@@ -72,12 +72,16 @@ export function hearTaps() {
   let press: { event: PointerEvent; counts: boolean; arrival: typeof arrival } | undefined
 
   const pressed = (event: PointerEvent) => (press = { event, counts: !isGuarded(event) && !isSurprised(event), arrival })
+  const isMeant = (event: MouseEvent, { counts, event: begin, arrival: before }: NonNullable<typeof press>) =>
+    counts && (before === arrival || begin.target === event.target) && !isGuarded(event)
+  /** A field that isn't meant doesn't bring its keyboard. */
+  const focuses = (event: MouseEvent) => press && !isMeant(event, press) && event.preventDefault()
   const clicked = (event: MouseEvent) => {
     if (!press || !event.detail) return // by a key, or by the app itself
-    const { counts, event: begin, arrival: before } = press
-    const isMeant = before === arrival || begin.target === event.target
+    const tapped = press
+    const { event: begin, arrival: before } = tapped
     press = undefined
-    if (!counts || !isMeant || isGuarded(event)) {
+    if (!isMeant(event, tapped)) {
       event.preventDefault()
       event.stopImmediatePropagation()
       return
@@ -103,5 +107,6 @@ export function hearTaps() {
   document.body.addEventListener('pointerdown', pressed, true)
   document.body.addEventListener('pointercancel', goneOn, true)
   document.body.addEventListener('input', goneOn, true)
+  document.body.addEventListener('mousedown', focuses, true)
   document.body.addEventListener('click', clicked, true)
 }
