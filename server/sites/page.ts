@@ -63,7 +63,7 @@ h2{font-size:17px;line-height:1.5}
 .card{padding:18px;border-radius:16px;background:#fff;box-shadow:0 4px 20px rgb(54 44 90/6%)}
 .card>h2{margin-bottom:10px}
 .faint{color:var(--faint);font-size:13px}
-.hero{position:relative;overflow:hidden;border-radius:20px;background:#ffe3cd;aspect-ratio:16/10}
+.hero{position:relative;overflow:hidden;border-radius:20px;background:#ffe3cd;padding-top:62.5%}
 .hero img{position:absolute;inset:0;width:100%;height:100%;object-fit:cover}
 .hero div{position:absolute;inset:auto 0 0;padding:10px 18px;color:#fff;background:rgb(30 22 40/68%)}
 .hero p{font-size:14px;opacity:.92}
@@ -94,10 +94,12 @@ th{background:var(--soft);font-weight:600;white-space:nowrap}
 form{display:grid;gap:14px}
 fieldset{min-width:0;padding:0;border:0;display:flex;flex-wrap:wrap;gap:8px}
 legend{float:left;width:100%;margin-bottom:4px;padding:0;font-size:17px;font-weight:600}
-.choice{position:relative;min-height:44px;padding:8px 16px;border-radius:22px;background:#f6f5f8;cursor:pointer}
-.choice input{position:absolute;opacity:0}
-.choice:has(:checked){color:var(--accent-ink);background:var(--soft);font-weight:600}
-.choice:has(:focus-visible){outline:2px solid var(--accent)}
+.choice{position:relative;z-index:0;min-height:44px;padding:8px 16px;border-radius:22px;background:#f6f5f8;cursor:pointer}
+.choice input{position:absolute;z-index:-1;top:0;left:0;width:100%;height:100%;margin:0;border-radius:inherit;-webkit-appearance:none;appearance:none}
+.choice input:checked{background:var(--soft);box-shadow:inset 0 0 0 2px var(--accent)}
+.choice input:focus{outline:0}
+.choice input:focus-visible{outline:2px solid var(--accent)}
+.choice:has(:checked){color:var(--accent-ink);font-weight:600}
 input[type=text],input[type=tel],input[type=number],textarea{width:100%;padding:11px 14px;border:1px solid var(--line);border-radius:12px;font:inherit;color:inherit;background:#fbfafc}
 textarea{min-height:110px;resize:vertical}
 input:focus,textarea:focus{outline:2px solid #ffc9a1;border-color:transparent}
