@@ -97,12 +97,12 @@ legend{float:left;width:100%;margin-bottom:4px;padding:0;font-size:17px;font-wei
 .choice{position:relative;z-index:0;min-height:44px;padding:8px 16px;border-radius:22px;background:#f6f5f8;cursor:pointer}
 .choice input{position:absolute;z-index:-1;top:0;left:0;width:100%;height:100%;margin:0;border-radius:inherit;-webkit-appearance:none;appearance:none}
 .choice input:checked{background:var(--soft);box-shadow:inset 0 0 0 2px var(--accent)}
-.choice input:focus{outline:0}
 .choice input:focus-visible{outline:2px solid var(--accent)}
 .choice:has(:checked){color:var(--accent-ink);font-weight:600}
 input[type=text],input[type=tel],input[type=number],textarea{width:100%;padding:11px 14px;border:1px solid var(--line);border-radius:12px;font:inherit;color:inherit;background:#fbfafc}
 textarea{min-height:110px;resize:vertical}
 input:focus,textarea:focus{outline:2px solid #ffc9a1;border-color:transparent}
+:focus:not(:focus-visible){outline:0}
 details{border-top:1px solid var(--line)}
 details:first-of-type{border-top:0}
 summary{min-height:52px;padding:13px 28px 13px 0;position:relative;font-weight:500;cursor:pointer;list-style:none}
@@ -121,6 +121,13 @@ if(parent!==window)root.className='closed'
 addEventListener('message',event=>{if(event.source===parent){app=event.ports[0];root.className=''}})
 addEventListener('click',event=>{const link=event.target.closest('[data-app]')
 if(app&&link){event.preventDefault();app.postMessage({open:link.dataset.app})}})}`
+
+/** The second of two slow taps on a question doesn't fold its answer again. */
+const FOLDS = `{
+let last={}
+addEventListener('click',event=>{const question=event.target.closest('summary')
+if(question&&question===last.question&&event.timeStamp<last.time+700)event.preventDefault()
+else last={question,time:event.timeStamp}})}`
 
 export interface Site {
   title: string
@@ -143,4 +150,4 @@ export function pageAt(pages: Pages, city: Place, path: string): Site | undefine
 export const draw = ({ title, body, css = '', script = '' }: Site) => `<!doctype html>
 <html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">
 <title>${escapeHtml(title)}</title><style>${style}${css}</style>
-<main>${body}</main><script>${APP}${script}</script></html>`
+<main>${body}</main><script>${APP}${FOLDS}${script}</script></html>`
