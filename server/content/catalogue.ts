@@ -26,11 +26,11 @@ export const catalogue: Record<string, Service[]> = {
     ['法律援助', '{city}法律援助申请', 'balance-scale', '咨询电话与受理网点', '/banshi/falvyuanzhu/'],
   ],
   车辆服务: [
-    ['小汽车摇号', '{city}小汽车增量指标申请', 'automobile', '申请、审核与摇号结果', '/qiche/yaohao/'],
+    ['小汽车摇号', '{city}买车：要不要摇号，怎么申请', 'automobile', '先要指标，还是直接上牌', '/qiche/yaohao/'],
     ['驾驶证换证', '{city}驾驶证期满换证与补证', 'card-index', '附体检医院名单', 'pages/work-strategy/index/index?name=驾驶证&citycode={code}'],
     ['车辆年检', '{city}机动车年检预约', 'wrench', '六年内免上线检测', 'pages/work-strategy/index/index?name=车辆年检&citycode={code}'],
     ['违章处理', '{city}交通违法处理与缴款', 'police-car', '罚款缴纳与记分查询', '/qiche/weizhang/'],
-    ['新能源上牌', '{city}新能源汽车指标与上牌', 'electric-plug', '指标直接申领', '/qiche/xinnengyuan/'],
+    ['新能源上牌', '{city}新能源汽车上牌', 'electric-plug', '带什么，怎么选号', '/qiche/xinnengyuan/'],
     ['电动车上牌', '{city}电动自行车登记上牌', 'motor-scooter', '各区登记点与材料', 'pages/work-strategy/index/index?name=电动自行车上牌&citycode={code}'],
     ['限行查询', '{city}外地车限行时间与路段', 'no-entry', '避开早晚高峰', 'pages/topicality/xianxingchaxun/xianxingchaxun?city={code}'],
     ['学车报名', '{city}驾校报名与学时查询', 'motorway', '正规驾校名录', '/qiche/xueche/'],
