@@ -22,8 +22,7 @@ const groups: [start: RegExp, tag: string, line: (text: string, first: boolean) 
 
 /**
  * HTML of a text in which "## " begins a heading, "- " and "1. " an item, "| " a row of a table, `**bold**` stands out,
- * `![caption](theme)` is a picture and `[text](target)` a link. `follow` tells what a target leads to;
- * an address after "?" stays unknown to the list of links.
+ * `![caption](theme)` is a picture and `[text](target)` a link. `follow` tells what a target leads to.
  */
 export function toHtml(text: string, seed: string, follow: (target: string) => ArticleLink | undefined): ArticleText {
   const links: ArticleLink[] = []
@@ -32,8 +31,7 @@ export function toHtml(text: string, seed: string, follow: (target: string) => A
   const inline = (line: string) =>
     escape(line)
       .replace(/\*\*(.+?)\*\*/g, '<strong>$1</strong>')
-      .replace(/\[(.+?)\]\((\?)?(.+?)\)/g, (_, words: string, unknown: string | undefined, target: string) => {
-        if (unknown) return `<a href="${target}">${words}</a>`
+      .replace(/\[(.+?)\]\((.+?)\)/g, (_, words: string, target: string) => {
         const link = follow(target)
         if (!link) return words
         links.push(link)

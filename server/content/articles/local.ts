@@ -35,7 +35,7 @@ Korvena编辑部 | housing | 新市民,居住登记,社保,租房
 6. 孩子转学咨询
 7. 宽带和燃气过户
 8. 居住证申领提醒
-更多办事入口见[市民服务网](https://www.korvena.com/banshi/)，去窗口之前先看看[热线电话](?https://www.korvena.com/shenghuo/dianhua/)里有没有要问的部门。
+更多办事入口见[市民服务网](https://www.korvena.com/banshi/)，去窗口之前先看看[热线电话](https://www.korvena.com/shenghuo/dianhua/)里有没有要问的部门。
 有没写到的问题，欢迎在意见箱告诉我们，编辑会补进下一版清单。
 
 # {district}社区食堂地图更新，{12-28}家都能刷社保卡
