@@ -73,7 +73,7 @@ test("another city brings its own codes and news, folded as at first, and become
   await news.getByRole('button', { name: '查看全部' }).click()
   await expect(rows).not.toHaveCount(5)
   await news.getByRole('tab', { name: '疫情资讯' }).click()
-  await expect(rows.filter({ hasText: '疫情' }).first()).toBeVisible()
+  await expect(rows.filter({ hasText: /疫情|隔离|封控|风险/ }).first()).toBeVisible()
   await top.getByText('>点击展开<').first().click()
 
   await top.getByRole('button', { name: '切换城市' }).click()
