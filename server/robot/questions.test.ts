@@ -141,6 +141,9 @@ hpv在哪打 | HPV
 明天台风，孩子还上学吗 | 红色预警
 空调遥控器没反应 | 没有找到
 修手机 | 没有找到
+倒地铁要多久 | 地铁
+有人落水了快来人 | 马上打120
+奶奶中午出门到现在还没回来 | 马上打110
 `
 
 /** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
