@@ -8,12 +8,12 @@ export const tiles: [icon: string, title: string, text: string, path: string][] 
   ['sun-behind-cloud', '看天气', '出门早准备', 'pages/tools/weather/index/index?city={code}'],
 ]
 
-/** The same for the recruitment section. */
+/** The same for the recruitment section, whose tiles are too small for a second line. */
 export const jobTiles: typeof tiles = [
-  ['handshake', '春季招聘周', '180家单位到场', 'pages/life/zhaopinhui/zhaopinhui?city={code}'],
-  ['bus', '学开公交', '学费全免，包分配', '/job/gongjiao/'],
-  ['books', '考编备考', '题库和真题解析', 'pages/topicality/kgkb/index?city={code}'],
-  ['shield', '求职防骗', '先交钱的都别信', '/job/fangpian/'],
+  ['handshake', '春季招聘周', '', 'pages/life/zhaopinhui/zhaopinhui?city={code}'],
+  ['bus', '学开公交', '', '/job/gongjiao/'],
+  ['books', '考编备考', '', 'pages/topicality/kgkb/index?city={code}'],
+  ['shield', '求职防骗', '', '/job/fangpian/'],
 ]
 
 export const banners: [theme: Theme, title: string, text: string, path: string][] = [

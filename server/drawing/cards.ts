@@ -15,7 +15,7 @@ const grounds = [
 
 const groundFor = (title: string) => grounds[[...title].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0) % grounds.length]!
 
-/** A tile, 340 x 160: what it leads to, in a word and a line, beside an icon. In a higher one the words grow. */
+/** A tile, 340 x 160: what it leads to, in a word and perhaps a line, beside an icon. In a higher one the words grow. */
 export function drawTile(name: string, title: string, text: string) {
   const [light, deep, ink] = groundFor(title)
   return `<svg xmlns="http://www.w3.org/2000/svg">
@@ -23,7 +23,7 @@ export function drawTile(name: string, title: string, text: string) {
 <rect width="100%" height="100%" fill="url(#ground)"/>
 <svg viewBox="0 0 340 160" preserveAspectRatio="xMaxYMax"><circle cx="290" cy="112" r="78" fill="#fff" opacity=".35"/>
 <svg x="240" y="66" width="82" height="82" viewBox="0 0 36 36">${emoji(name) ?? ''}</svg></svg>
-<svg viewBox="0 0 340 160" preserveAspectRatio="xMinYMin slice" ${FONT} fill="${ink}"><text x="24" y="54" font-size="34" font-weight="700">${escape(title)}</text><text x="24" y="88" font-size="22" opacity=".75">${escape(text)}</text></svg>
+<svg viewBox="0 0 340 160" preserveAspectRatio="xMinYMin slice" ${FONT} fill="${ink}"><text x="24" y="54" font-size="${text ? 34 : 42}" font-weight="700">${escape(title)}</text><text x="24" y="88" font-size="22" opacity=".75">${escape(text)}</text></svg>
 </svg>`
 }
 
