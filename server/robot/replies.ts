@@ -3,7 +3,7 @@ import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
-import { inNeed, wishes } from '../content/assistant.ts'
+import { inNeed, soundsLikeNeed, wishes } from '../content/assistant.ts'
 import type { Place } from '../places/cities.ts'
 import { guidePage, officePage, servicesIn } from '../places/services.ts'
 import { lookup } from '../sites/city.ts'
@@ -151,23 +151,33 @@ export function understand(place: Place, question: string) {
   return { entries, talk: best && (best.title === question || isUrgent(best)) ? undefined : smallTalk(place, question, entries.length > 0) }
 }
 
+const UNKNOWN = `<p>这个问题我没有完全听懂。${inNeed}</p><p>您想问的是不是：</p>`
+
+const askingBack = (question: string, entries: Entry[]): RobotReply => ({
+  pro_info: answer(question, { answer: UNKNOWN, problem_tj: entries.slice(0, 3).map(({ title }) => title), staff_status: '1' }),
+})
+
 function answered(place: Place, question: string, suggested: boolean): RobotReply | undefined {
   const { entries, talk } = understand(place, question)
   const [best] = entries
   if (talk) return { pro_info: talk }
   if (!best) return
-  if (suggested || entries.length === 1) return replyOf(place, best, question)
+  const mayBeInNeed = !suggested && soundsLikeNeed.test(question) && !isUrgent(best)
+  if (suggested || entries.length === 1) {
+    const { pro_info, ...article } = replyOf(place, best, question)
+    if (!pro_info) return mayBeInNeed ? askingBack(question, entries) : article
+    return { pro_info: mayBeInNeed ? { ...pro_info, answer: `<p>${inNeed}</p>${pro_info.answer}` } : pro_info }
+  }
+  if (mayBeInNeed) return askingBack(question, entries)
   const list = entries.slice(0, 11).map(refOf)
   const articles = list.filter(({ type }) => type).length
   return { [articles === list.length ? 'art_list' : articles ? 'mix_list' : 'pro_list']: list }
 }
 
-const UNKNOWN = `<p>这个问题我没有完全听懂。${inNeed}</p><p>您想问的是不是：</p>`
-
 /** Asks back where only something near is known. */
-function closest(place: Place, question: string): RobotReply | undefined {
-  const near = nearest(place, question).map(({ title }) => title)
-  if (near.length) return { pro_info: answer(question, { answer: UNKNOWN, problem_tj: near, staff_status: '1' }) }
+function closest(place: Place, question: string) {
+  const near = nearest(place, question)
+  return near.length ? askingBack(question, near) : undefined
 }
 
 /** What the assistant answers; nothing when it doesn't know. A question that it suggested itself gets an answer or an article. */
