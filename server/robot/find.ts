@@ -1,4 +1,5 @@
 import type { Article } from '../articles/shelf.ts'
+import { soundsLikeNeed } from '../content/assistant.ts'
 import type { Saying } from '../content/sayings.ts'
 import { places, type Place } from '../places/cities.ts'
 import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
@@ -137,6 +138,8 @@ export function nearest(place: Place, question: string) {
     entry.kind === 'guide' && official(question, place.cityname).includes(entry.cases[0]!.article.draft.column!)
   const near = rank(place, question).flatMap(({ entry, close, fit }) => ((close && fit > 0.5) || isNamed(entry) ? [entry] : []))
   near.unshift(...allCalled(place, question))
+  if (!near.length && soundsLikeNeed.test(question))
+    near.push(...rank(place, question).flatMap(({ entry }) => (isUrgent(entry) ? [entry] : [])))
   const leads = (guide: Entry, entry: Entry) => guide === entry || (guide.kind === 'guide' && (guide.cases as Entry[]).includes(entry))
   return near.filter((entry, at) => !near.slice(0, at).some(other => leads(other, entry) || leads(entry, other))).slice(0, 3)
 }
