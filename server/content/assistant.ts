@@ -81,9 +81,6 @@ export const wishes: [asked: RegExp, wanted: RegExp][] = [
 
 /** Whoever isn't understood may be in need. */
 export const inNeed = '有人受伤、发病，马上打120；有危险，打110。'
-/** What the hurt and the frightened say, whatever else their question is about. */
-export const soundsLikeNeed =
-  /救(?!助|济)|快来|(?<!牙|[献验抽])血(?!压|糖|缘|型|站|汗|管|脂)|(?<!牙.{0,2})[疼痛](?!风|经)|晕(?!车|船)|昏|肿|喘|抽搐|[全浑]身|中毒|受伤|害怕|[好很]怕|吓|[拿持]刀|躲|想死|不行了|出不[来去]|淹|被困|没信号|(?<!牙.{0,3})哭|陌生人|[喊叫]人|发作|怪怪的/
 
 export const weatherWords =
   /天气|气温|几度|多少度|带伞|羽绒服(?=.*吗)|台风(?!.*[课班学])|穿什么|穿.{0,3}(外套|短袖|厚)|淋雨|晒被子|空气质量|会.{0,2}(下雨|下雪)|降温|[有大]雾|雾霾|刮风|(今天|明天|后天|现在|等下).{0,4}(下雨|下雪|降温|冷|热(?![线水]))|(下雨|下雪|冷|热)[吗么不]/

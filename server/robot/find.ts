@@ -1,7 +1,7 @@
 import type { Article } from '../articles/shelf.ts'
-import { soundsLikeNeed } from '../content/assistant.ts'
 import type { Saying } from '../content/sayings.ts'
 import { places, type Place } from '../places/cities.ts'
+import { helpFor } from './alarm.ts'
 import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
 import { bare, official, pairsOf } from './words.ts'
 
@@ -137,9 +137,9 @@ export function nearest(place: Place, question: string) {
   const isNamed = (entry: Entry) =>
     entry.kind === 'guide' && official(question, place.cityname).includes(entry.cases[0]!.article.draft.column!)
   const near = rank(place, question).flatMap(({ entry, close, fit }) => ((close && fit > 0.5) || isNamed(entry) ? [entry] : []))
-  near.unshift(...allCalled(place, question))
-  if (!near.length && soundsLikeNeed.test(question))
-    near.push(...rank(place, question).flatMap(({ entry }) => (isUrgent(entry) ? [entry] : [])))
+  const help = helpFor(place, question)
+  near.unshift(...help.splice(0, 2), ...allCalled(place, question))
+  near.push(...help)
   const leads = (guide: Entry, entry: Entry) => guide === entry || (guide.kind === 'guide' && (guide.cases as Entry[]).includes(entry))
   return near.filter((entry, at) => !near.slice(0, at).some(other => leads(other, entry) || leads(entry, other))).slice(0, 3)
 }

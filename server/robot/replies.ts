@@ -3,10 +3,11 @@ import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
-import { inNeed, soundsLikeNeed, wishes } from '../content/assistant.ts'
+import { inNeed, wishes } from '../content/assistant.ts'
 import type { Place } from '../places/cities.ts'
 import { guidePage, officePage, servicesIn } from '../places/services.ts'
 import { lookup } from '../sites/city.ts'
+import { helpFor } from './alarm.ts'
 import { answer, menuLink } from './answer.ts'
 import { cityMeant, find, isUrgent, nearest } from './find.ts'
 import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from './knowledge.ts'
@@ -162,7 +163,7 @@ function answered(place: Place, question: string, suggested: boolean): RobotRepl
   const [best] = entries
   if (talk) return { pro_info: talk }
   if (!best) return
-  const mayBeInNeed = !suggested && soundsLikeNeed.test(question) && !isUrgent(best)
+  const mayBeInNeed = !suggested && !isUrgent(best) && helpFor(place, question).length > 0
   if (suggested || entries.length === 1) {
     const { pro_info, ...article } = replyOf(place, best, question)
     if (!pro_info) return mayBeInNeed ? askingBack(question, entries) : article
