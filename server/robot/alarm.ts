@@ -24,9 +24,12 @@ function learn(place: Place) {
   return { weight, examples: examples.map(example => ({ ...example, whole: weight(example.pieces) + 5 })) }
 }
 
+/** What a few characters have in common with anything. */
+const NOISE = 0.02
+
 const learnt = new Map<Place, ReturnType<typeof learn>>()
 
-/** What helps in emergencies that others have told alike, the likeliest first; nothing where a question is more like all else. */
+/** What helps in emergencies that others have told alike, the likeliest first; nothing where a question is much more like all else. */
 export function helpFor(place: Place, question: string): Entry[] {
   const { examples, weight } = learnt.get(place) ?? learn(place)
   learnt.set(place, { examples, weight })
@@ -39,5 +42,5 @@ export function helpFor(place: Place, question: string): Entry[] {
   const calm = votes.get(undefined)!
   votes.delete(undefined)
   const alarm = [...votes.values()].reduce((sum, vote) => sum + vote, 0)
-  return alarm > calm ? [...votes].toSorted(([, a], [, b]) => b - a).map(([help]) => help!) : []
+  return alarm > Math.max(0.7 * calm, NOISE) ? [...votes].toSorted(([, a], [, b]) => b - a).map(([help]) => help!) : []
 }
