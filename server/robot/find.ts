@@ -74,7 +74,8 @@ export const isUrgent = (entry: Entry): entry is Written => 'article' in entry &
 
 /** The words in which a question gives one of these signs; of several, those that say most. */
 function signIn(sayings: Saying[], question: string) {
-  const lengthOf = (words: string[]) => words.join('').length
+  // A long one is mostly what people put between.
+  const lengthOf = (words: string[]) => words.reduce((sum, word) => sum + Math.min(word.length, 5), 0)
   return sayings
     .filter(({ unless }) => !unless?.test(question))
     .flatMap(({ signs }) => signs.map(parts => parts.map(part => question.match(part)?.[0] ?? '')))
