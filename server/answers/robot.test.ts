@@ -34,7 +34,7 @@ describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', c
   ])('asks back where the question is wide: %s', (question, one) => expect(typed(question).pro_info!.problem_tj).toContain(one))
 
   it('has articles for news and leisure', () => {
-    for (const question of ['想去看灯光秀', '九价约不上怎么办']) {
+    for (const question of ['想去看灯光秀', '毕业生来这里工作有什么补贴']) {
       const { art_info, art_list, mix_list } = typed(question)
       expect(art_info ?? (art_list ?? mix_list)?.length, question).toBeTruthy()
     }

@@ -65,9 +65,9 @@ function searched(here: Place, { keywords = '', app_type, size, page }: Fields) 
   const text = searchText(place, keywords)
   const isTopic = app_type === '专题'
   const all = isTopic ? topicsIn(place) : findableIn(place)
-  const meant = isTopic ? [] : servicesMeant(place, text)
-  const matching = [...labelled(all, [text]), ...meant, ...labelled(all, wordsOf(text))]
-  const found = matching.length || isTopic ? [...new Map(matching.map(entry => [entry.title, entry])).values()] : jobsNamed(text, place)
+  const named = labelled(all, [text])
+  const meant = isTopic ? [] : [...(named.length ? [] : jobsNamed(text, place)), ...servicesMeant(place, text)]
+  const found = [...new Map([...named, ...meant, ...labelled(all, wordsOf(text))].map(entry => [entry.title, entry])).values()]
   return page ? pageOf(found, page, size) : found
 }
 

@@ -1,8 +1,9 @@
 import type { Article } from '../articles/shelf.ts'
-import type { Saying } from '../content/sayings.ts'
+import { asked, NOTHING } from '../content/asked/index.ts'
+import { asking } from '../content/assistant.ts'
 import { places, type Place } from '../places/cities.ts'
-import { helpFor } from './alarm.ts'
 import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
+import { mattersIn } from './meaning.ts'
 import { bare, official, pairsOf } from './words.ts'
 
 interface Found {
@@ -59,8 +60,6 @@ export function rank(place: Place, question: string): Found[] {
     .filter(({ entry }) => !texts.has(textOf(entry)) && texts.add(textOf(entry)))
 }
 
-/** A sign of fewer characters is only a hint: what a text tells is worth more. */
-const HINT = 3
 /** Below this, admitting not to know is better than a guess. */
 const ENOUGH = 0.75
 
@@ -72,39 +71,60 @@ const titled = (place: Place, question: string) => {
 /** Whoever asks about it can't wait. */
 export const isUrgent = (entry: Entry): entry is Written => 'article' in entry && /紧急|防骗/.test(entry.article.sections[1]?.name ?? '')
 
-/** The words in which a question gives one of these signs; of several, those that say most. */
-function signIn(sayings: Saying[], question: string) {
-  // A long one is mostly what people put between.
-  const lengthOf = (words: string[]) => words.reduce((sum, word) => sum + Math.min(word.length, 5), 0)
-  return sayings
-    .filter(({ unless }) => !unless?.test(question))
-    .flatMap(({ signs }) => signs.map(parts => parts.map(part => question.match(part)?.[0] ?? '')))
-    .filter(words => words.every(Boolean))
-    .map(words => ({ words, length: lengthOf(words) }))
-    .toSorted((a, b) => b.length - a.length)[0]
+/** To miss an emergency is worse than to see one where there is none. */
+const URGENT = 1.1
+
+/** What a question may mean, the likeliest first, as others meant it who asked alike. */
+function meant(place: Place, question: string) {
+  const { called } = knowledgeOf(place)
+  return mattersIn(question.replaceAll(place.cityname, ' '))
+    .map(({ name, share }) => ({ name, share, entries: (called.get(name) ?? []).filter(isThere) }))
+    .filter(({ name, entries }) => name.startsWith(NOTHING) || entries.length > 0)
+    .map(matter => ({ ...matter, share: matter.share * (matter.entries.some(isUrgent) ? URGENT : 1) }))
+    .toSorted((a, b) => b.share - a.share)
+}
+type Meant = ReturnType<typeof meant>[number]
+
+/** The guide to which an entry belongs. */
+const guideOf = ({ name, entries: [entry] }: Meant) => (entry?.kind === 'case' ? entry.article.draft.column! : name)
+
+/** How much of a question has to speak for a matter, less where little speaks for any other. */
+const CLEAR = 0.2
+
+/** What a question means, if that is clear; a guide where its cases are equally likely. */
+function clearly(place: Place, question: string) {
+  const [best, ...others] = meant(place, question)
+  if (!best) return
+  const guide = guideOf(best)
+  const lead = (other?: Meant) => 1 - (other?.share ?? 0) / best.share
+  if (best.share * (1 + 5 * lead(others.find(other => guideOf(other) !== guide))) < CLEAR) return
+  const sibling = others.find(other => guideOf(other) === guide)
+  return (sibling && lead(sibling) < 0.1 && others.find(({ name }) => name === guide)) || best
 }
 
-/** What a question tells the signs of: emergencies and fraud before all else, then what more of it speaks of. */
-function called(place: Place, question: string) {
-  const { entries, covers } = knowledgeOf(place)
-  return entries
-    .flatMap(indexed => {
-      const { entry, sayings } = indexed
-      const sign = isThere(entry) && signIn(sayings, question)
-      if (!sign) return []
-      const [word = '', ...others] = sign.words
-      // A single word says little where another matter is named beside it.
-      const isSure = () => isUrgent(entry) || others.length > 0 || covers(indexed, question.replace(word, ' '))
-      return { entry, isSure, length: sign.length }
-    })
-    .toSorted((a, b) => Number(isUrgent(b.entry)) - Number(isUrgent(a.entry)) || b.length - a.length)
+/** The sight that somebody names, and says little else. */
+function sightIn(place: Place, question: string) {
+  return knowledgeOf(place).entries.find(
+    ({ entry }) =>
+      entry.kind === 'outing' &&
+      !asked.has(entry.name) &&
+      question.includes(entry.name) &&
+      question
+        .replace(entry.name, '')
+        .replace(place.cityname, '')
+        .replace(asking, '')
+        .replace(/[^\p{L}]/gu, '').length < 5,
+  )?.entry
 }
 
-/** All that a question may mean. */
-export function allCalled(place: Place, question: string) {
-  const found = called(place, question)
-  const most = Math.max(...found.map(({ length }) => length))
-  return found.filter(({ length }) => 2 * length >= most).map(({ entry }) => entry)
+/** With less, a question has but a few characters in common with what others have asked. */
+const NOISE = 0.12
+
+/** All that a question may well mean, the likeliest first. */
+export function allMeant(place: Place, question: string) {
+  const found = meant(place, question)
+  const enough = Math.max(NOISE, 0.7 * (found[0]?.share ?? 0))
+  return found[0]?.entries.length ? found.filter(({ share }) => share > enough).flatMap(({ entries }) => entries) : []
 }
 
 /** Entries whose texts speak of all that a question does. */
@@ -119,28 +139,31 @@ function told(place: Place, question: string): Entry[] {
   return [best, ...alike.filter(({ score }) => score > best.score - 0.05)].map(({ entry }) => entry)
 }
 
+const CATCHWORD = 4
+
 /** The entry that answers a question, or several that do it equally well; none when nobody knows. */
 export function find(place: Place, question: string): Entry[] {
-  const own = titled(place, question)
+  const own = titled(place, question) ?? sightIn(place, question)
   if (own) return [own]
-  const found = called(place, question)
-  // Whoever tells which case is theirs isn't asked for it.
-  const [first] = found
-  const named = found.find(({ entry }) => first?.entry.kind === 'guide' && (first.entry.cases as Entry[]).includes(entry)) ?? first
-  const sure = named?.isSure() ? [named.entry] : []
-  const isHint = !named || (named.length < HINT && !isUrgent(named.entry))
-  const speaking = isHint ? told(place, question) : []
-  return speaking.length ? speaking : sure
+  const [clear] = clearly(place, question)?.entries ?? []
+  // Whoever types a mere catchword sees all that there is.
+  const speaking = !clear || question.length < CATCHWORD ? told(place, question) : []
+  return speaking.length || !clear ? speaking : [clear]
+}
+
+/** Whether a question sounds almost as much like an emergency as like anything else. */
+export function mayBeInNeed(place: Place, question: string) {
+  const [best, ...others] = meant(place, question)
+  return others.some(({ share, entries }) => share > 0.8 * best!.share && entries.some(isUrgent))
 }
 
 /** What comes close to a question that nobody can answer. */
 export function nearest(place: Place, question: string) {
+  if (clearly(place, question)?.name.startsWith(NOTHING)) return []
   const isNamed = (entry: Entry) =>
     entry.kind === 'guide' && official(question, place.cityname).includes(entry.cases[0]!.article.draft.column!)
   const near = rank(place, question).flatMap(({ entry, close, fit }) => ((close && fit > 0.5) || isNamed(entry) ? [entry] : []))
-  const help = helpFor(place, question)
-  near.unshift(...help.splice(0, 2), ...allCalled(place, question))
-  near.push(...help)
+  near.unshift(...new Set(allMeant(place, question)))
   const leads = (guide: Entry, entry: Entry) => guide === entry || (guide.kind === 'guide' && (guide.cases as Entry[]).includes(entry))
   return near.filter((entry, at) => !near.slice(0, at).some(other => leads(other, entry) || leads(entry, other))).slice(0, 3)
 }

@@ -1,7 +1,6 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import { lookupText } from '../content/lookups.ts'
-import { sayings, type Saying } from '../content/sayings.ts'
 import type { Place } from '../places/cities.ts'
 import { everyServiceIn } from '../places/services.ts'
 import { outingsOf, type Outing } from './outings.ts'
@@ -25,8 +24,6 @@ export interface Written {
 
 interface Indexed {
   entry: Entry
-  /** What people say when they mean just this. */
-  sayings: Saying[]
   /** The pairs in its name, its labels, what it is about, and the rest. */
   parts: Set<string>[]
 }
@@ -71,17 +68,6 @@ function namesOf(entry: Entry) {
   return entry.kind === 'case' ? [entry.title] : entry.article.draft.tags
 }
 
-/** What people say when they mean just this entry: questions and places to go to are called by their names, too. */
-function sayingsOf(entry: Entry, { cityname }: Place) {
-  const isCalled = entry.kind === 'question' || entry.kind === 'outing'
-  return namesOf(entry).flatMap((name): Saying[] => {
-    const saying = sayings.get(name.replace(cityname, '{city}'))
-    if (saying) return [saying]
-    // A district or a road may have the name of a sight.
-    return isCalled ? [{ signs: [[new RegExp(`${name}(?![区路街站]|大道)`)]] }] : []
-  })
-}
-
 /** What holds for all cases of a guide, such as "**费用**：120元。" */
 export const forAllCases = ({ draft, fill }: Article) => fill(draft.text.slice(draft.text.indexOf('\n## 办理信息')))
 
@@ -102,7 +88,6 @@ function index(place: Place) {
   const all = entriesOf(place)
   const entries = all.map((entry): Indexed => ({
     entry,
-    sayings: sayingsOf(entry, place),
     parts: partsOf(entry).map(text => pairsOf(official(text, place.cityname))),
   }))
   const seen = new Map<string, number>()
@@ -111,22 +96,13 @@ function index(place: Place) {
     term => term.length > 1 && !term.includes('{'),
   )
   const matters = new Set(terms.flatMap(term => [...pairsOf(term)]))
-  const named = new Set(all.flatMap(entry => (entry.kind === 'news' ? [] : namesOf(entry))).map(term => official(term, place.cityname)))
-  const anyTerm = new RegExp(
-    terms
-      .filter(term => named.has(term))
-      .toSorted((a, b) => b.length - a.length)
-      .join('|'),
-    'g',
-  )
-  /** Whether an entry speaks of all matters that a text names. */
-  const covers = ({ parts }: Indexed, text: string) =>
-    (official(text, place.cityname).match(anyTerm) ?? []).every(term =>
-      [...pairsOf(term)].every(pair => parts.some(part => part.has(pair))),
-    )
+  const called = new Map<string, Entry[]>()
+  for (const entry of all)
+    for (const name of [...namesOf(entry), entry.title].map(name => name.replace(place.cityname, '{city}')))
+      called.set(name, [...(called.get(name) ?? []), entry])
   /** What stands everywhere says little, what stands nowhere may be a way of speaking, and what names a matter counts twice. */
   const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 12)) * (matters.has(pair) ? 2 : 1)
-  return { entries, covers, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
+  return { entries, called, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }
 }
 
 const known = new Map<Place, ReturnType<typeof index>>()

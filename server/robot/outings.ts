@@ -8,7 +8,7 @@ import { sightsOf, type Sight } from '../tour/sights.ts'
 export interface Outing {
   kind: 'outing'
   title: string
-  /** A sight, a category of events or what else `sayings` knows. */
+  /** A sight, a category of events or what else people ask for. */
   name: string
   /** HTML. */
   answer: string

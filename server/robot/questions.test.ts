@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { articles } from '../answers/articles.ts'
 import { services } from '../answers/services.ts'
-import { sayings } from '../content/sayings.ts'
+import { asked, NOTHING } from '../content/asked/index.ts'
 import { placeOf } from '../places/cities.ts'
 import { knowledgeOf } from './knowledge.ts'
 import { apology, reply } from './replies.ts'
@@ -14,8 +14,8 @@ const questions = `
 身份证到期了去哪换 | 身份证：到期换领
 身分证过期了 | 身份证：到期换领
 落户要啥条件 | 户口迁入怎么办理？
-我想租公租房 | 公租房怎么办理？
-公租房要排多久 | 公租房怎么办理？
+我想租公租房 | 公租房：申请轮候
+公租房要排多久 | 公租房轮候名次
 公积金怎么取出来 | 公积金提取怎么办理？
 公积金能付房租吗 | 租房提取公积金
 买房要交几年社保 | 购房资格测试
@@ -35,8 +35,8 @@ const questions = `
 中考成绩什么时候出 | 中考成绩查询
 核酸去哪做 | 采样点
 坐高铁要做核酸吗 | 已经不再查验核酸证明
-健康码怎么申请 | 健康码申领攻略
-健康码变黄了 | 健康码为什么变黄
+健康码怎么申请 | 健康码使用说明
+健康码变黄了 | 健康码使用说明
 预约挂号 | 预约挂号
 半夜孩子发烧 | 夜间儿科门诊
 hpv在哪打 | HPV
@@ -64,7 +64,7 @@ hpv在哪打 | HPV
 教师资格证什么时候报名 | 教师资格认定
 退休金能领多少 | 养老金
 社保断了一个月有影响吗 | 换工作断了一个月社保
-社保一个月交多少 | 缴费基数
+社保一个月交多少 | 养老8%
 社保卡怎么激话 | 社保卡怎么办理
 明天下雨吗 | {city}明天天气
 广州明天下雨吗 | 广州明天天气
@@ -75,7 +75,7 @@ hpv在哪打 | HPV
 停水了找谁 | 停水通知
 快递丢了怎么投诉 | 快递查询
 北京地铁末班车几点 | 北京地铁线路与首末班车
-最低工资多少 | 没有完全听懂
+最低工资多少 | 没有找到
 你会写诗吗 | 没有找到
 今天股票涨了吗 | 没有找到
 猫晚上生病了去哪 | 养宠办证与就医
@@ -110,8 +110,8 @@ hpv在哪打 | HPV
 宝宝吃花生一直咳脸憋得通红 | 噎住了
 厨房一股臭鸡蛋味，我头好晕想吐 | 不要开灯
 玻璃扎进脚里拔不出来 | 压紧伤口
-怀孕五个月肚子一阵一阵痛 | 马上打120
-小孩掉进池塘了 | 马上打120
+怀孕五个月肚子一阵一阵痛 | 往左侧躺下
+小孩掉进池塘了 | 马上打119和120
 有个男的一直在拧我家门把手 | 锁好门等警察
 有人在门口卖菜，归谁管 | 摆摊
 老公喝多了在砸东西，我和孩子躲在厕所里 | 马上打110
@@ -124,9 +124,9 @@ hpv在哪打 | HPV
 有人蹲在我家门口 | 马上打110
 酒精溅出来烧到我朋友脸了 | 凉水冲
 物业的人把我推倒了 | 马上打120；有危险，打110
-爷爷刚起床就往一边倒，笑起来嘴巴不对称 | 有危险，打110。</p><p>您想问的是不是：</p> 有人胸口疼、喘不上气
+爷爷刚起床就往一边倒，笑起来嘴巴不对称 | 马上打120
 儿子玩火把被子点着了 | 着火了，先做什么
-我怀孕九个月突然裤子湿了一大片 | 有人胸口疼、喘不上气
+我怀孕九个月突然裤子湿了一大片 | 往左侧躺下
 我奶奶上午去公园到现在找不着她 | 走丢了
 洗衣液哪里便宜 | 没有找到
 邻居拖地太吵 | 找谁投诉
@@ -137,7 +137,7 @@ hpv在哪打 | HPV
 明天要不要穿外套 | {city}明天天气
 医保断了三个月还能看病吗 | 换工作断了一个月社保
 有人给我打电话说是公安局的 | 是诈骗
-外地驾照能在这里换吗 | 驾驶证：外地转入
+外地驾照能在这里换吗 | 在手机上就能换
 公交车上手机落下了 | 调度室
 煤气费怎么交 | 燃气缴费
 手机收到短信说我医保卡停用了点链接 | 是诈骗
@@ -172,7 +172,7 @@ hpv在哪打 | HPV
 空调遥控器没反应 | 没有找到
 修手机 | 没有找到
 倒地铁要多久 | 地铁
-有人落水了快来人 | 马上打120
+有人落水了快来人 | 马上打119和120
 奶奶中午出门到现在还没回来 | 马上打110
 `
 
@@ -275,9 +275,9 @@ function found(cityname: string, keywords: string) {
   return kinds.flatMap(rows => rows.slice(0, 3).map(({ title }) => title)).join(' ')
 }
 
-it('has a sign only for what there is', () => {
-  const known = new Set(knowledgeOf(placeOf('深圳')).entries.flatMap(({ sayings }) => sayings))
-  expect([...sayings].flatMap(([name, saying]) => (known.has(saying) ? [] : [name]))).toEqual([])
+it('knows only of what there is', () => {
+  const { called } = knowledgeOf(placeOf('深圳'))
+  expect([...asked.keys()].filter(name => !name.startsWith(NOTHING) && !called.has(name))).toEqual([])
 })
 
 it.each(['广州', '成都'])('the search of %s finds the same', cityname => {

@@ -7,9 +7,8 @@ import { inNeed, wishes } from '../content/assistant.ts'
 import type { Place } from '../places/cities.ts'
 import { guidePage, officePage, servicesIn } from '../places/services.ts'
 import { lookup } from '../sites/city.ts'
-import { helpFor } from './alarm.ts'
 import { answer, menuLink } from './answer.ts'
-import { cityMeant, find, isUrgent, nearest } from './find.ts'
+import { allMeant, cityMeant, find, isUrgent, mayBeInNeed, nearest } from './find.ts'
 import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from './knowledge.ts'
 import { smallTalk } from './talk.ts'
 import { rulesOnTheWay, travelReply } from './travel.ts'
@@ -99,7 +98,8 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   if (entry.kind === 'outing') return { pro_info: answer(title, { answer: entry.answer, supplement: [entry.link] }) }
   const { article } = entry
   if (entry.kind === 'news') return { art_info: articleRef(article) }
-  const others = neighbours(place, entry)
+  const near = allMeant(place, question).flatMap(other => (other.kind === 'news' || other === entry ? [] : [other.title]))
+  const others = [...new Set([...near, ...neighbours(place, entry)])].slice(0, 4)
   const problem_cj = others.length ? others : null
   if (entry.kind === 'question')
     return { pro_info: answer(title, { answer: saying(article), problem_cj, supplement: hospitalsFor(entry) }) }
@@ -163,13 +163,13 @@ function answered(place: Place, question: string, suggested: boolean): RobotRepl
   const [best] = entries
   if (talk) return { pro_info: talk }
   if (!best) return
-  const mayBeInNeed = !suggested && !isUrgent(best) && helpFor(place, question).length > 0
+  const isAlarming = !suggested && !isUrgent(best) && mayBeInNeed(place, question)
   if (suggested || entries.length === 1) {
     const { pro_info, ...article } = replyOf(place, best, question)
-    if (!pro_info) return mayBeInNeed ? askingBack(question, entries) : article
-    return { pro_info: mayBeInNeed ? { ...pro_info, answer: `<p>${inNeed}</p>${pro_info.answer}` } : pro_info }
+    if (!pro_info) return isAlarming ? askingBack(question, entries) : article
+    return { pro_info: isAlarming ? { ...pro_info, answer: `<p>${inNeed}</p>${pro_info.answer}` } : pro_info }
   }
-  if (mayBeInNeed) return askingBack(question, entries)
+  if (isAlarming) return askingBack(question, entries)
   const list = entries.slice(0, 11).map(refOf)
   const articles = list.filter(({ type }) => type).length
   return { [articles === list.length ? 'art_list' : articles ? 'mix_list' : 'pro_list']: list }

@@ -3,7 +3,7 @@ import type { Article } from '../articles/shelf.ts'
 import { icon } from '../drawing/icons.ts'
 import type { Place } from '../places/cities.ts'
 import { everyServiceIn, guideService } from '../places/services.ts'
-import { allCalled, find, nearest } from './find.ts'
+import { allMeant, find, nearest } from './find.ts'
 import type { Entry } from './knowledge.ts'
 import { hospitalsFor } from './replies.ts'
 import { mended } from './typing.ts'
@@ -13,7 +13,7 @@ export const searchText = ({ cityname }: Place, typed: string) => mended(typed.r
 
 /** What a search text means: all of which it gives a sign, and what answers it; where nobody knows, what comes close. */
 function meant(place: Place, text: string) {
-  const sure = [...new Set([...allCalled(place, text), ...find(place, text)])]
+  const sure = [...new Set([...allMeant(place, text), ...find(place, text)])]
   return sure.length ? sure : nearest(place, text)
 }
 

@@ -19,12 +19,15 @@ const isMistyped = (text: string, word: string) =>
   [...word].filter((character, at) => character !== text[at]).length === 1 &&
   [...word].every((character, at) => syllableOf(character) === syllableOf(text[at]!))
 
+/** Writes a dialect as others do. */
+export const common = (text: string) => dialect.reduce((text, { written, said }) => text.replace(said, written), text)
+
 /**
  * Writes a dialect as others do, and puts right what people mistype in the words in which they ask: "社报" is "社保". What is a word
  * by itself stays.
  */
 export function mended(typed: string) {
-  const question = dialect.reduce((text, { written, said }) => text.replace(said, written), typed)
+  const question = common(typed)
   const begins = new Set([...segmenter.segment(question)].map(({ index }) => index).concat(question.length))
   const isWord = (at: number, end: number) => ![...begins].some(begin => begin > at && begin < end)
   return oftenAsked.reduce((text, word) => {

@@ -1,0 +1,66 @@
+import { asked } from '../content/asked/index.ts'
+import { common } from './typing.ts'
+
+/** Characters and their pairs: those who tell what has happened to them have no words that one could foresee. */
+const piecesOf = (text: string) =>
+  text
+    .toLowerCase()
+    .match(/[\p{L}\p{N}]+/gu)
+    ?.flatMap(part => [...part, ...Array.from({ length: part.length - 1 }, (_, at) => part.slice(at, at + 2))]) ?? []
+
+/** How often a piece has to come back until more of the same says little, and how much that grows with all that is said of a matter. */
+const ENOUGH = 2
+const BY_LENGTH = 0.3
+
+/** What each piece says for which matter, and in which questions it stands. */
+function learn() {
+  const matters = [...asked].map(([name, asTyped]) => {
+    const texts = common(asTyped)
+    const counts = new Map<string, number>()
+    for (const piece of piecesOf(`${name}\n${name}\n${texts}`)) counts.set(piece, (counts.get(piece) ?? 0) + 1)
+    return { name, texts, counts, length: [...counts.values()].reduce((sum, count) => sum + count, 0) }
+  })
+  const seen = new Map<string, number>()
+  for (const { counts } of matters) for (const piece of counts.keys()) seen.set(piece, (seen.get(piece) ?? 0) + 1)
+  const usual = matters.reduce((sum, { length }) => sum + length, 0) / matters.length
+  /** What few matters share says more, and a pair more than its characters. */
+  const weight = (piece: string) => Math.log(1 + matters.length / (seen.get(piece) ?? 1)) * (piece.length > 1 ? 1 : 0.6)
+  const weigh = (pieces: Iterable<string>) => [...pieces].reduce((sum, piece) => sum + weight(piece), 0)
+  const says = new Map([...seen.keys()].map(piece => [piece, { matters: [] as [name: string, much: number][], questions: [] as number[] }]))
+  for (const { name, counts, length } of matters) {
+    const enough = ENOUGH * (1 - BY_LENGTH + (BY_LENGTH * length) / usual)
+    for (const [piece, count] of counts) says.get(piece)!.matters.push([name, (weight(piece) * count) / (count + enough)])
+  }
+  const questions = matters.flatMap(({ name, texts }) =>
+    texts.split('\n').map(text => {
+      const pieces = new Set(piecesOf(text))
+      return { name, pieces, whole: weigh(pieces) }
+    }),
+  )
+  for (const [at, { pieces }] of questions.entries()) for (const piece of pieces) says.get(piece)!.questions.push(at)
+  return { weight, weigh, says, questions }
+}
+let learnt: ReturnType<typeof learn> | undefined
+
+/**
+ * Matters of which others have spoken like this, the likeliest first, each with how much of a text speaks for it: from 0 to 1, and
+ * more where somebody has asked the same.
+ */
+export function mattersIn(text: string) {
+  const { weight, weigh, says, questions } = (learnt ??= learn())
+  const pieces = [...new Set(piecesOf(common(text)))]
+  const whole = weigh(pieces)
+  const shares = new Map<string, number>()
+  const add = (name: string, share: number) => shares.set(name, (shares.get(name) ?? 0) + share)
+  const alike = new Map<number, number>()
+  for (const piece of pieces) {
+    const known = says.get(piece)
+    for (const [name, much] of known?.matters ?? []) add(name, much / whole)
+    for (const at of known?.questions ?? []) alike.set(at, (alike.get(at) ?? 0) + weight(piece))
+  }
+  for (const [at, same] of alike) {
+    const question = questions[at]!
+    add(question.name, (same / (whole + question.whole - same)) ** 3)
+  }
+  return [...shares].map(([name, share]) => ({ name, share })).toSorted((a, b) => b.share - a.share)
+}
