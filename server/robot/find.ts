@@ -99,7 +99,7 @@ function clearly(place: Place, question: string) {
   const lead = (other?: Meant) => 1 - (other?.share ?? 0) / best.share
   if (best.share * (1 + 5 * lead(others.find(other => guideOf(other) !== guide))) < CLEAR) return
   const sibling = others.find(other => guideOf(other) === guide)
-  return (sibling && lead(sibling) < 0.1 && others.find(({ name }) => name === guide)) || best
+  return (sibling && lead(sibling) < 0.05 && others.find(({ name }) => name === guide)) || best
 }
 
 /** The sight that somebody names, and says little else. */
