@@ -72,9 +72,9 @@ export function factsAsked({ cases }: Guide, question: string) {
     .join('')
 }
 
-/** What the page of a service tells, or at least what it is for. */
+/** What is written about a service, with the numbers of its web page if it has one, or at least what it is for. */
 export const leading = (place: Place, { stitle, description, path }: ServiceEntry) =>
-  (path.startsWith('http') && lookup(place, stitle!, new URL(path).pathname)) || `<p>${description}，点下面的按钮就能进入。</p>`
+  lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ?? `<p>${description}，点下面的按钮就能进入。</p>`
 
 function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   const { title } = entry
