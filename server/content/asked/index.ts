@@ -1,3 +1,4 @@
+import { daily } from './daily.ts'
 import { driving } from './driving.ts'
 import { emergencies } from './emergencies.ts'
 import { family } from './family.ts'
@@ -21,7 +22,7 @@ export const NOTHING = '没有：'
  * Whoever is misunderstood gets a line where it belongs.
  */
 export const asked = new Map(
-  [emergencies, papers, family, insurance, health, housing, driving, transit, school, work, home, leisure, others].flatMap(texts =>
+  [emergencies, papers, family, insurance, health, housing, driving, transit, school, work, home, leisure, daily, others].flatMap(texts =>
     texts
       .split('\n# ')
       .slice(1)
