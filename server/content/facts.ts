@@ -37,10 +37,22 @@ const table: Record<string, string> = {
   zz: '1号线 2号线 3号线 5号线|二七广场 紫荆山 东大街 郑州火车站|人民公园 碧沙岗公园 郑州植物园 北龙湖湿地公园|羊肉烩面 胡辣汤 烩饼 炒凉粉|河南博物院 郑州图书馆 河南艺术中心|郑大一附院 河南省人民医院 河南省儿童医院|德化街 国棉三厂 油化厂创意园|郑州东站 郑州站 新郑机场|花园路 金水路 中原路 农业路',
 }
 
+/** From when until when flats are heated, in the cities that do so. */
+const heated: Record<string, string> = {
+  bj: '11月15日供到3月15日', cc: '10月20日供到4月6日', jn: '11月15日供到3月15日', lz: '11月1日供到3月31日', qd: '11月16日供到4月5日', sy: '11月1日供到3月31日', tj: '11月1日供到3月31日', ty: '11月1日供到3月31日', xa: '11月15日供到3月15日', zz: '11月15日供到3月15日',
+}
+const heatingIn = (citycode: string) =>
+  heated[citycode]
+    ? `暖气多数年份从${heated[citycode]}，冷得早会提前。费用按面积算，交给供热公司。\n不热的，先看阀门开了没有，再打供热公司的电话。没人来修，打12345，家里一般不能低于18℃。`
+    : '这里没有统一的供暖，多数人家靠空调和取暖器。'
+
 const facts = Object.fromEntries(
   Object.entries(table).map(([citycode, row]) => [
     citycode,
-    Object.fromEntries(row.split('|').flatMap((names, i) => (names ? [[KINDS[i]!, names.split(' ')]] : []))),
+    {
+      ...Object.fromEntries(row.split('|').flatMap((names, i) => (names ? [[KINDS[i]!, names.split(' ')]] : []))),
+      heating: [heatingIn(citycode)],
+    },
   ]),
 )
 /** A city without metro has no lines and stations. */

@@ -46,7 +46,8 @@ ${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,
 })
 
 /** What is written about a service, or else what holds for all of its category. */
-export function lookup(city: Place, name: string, path: string, category?: string) {
+export function lookup(city: Place, name: string, path: string) {
+  const [category] = Object.entries(catalogue).find(([, services]) => services.some(service => service[4] === path)) ?? []
   const text = lookupText(name, category)
   return text && toHtml(fillerToday(city, path)(text), '', () => undefined).content
 }
@@ -56,8 +57,7 @@ export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
   if (!found) return
   const [name, title, symbol, description] = found
-  const [category] = Object.entries(catalogue).find(([, services]) => services.some(service => service[4] === path)) ?? []
-  const written = lookup(city, name, path, category)
+  const written = lookup(city, name, path)
   const guides = written ? [] : search(articlesIn(city, '办事指南'), name, '').filter(({ title }) => title.includes(name.slice(0, 2)))
   const text = written ?? (guides[0] && storyText(guides[0]))
   if (!text) return
