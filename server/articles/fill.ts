@@ -1,4 +1,4 @@
-import { factsOf } from '../content/facts.ts'
+import { factsOf, heatingIn } from '../content/facts.ts'
 import { roadsOf } from '../content/streets.ts'
 import { dayText, dayWithWeekday, later } from '../days.ts'
 import { dice } from '../dice.ts'
@@ -26,6 +26,7 @@ export function namesOf(place: Place, district = ''): Names {
     district: districts.length ? districts : [cityname],
     ...(museum.length && { museum }),
     ...factsOf(citycode),
+    heating: [heatingIn(citycode)],
     ...(district && { district: [district], road: roadsOf(place, district) }),
   }
 }

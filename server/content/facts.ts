@@ -41,7 +41,7 @@ const table: Record<string, string> = {
 const heated: Record<string, string> = {
   bj: '11月15日供到3月15日', cc: '10月20日供到4月6日', jn: '11月15日供到3月15日', lz: '11月1日供到3月31日', qd: '11月16日供到4月5日', sy: '11月1日供到3月31日', tj: '11月1日供到3月31日', ty: '11月1日供到3月31日', xa: '11月15日供到3月15日', zz: '11月15日供到3月15日',
 }
-const heatingIn = (citycode: string) =>
+export const heatingIn = (citycode: string) =>
   heated[citycode]
     ? `暖气多数年份从${heated[citycode]}，冷得早会提前。费用按面积算，交给供热公司。\n不热的，先看阀门开了没有，再打供热公司的电话。没人来修，打12345，家里一般不能低于18℃。`
     : '这里没有统一的供暖，多数人家靠空调和取暖器。'
@@ -49,10 +49,7 @@ const heatingIn = (citycode: string) =>
 const facts = Object.fromEntries(
   Object.entries(table).map(([citycode, row]) => [
     citycode,
-    {
-      ...Object.fromEntries(row.split('|').flatMap((names, i) => (names ? [[KINDS[i]!, names.split(' ')]] : []))),
-      heating: [heatingIn(citycode)],
-    },
+    Object.fromEntries(row.split('|').flatMap((names, i) => (names ? [[KINDS[i]!, names.split(' ')]] : []))),
   ]),
 )
 /** A city without metro has no lines and stations. */
