@@ -10,7 +10,7 @@ import { placeOf } from '../places/cities.ts'
 const HOLIDAYS = ['1月1日', '5月1日', '5月2日', '10月1日', '10月2日', '10月3日']
 
 /** The coming days as the page writes them. */
-const theDay = (tails: string[]) =>
+export const theDay = (tails: string[]) =>
   ['今天', '明天'].map((title, days) => {
     const date = later(new Date(), days)
     const day = dayText(date)

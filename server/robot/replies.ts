@@ -1,5 +1,6 @@
 import type { QuestionRef, RobotArticle, RobotReply } from '../../src/api/robot.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
+import { toHtml } from '../articles/markup.ts'
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
@@ -11,6 +12,7 @@ import { answer, menuLink } from './answer.ts'
 import { allMeant, cityMeant, find, isUrgent, mayBeInNeed, nearest } from './find.ts'
 import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from './knowledge.ts'
 import { smallTalk } from './talk.ts'
+import { now } from './traffic.ts'
 import { rulesOnTheWay, travelReply } from './travel.ts'
 import { mended } from './typing.ts'
 import { official } from './words.ts'
@@ -72,9 +74,11 @@ export function factsAsked({ cases }: Guide, question: string) {
     .join('')
 }
 
-/** What is written about a service, with the numbers of its web page if it has one, or at least what it is for. */
-export const leading = (place: Place, { stitle, description, path }: ServiceEntry) =>
-  lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ?? `<p>${description}，点下面的按钮就能进入。</p>`
+/** What a service tells right now, or what is written about it, with the numbers of its web page if it has one, or at least what it is for. */
+export const leading = (place: Place, { stitle, description, path }: ServiceEntry, question: string) =>
+  (now[stitle!] && toHtml(now[stitle!]!(place, question), '', () => undefined).content) ??
+  lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ??
+  `<p>${description}，点下面的按钮就能进入。</p>`
 
 function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   const { title } = entry
@@ -91,7 +95,7 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   if (entry.kind === 'service')
     return {
       pro_info: answer(title, {
-        answer: leading(place, entry.service),
+        answer: leading(place, entry.service, question),
         supplement: [{ name: entry.service.stitle!, path: entry.service.path }],
       }),
     }

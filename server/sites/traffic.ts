@@ -3,7 +3,7 @@ import { plansOf } from '../content/plans.ts'
 import { limits } from '../content/restrictions.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
-import { metroLines } from '../places/metroLines.ts'
+import { metroLines, type Line } from '../places/metroLines.ts'
 import { withApp } from './landing.ts'
 import { hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
@@ -46,17 +46,20 @@ ${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,
   }
 }
 
-/** The first and last trains from both ends of each line. */
-export function lastTrains(city: Place): Site {
-  const rows = metroLines(city).flatMap(({ name, onward, backward, stations }) =>
+/** The first and last trains from both ends of some lines. */
+export function timetable(lines: Line[]) {
+  const rows = lines.flatMap(({ name, onward, backward, stations }) =>
     [
       [stations[0], ...onward],
       [stations.at(-1), ...backward],
     ].map(([from, first, last], at) => `| ${at ? '' : name} | ${from} | ${first || '—'} | ${last || '—'} |`),
   )
-  const text = rows.length
-    ? `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
-    : `${city.cityname}还没有地铁。`
+  return `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
+}
+
+export function lastTrains(city: Place): Site {
+  const lines = metroLines(city)
+  const text = lines.length ? timetable(lines) : `${city.cityname}还没有地铁。`
   const site = {
     title: `${city.cityname}地铁首末班车`,
     body: `<article class="card prose"><h1>${city.cityname}地铁首末班车</h1>${toHtml(text, '', () => undefined).content}</article>
@@ -65,21 +68,24 @@ ${storyList('相关消息', about(city, /地铁|末班车/))}`,
   return withApp(site, 'pages/project/ditieshoumoban/ditieshoumoban', { citycode: city.citycode, city: city.cityname })
 }
 
-/** What a city builds, for those who open a shared link; the topic of its trains and planes begins with it, too. */
-const building =
-  (family: 'rail' | 'metro', name: string, text: string) =>
-  (city: Place): Site => {
-    const rows = plansOf(city.citycode)[family].map(
+/** What a city builds, a line each. */
+export const planned = (family: 'rail' | 'metro', { cityname, citycode }: Place) =>
+  plansOf(citycode)
+    [family].map(
       ({ name, progress, opening }) =>
         `- ${name}：${/\d/.test(progress) ? `已完成${progress}` : '前期工作'}${opening.startsWith('2') ? `，预计${opening.slice(0, 4)}年开通` : ''}`,
     )
-    return {
-      title: `${city.cityname}${name}`,
-      body: `${hero(scene('metro', `${family}-${city.citycode}`, true), `${city.cityname}${name}`, text)}
-<article class="card prose">${prose(rows.length ? `# 在建和规划的线路\n${rows.join('\n')}` : `${city.cityname}暂时没有公布新的线路。`)}</article>
+    .join('\n') || `${cityname}暂时没有公布新的线路。`
+
+/** What a city builds, for those who open a shared link; the topic of its trains and planes begins with it, too. */
+const building =
+  (family: 'rail' | 'metro', name: string, text: string) =>
+  (city: Place): Site => ({
+    title: `${city.cityname}${name}`,
+    body: `${hero(scene('metro', `${family}-${city.citycode}`, true), `${city.cityname}${name}`, text)}
+<article class="card prose">${prose(`# 在建和规划的线路\n${planned(family, city)}`)}</article>
 ${storyList('相关消息', about(city, /地铁|高铁|火车|公交/))}`,
-    }
-  }
+  })
 export const railPlans = building('rail', '火车高铁规划', '哪条线在建，什么时候通车')
 export const metroPlans = building('metro', '地铁规划', '哪条线在建，什么时候通车')
 export const journeys = building('rail', '高铁机场专题', '赶火车、赶飞机前看一眼')

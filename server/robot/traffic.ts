@@ -1,0 +1,45 @@
+import { theDay } from '../answers/restrictions.ts'
+import { limits, type Limit } from '../content/restrictions.ts'
+import type { Place } from '../places/cities.ts'
+import { metroLines } from '../places/metroLines.ts'
+import { planned, timetable } from '../sites/traffic.ts'
+
+/** Who may not drive today, and where. */
+function limitsToday({ cityname, citycode }: Place) {
+  const { tails, local, others, ended }: (typeof limits)[string] = limits[citycode] ?? {}
+  if (!others || ended) return `${cityname}现在没有针对小汽车的限行规定。大型活动期间可能临时管制，请留意路口标志。`
+  const rule = (name: string, { time, area }: Limit) => `**${name}**：${`${time}，${area}`.replace(/\n|<br>/g, '；')}。`
+  return [
+    ...(tails ? theDay(tails).map(({ title, xxweihao }) => `**${title}限行尾号**：${xxweihao}`) : []),
+    ...(local ? [rule('本地车', local)] : []),
+    tails ? `**外地车**：${others.rules[1]!.slice(2)}` : rule('外地车', others),
+    '周末和法定节假日不限行。',
+  ].join('\n')
+}
+
+const DIGITS = ' 一二三四五六七八九'
+const inWords = (number: number) =>
+  `${number > 19 ? DIGITS[Math.floor(number / 10)] : ''}${number > 9 ? '十' : ''}${DIGITS[number % 10]!.trim()}`
+
+/** The first and last trains of the lines that somebody names, or else the hours of all. */
+function trains(place: Place, question: string) {
+  const running = metroLines(place).filter(({ onward }) => onward[0])
+  const named = running.filter(({ name }) => {
+    const number = parseInt(name)
+    return number ? new RegExp(`(?<![\\d${DIGITS}十])(${number}|${inWords(number)})号线`).test(question) : question.includes(name)
+  })
+  if (named.length) return timetable(named)
+  const hours = (train: number) => running.flatMap(({ onward, backward }) => [onward[train]!, backward[train]!.split('，')[0]!]).toSorted()
+  const last = hours(1)
+  return `早上${hours(0)[0]}起有车。末班车${last[0]}到${last.at(-1)}从起点站开出，各条线不同，中间的车站要晚一些。
+要换乘的，先看第二条线的末班车。点下面的按钮，每一站的时间都有。`
+}
+
+/** What one wants to know of a service right now, by its name. */
+export const now: Record<string, (place: Place, question: string) => string> = {
+  限行查询: limitsToday,
+  限行规定: limitsToday,
+  地铁线路: trains,
+  地铁规划: place => planned('metro', place),
+  高铁规划: place => planned('rail', place),
+}
