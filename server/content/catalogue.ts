@@ -252,7 +252,7 @@ export const linked: Service[] = [
   ['余额查询', '{city}交通卡余额查询', 'credit-card', '手机贴一下就知道', '/jiaotong/yue/'],
   ['服务网点', '{city}交通卡服务网点', 'round-pushpin', '办卡、退卡、换卡', '/jiaotong/kawangdian/'],
   ['电子发票', '{city}交通卡电子发票', 'receipt', '充值和乘车都能开', '/jiaotong/fapiao/'],
-  ['敬老优惠', '{city}老人乘车优惠', 'older-adult', '满65岁就能办', '/jiaotong/jinglao/'],
+  ['敬老优惠', '{city}老人乘车优惠', 'older-adult', '几岁能办，去哪里办', '/jiaotong/jinglao/'],
   ['学开公交', '{city}公交驾驶员招生', 'bus', '学费全免，包分配', '/job/gongjiao/'],
   ['求职防骗', '求职防骗', 'shield', '先交钱的都别信', '/job/fangpian/'],
   ['公租房认租', '{city}公租房认租公告', 'office-building', '新一批房源怎么选', '/banshi/gongzufang/'],
