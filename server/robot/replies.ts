@@ -74,7 +74,7 @@ export function factsAsked({ cases }: Guide, question: string) {
     .join('')
 }
 
-/** What a service tells right now, or what is written about it, with the numbers of its web page if it has one, or at least what it is for. */
+/** What holds right now, or what is written about a service, with the numbers of its web page if it has one, or at least what it is for. */
 export const leading = (place: Place, { stitle, description, path }: ServiceEntry, question: string) =>
   (now[stitle!] && toHtml(now[stitle!]!(place, question), '', () => undefined).content) ??
   lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ??

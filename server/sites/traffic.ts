@@ -69,13 +69,13 @@ ${storyList('相关消息', about(city, /地铁|末班车/))}`,
 }
 
 /** What a city builds, a line each. */
-export const planned = (family: 'rail' | 'metro', { cityname, citycode }: Place) =>
-  plansOf(citycode)
-    [family].map(
-      ({ name, progress, opening }) =>
-        `- ${name}：${/\d/.test(progress) ? `已完成${progress}` : '前期工作'}${opening.startsWith('2') ? `，预计${opening.slice(0, 4)}年开通` : ''}`,
-    )
-    .join('\n') || `${cityname}暂时没有公布新的线路。`
+export function planned(family: 'rail' | 'metro', { cityname, citycode }: Place) {
+  const rows = plansOf(citycode)[family].map(
+    ({ name, progress, opening }) =>
+      `- ${name}：${parseInt(progress) ? `已完成${progress}` : '前期工作'}${opening.startsWith('2') ? `，预计${opening.slice(0, 4)}年开通` : ''}`,
+  )
+  return rows.join('\n') || `${cityname}暂时没有公布新的线路。`
+}
 
 /** What a city builds, for those who open a shared link; the topic of its trains and planes begins with it, too. */
 const building =
