@@ -169,7 +169,7 @@ export function nearest(place: Place, question: string) {
 }
 
 /** What bears the name of a city in many others, such as 中山公园. */
-const NAMESAKES = /中山(?=公园|大学|陵|[一二三]院)/g
+const NAMESAKES = /中山(?=公园|大学|医院|陵|[一二三]院)/g
 
 /** The city that a question is about: another one where it names that; but whoever goes there, or brings something from there, asks what holds here. */
 export function cityMeant(here: Place, question: string) {
