@@ -23,8 +23,8 @@ function learn() {
   const seen = new Map<string, number>()
   for (const { counts } of matters) for (const piece of counts.keys()) seen.set(piece, (seen.get(piece) ?? 0) + 1)
   const usual = matters.reduce((sum, { length }) => sum + length, 0) / matters.length
-  /** What few matters share says more, and a pair more than its characters. */
-  const weight = (piece: string) => Math.log(1 + matters.length / (seen.get(piece) ?? 1)) * (piece.length > 1 ? 1 : 0.6)
+  /** What few matters share says more. */
+  const weight = (piece: string) => Math.log(matters.length / (seen.get(piece) ?? 1))
   const weigh = (pieces: Iterable<string>) => [...pieces].reduce((sum, piece) => sum + weight(piece), 0)
   const says = new Map([...seen.keys()].map(piece => [piece, { matters: [] as [name: string, much: number][], questions: [] as number[] }]))
   for (const { name, counts, length } of matters) {
