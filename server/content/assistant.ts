@@ -77,6 +77,10 @@ export const wishes: [asked: RegExp, wanted: RegExp][] = [
   [/多久|几天/, /多久/],
   [/哪|怎么走/, /在哪/],
   [/电话|找谁/, /电话/],
+  [/贷多少|额度|最多/, /能贷多少/],
+  [/几次/, /几次/],
+  [/利率|利息/, /利率/],
+  [/中介|代办|套出来|套现/, /提醒/],
 ]
 
 /** Whoever isn't understood may be in need. */

@@ -262,7 +262,7 @@ export const linked: Service[] = [
   ['街坊美食节', '{city}街坊美食节', 'steaming-bowl', '逛吃三天不重样', '/shenghuo/meishijie/'],
   ['探店', '{city}街坊探店', 'steaming-bowl', '店名、人均和排队时间都写清楚', '/shenghuo/tandian/'],
   ['优惠券', '{city}优惠券', 'admission-tickets', '领券之前先看这几条', '/shenghuo/youhui/'],
-  ['家政保洁', '{city}家政保洁', 'broom', '请人之前先问清楚', '/shenghuo/jiazheng/'],
+  ['家政保洁', '{city}家政：保洁、月嫂、保姆和钟点工', 'broom', '请人之前先问清楚', '/shenghuo/jiazheng/'],
   ['搬家', '{city}搬家', 'delivery-truck', '一口价里有什么', '/shenghuo/banjia/'],
   ['宠物', '{city}养宠办证与就医', 'dog', '办证、打疫苗、夜间急诊', '/shenghuo/chongwu/'],
 ]
