@@ -2,7 +2,7 @@ import type { AnswerGroup, QuestionRef, Topic } from '../../src/api/robot.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { articleOf, sectionOf } from '../articles/shelf.ts'
-import { guesses, inNeed } from '../content/assistant.ts'
+import { guesses, inNeed, knows } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
 import { localise, placeOf, type Place } from '../places/cities.ts'
 import { cityMeant, find, rank } from '../robot/find.ts'
@@ -114,7 +114,7 @@ export const robot: Answers = {
       art_tips: '人工客服暂时不在线。您可以把问题发给我，找不到答案时点“订阅”，小编回复后会第一时间通知您。',
     }),
   'robot_new.php no_result': () =>
-    ok({ answer: `${inNeed}这个问题我还没有学会，已经替您记下来了。换个说法再问问，或者打12345，会有人告诉您找谁。` }),
+    ok({ answer: `${inNeed}这个问题我还没有学会，已经替您记下来了。${knows}换个说法再问问，或者打12345，会有人告诉您找谁。` }),
   'robot_new.php reply': (fields, { method }) => answerQuestion(fields, method === 'GET'),
   'robot_new.php search_kwd': fields => ok(suggestions(fields)),
   'robot_new.php fenci': fields => ok(wordsOf(fields)),

@@ -85,6 +85,8 @@ export const wishes: [asked: RegExp, wanted: RegExp][] = [
 
 /** Whoever isn't understood may be in need. */
 export const inNeed = '有人受伤、发病，马上打120；有危险，打110。'
+/** What one can ask, for whoever has asked something else. */
+export const knows = '我懂的是本地的办事、看病、上学、出行和周末去处。'
 
 export const weatherWords =
   /天气|气温|几度|多少度|带伞|羽绒服(?=.*吗)|台风(?!.*([课班学]|公交|地铁|高铁|飞机))|穿什么|穿.{0,3}(外套|短袖|厚)|淋雨|晒被子|空气质量|会.{0,2}(下雨|下雪)|降温|[有大]雾|雾霾|刮风|(今天|明天|后天|现在|等下).{0,4}(下雨|下雪|降温|冷|热(?![线水]))|(下雨|下雪|冷|热)[吗么不]/

@@ -127,6 +127,16 @@ export function allMeant(place: Place, question: string) {
   return found[0]?.entries.length ? found.filter(({ share }) => share > enough).flatMap(({ entries }) => entries) : []
 }
 
+/** With less, two matters merely have a few words in common. */
+const AKIN = 0.08
+
+/** What people speak of in the same words as of an entry: who needs one may well need the others next. */
+export function akin(place: Place, { title, article }: Written) {
+  const names = [title.replace(place.cityname, '{city}'), ...article.draft.tags]
+  const words = names.map(name => asked.get(name)?.split('\n')[0]).find(Boolean) ?? title
+  return meant(place, words).flatMap(({ share, entries }) => (share > AKIN ? entries.slice(0, 1) : []))
+}
+
 /** Entries whose texts speak of all that a question does. */
 function told(place: Place, question: string): Entry[] {
   // An emergency has its signs; a word that it shares with others is none.

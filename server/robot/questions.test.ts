@@ -262,6 +262,12 @@ it.each(['深圳', '南京', '成都', '武汉'])('residents of %s are understoo
   expect(wrong).toEqual([])
 })
 
+it('offers what comes next for whoever asks, and nothing to whoever needs an ambulance', () => {
+  const next = (question: string) => reply(placeOf('武汉'), question)!.pro_info!.problem_cj
+  expect(next('孩子的出生证明在哪里办')?.join()).toContain('新生儿落户')
+  expect(next('我妈胸口痛喘不上气')).toBeNull()
+})
+
 /** The titles that the search shows first of each kind. */
 function found(cityname: string, keywords: string) {
   const { citycode } = placeOf(cityname)

@@ -4,13 +4,13 @@ import { toHtml } from '../articles/markup.ts'
 import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
-import { inNeed, wishes } from '../content/assistant.ts'
+import { inNeed, knows, wishes } from '../content/assistant.ts'
 import type { Place } from '../places/cities.ts'
 import { guidePage, officePage, servicesIn } from '../places/services.ts'
 import { lookup } from '../sites/city.ts'
 import { answer, menuLink } from './answer.ts'
-import { allMeant, cityMeant, find, isUrgent, mayBeInNeed, nearest } from './find.ts'
-import { forAllCases, knowledgeOf, type Entry, type Guide, type Written } from './knowledge.ts'
+import { akin, allMeant, cityMeant, find, isUrgent, mayBeInNeed, nearest } from './find.ts'
+import { forAllCases, type Entry, type Guide, type Written } from './knowledge.ts'
 import { smallTalk } from './talk.ts'
 import { now } from './traffic.ts'
 import { rulesOnTheWay, travelReply } from './travel.ts'
@@ -55,14 +55,16 @@ export function hospitalsFor(entry: Entry) {
   return [{ name: '附近的医院', path: officePage(entry.article.place, '医院') }]
 }
 
-/** Others of the same kind and of the same guide or class. */
-function neighbours(place: Place, { kind, article }: Written) {
-  const shelf = ({ sections, draft }: Article) => draft.column ?? sections[1]!.name
-  return knowledgeOf(place)
-    .entries.flatMap(({ entry }) =>
-      entry.kind === kind && entry.article !== article && shelf(entry.article) === shelf(article) ? [entry.title] : [],
-    )
-    .slice(0, 4)
+/** What else a question may mean, and what comes next for those who ask it. In an emergency, nothing but another one is of use. */
+function neighbours(place: Place, entry: Written, question: string) {
+  const others = [...allMeant(place, question), ...(isUrgent(entry) ? [] : akin(place, entry))].filter(
+    other =>
+      other !== entry &&
+      other.kind !== 'news' &&
+      isUrgent(other) === isUrgent(entry) &&
+      !(other.kind === 'guide' && other.cases.includes(entry)),
+  )
+  return [...new Set(others.map(({ title }) => title))].slice(0, 4)
 }
 
 /** Of what holds for all cases of a guide, the lines that somebody asks for: "费用：120元。" */
@@ -102,8 +104,7 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   if (entry.kind === 'outing') return { pro_info: answer(title, { answer: entry.answer, supplement: [entry.link] }) }
   const { article } = entry
   if (entry.kind === 'news') return { art_info: articleRef(article) }
-  const near = allMeant(place, question).flatMap(other => (other.kind === 'news' || other === entry ? [] : [other.title]))
-  const others = [...new Set([...near, ...neighbours(place, entry)])].slice(0, 4)
+  const others = neighbours(place, entry, question)
   const problem_cj = others.length ? others : null
   if (entry.kind === 'question')
     return { pro_info: answer(title, { answer: saying(article), problem_cj, supplement: hospitalsFor(entry) }) }
@@ -156,7 +157,7 @@ export function understand(place: Place, question: string) {
   return { entries, talk: best && (best.title === question || isUrgent(best)) ? undefined : smallTalk(place, question, entries.length > 0) }
 }
 
-const UNKNOWN = `<p>这个问题我没有完全听懂。${inNeed}</p><p>您想问的是不是：</p>`
+const UNKNOWN = `<p>${inNeed}</p><p>这个问题我没有完全听懂，换个说法再问一次也行。您想问的是不是：</p>`
 
 const askingBack = (question: string, entries: Entry[]): RobotReply => ({
   pro_info: answer(question, { answer: UNKNOWN, problem_tj: entries.slice(0, 3).map(({ title }) => title), staff_status: '1' }),
@@ -204,5 +205,5 @@ export function apology(here: Place, question: string) {
   const place = cityMeant(here, question)
   const close = nearest(place, question)
   if (close.length) return UNKNOWN + choices(here, place, close)
-  return `抱歉，没有找到和“${question.replace(/[<>&]/g, '')}”有关的内容。\r\n\r\n换个说法再试试，比如“居住证”。\r\n\r\n${inNeed}`
+  return `抱歉，没有找到和“${question.replace(/[<>&]/g, '')}”有关的内容。\r\n\r\n${knows}用一两个词再试试，比如“居住证”。不知道找谁的事，打12345。\r\n\r\n${inNeed}`
 }
