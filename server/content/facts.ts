@@ -43,7 +43,7 @@ const heated: Record<string, string> = {
 }
 export const heatingIn = (citycode: string) =>
   heated[citycode]
-    ? `暖气多数年份从${heated[citycode]}，冷得早会提前。费用按面积算，交给供热公司。\n不热的，先看阀门开了没有，再打供热公司的电话。没人来修，打12345，家里一般不能低于18℃。`
+    ? `暖气多数年份从${heated[citycode]}，冷得早会提前。费用按面积算，交给供热公司；房子空着，供暖以前可以申请停，多数还要交一小部分。\n不热的，先看阀门开了没有，再打供热公司的电话。没人来修，打12345，家里一般不能低于18℃。`
     : '这里没有统一的供暖，多数人家靠空调和取暖器。'
 
 const facts = Object.fromEntries(
