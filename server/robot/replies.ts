@@ -5,6 +5,7 @@ import { content, textOf } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
 import { inNeed, knows, wishes } from '../content/assistant.ts'
+import { outletClasses } from '../content/outlets.ts'
 import type { Place } from '../places/cities.ts'
 import { guidePage, officePage, servicesIn } from '../places/services.ts'
 import { lookup } from '../sites/city.ts'
@@ -76,10 +77,17 @@ export function factsAsked({ cases }: Guide, question: string) {
     .join('')
 }
 
+/** What an office does, and when it is open. */
+function officeHelps(name: string) {
+  const office = outletClasses.find(({ classname }) => classname === name)
+  return office && `<p>${office.work}</p><p>上班时间：${office.hours}。地址和电话，点下面的按钮。</p>`
+}
+
 /** What holds right now, or what is written about a service, with the numbers of its web page if it has one, or at least what it is for. */
 export const leading = (place: Place, { stitle, description, path }: ServiceEntry, question: string) =>
   (now[stitle!] && toHtml(now[stitle!]!(place, question), '', () => undefined).content) ??
   lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ??
+  officeHelps(stitle!) ??
   `<p>${description}，点下面的按钮就能进入。</p>`
 
 function replyOf(place: Place, entry: Entry, question: string): RobotReply {
