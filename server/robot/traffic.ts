@@ -2,7 +2,7 @@ import { theDay } from '../answers/restrictions.ts'
 import { limits, type Limit } from '../content/restrictions.ts'
 import type { Place } from '../places/cities.ts'
 import { metroLines } from '../places/metroLines.ts'
-import { planned, timetable } from '../sites/traffic.ts'
+import { planned } from '../sites/traffic.ts'
 
 /** Who may not drive today, and where. */
 function limitsToday({ cityname, citycode }: Place) {
@@ -12,8 +12,8 @@ function limitsToday({ cityname, citycode }: Place) {
   return [
     ...(tails ? theDay(tails).map(({ title, xxweihao }) => `**${title}限行尾号**：${xxweihao}`) : []),
     ...(local ? [rule('本地车', local)] : []),
-    tails ? `**外地车**：${others.rules[1]!.slice(2)}` : rule('外地车', others),
-    '周末和法定节假日不限行。',
+    tails ? `**外地车**：${others.rules[1]!.replace(/^1\.(外地车)?/, '')}` : rule('外地车', others),
+    `周末和法定节假日不限${tails ? '尾号' : '行'}。`,
   ].join('\n')
 }
 
@@ -28,7 +28,11 @@ function trains(place: Place, question: string) {
     const number = parseInt(name)
     return number ? new RegExp(`(?<![\\d${DIGITS}十])(${number}|${inWords(number)})号线`).test(question) : question.includes(name)
   })
-  if (named.length) return timetable(named)
+  const from = (station: string, [first, last]: string[]) => `- 从${station}开：首班${first}，末班${last!.split('，')[0]}`
+  if (named.length)
+    return `${named
+      .map(({ name, onward, backward, stations }) => `**${name}**\n${from(stations[0]!, onward)}\n${from(stations.at(-1)!, backward)}`)
+      .join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
   const hours = (train: number) => running.flatMap(({ onward, backward }) => [onward[train]!, backward[train]!.split('，')[0]!]).toSorted()
   const last = hours(1)
   return `早上${hours(0)[0]}起有车。末班车${last[0]}到${last.at(-1)}从起点站开出，各条线不同，中间的车站要晚一些。

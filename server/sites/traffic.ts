@@ -3,7 +3,7 @@ import { plansOf } from '../content/plans.ts'
 import { limits } from '../content/restrictions.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
-import { metroLines, type Line } from '../places/metroLines.ts'
+import { metroLines } from '../places/metroLines.ts'
 import { withApp } from './landing.ts'
 import { hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
@@ -46,20 +46,17 @@ ${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,
   }
 }
 
-/** The first and last trains from both ends of some lines. */
-export function timetable(lines: Line[]) {
-  const rows = lines.flatMap(({ name, onward, backward, stations }) =>
+/** The first and last trains from both ends of each line. */
+export function lastTrains(city: Place): Site {
+  const rows = metroLines(city).flatMap(({ name, onward, backward, stations }) =>
     [
       [stations[0], ...onward],
       [stations.at(-1), ...backward],
     ].map(([from, first, last], at) => `| ${at ? '' : name} | ${from} | ${first || '—'} | ${last || '—'} |`),
   )
-  return `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
-}
-
-export function lastTrains(city: Place): Site {
-  const lines = metroLines(city)
-  const text = lines.length ? timetable(lines) : `${city.cityname}还没有地铁。`
+  const text = rows.length
+    ? `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
+    : `${city.cityname}还没有地铁。`
   const site = {
     title: `${city.cityname}地铁首末班车`,
     body: `<article class="card prose"><h1>${city.cityname}地铁首末班车</h1>${toHtml(text, '', () => undefined).content}</article>
