@@ -26,8 +26,6 @@ const entry =
 /** A city without metro has no services for it. */
 export const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
 
-const ONLY_WITH_METRO = new Set(['地铁线路', '票价查询', '失物招领', '无障碍出行'])
-
 /** Pages that always begin with one city are offered in that one. */
 const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }
 
@@ -39,7 +37,7 @@ export const entries = (services: HomeEntry[], place: Place) =>
         (!path.startsWith('pages/currency/currency') || topicPlaces.includes(place)) &&
         !NOT_YET[stitle]?.includes(place.citycode) &&
         (ONLY_IN[stitle] ?? place.citycode) === place.citycode &&
-        (!ONLY_WITH_METRO.has(stitle) || metroLines(place).length),
+        (stitle !== '地铁线路' || metroLines(place).length),
     )
     .map(entry(place))
 

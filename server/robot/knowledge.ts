@@ -100,6 +100,9 @@ function index(place: Place) {
   for (const entry of all)
     for (const name of [...namesOf(entry), entry.title].map(name => name.replace(place.cityname, '{city}')))
       called.set(name, [...(called.get(name) ?? []), entry])
+  // Where there is no subway, or none whose trains are known, whoever asks reads what there is.
+  for (const name of ['地铁线路', '票价查询', '地铁公交'])
+    if (!called.has(name)) called.set(name, called.get('地铁公交') ?? called.get('公交到站')!)
   /** What stands everywhere says little, what stands nowhere may be a way of speaking, and what names a matter counts twice. */
   const weight = (pair: string) => Math.log(1 + entries.length / (seen.get(pair) ?? 12)) * (matters.has(pair) ? 2 : 1)
   return { entries, called, weight, isKnown: (pair: string) => seen.has(pair), wordsOf: reader(terms) }

@@ -1,7 +1,9 @@
 import { theDay } from '../answers/restrictions.ts'
+import { lookupText } from '../content/lookups.ts'
 import { limits, type Limit } from '../content/restrictions.ts'
 import type { Place } from '../places/cities.ts'
 import { metroLines } from '../places/metroLines.ts'
+import { exists } from '../places/services.ts'
 import { planned } from '../sites/traffic.ts'
 
 /** Who may not drive today, and where. */
@@ -44,6 +46,8 @@ export const now: Record<string, (place: Place, question: string) => string> = {
   限行查询: limitsToday,
   限行规定: limitsToday,
   地铁线路: trains,
+  公交到站: (place, question) =>
+    `${question.includes('地铁') && !exists('地铁', place) ? `${place.cityname}还没有地铁。` : ''}${lookupText('公交到站')}`,
   地铁规划: place => planned('metro', place),
   高铁规划: place => planned('rail', place),
 }
