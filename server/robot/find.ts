@@ -1,6 +1,6 @@
 import type { Article } from '../articles/shelf.ts'
 import { asked, NOTHING } from '../content/asked/index.ts'
-import { asking } from '../content/assistant.ts'
+import { asking, courtesy } from '../content/assistant.ts'
 import { places, type Place } from '../places/cities.ts'
 import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
 import { mattersIn } from './meaning.ts'
@@ -77,7 +77,8 @@ const URGENT = 1.1
 /** What a question may mean, the likeliest first, as others meant it who asked alike. */
 function meant(place: Place, question: string) {
   const { called } = knowledgeOf(place)
-  return mattersIn(question.replaceAll(place.cityname, ' '))
+  const matter = question.replace(courtesy, ' ')
+  return mattersIn((/\p{L}{3}/u.test(matter) ? matter : question).replaceAll(place.cityname, ' '))
     .map(({ name, share }) => ({ name, share, entries: (called.get(name) ?? []).filter(isThere) }))
     .filter(({ name, entries }) => name.startsWith(NOTHING) || entries.length > 0)
     .map(matter => ({ ...matter, share: matter.share * (matter.entries.some(isUrgent) ? URGENT : 1) }))

@@ -177,6 +177,14 @@ hpv在哪打 | HPV
 倒地铁要多久 | 地铁
 有人落水了快来人 | 马上打119和120
 奶奶中午出门到现在还没回来 | 马上打110
+你好，我不想活了 | 12356
+谢谢你们，下辈子再见 | 12356
+外公晕倒了 | 让他侧躺
+宝宝噎住了脸发紫 | 拍背5下
+刚把钱转给骗子了 | 现在就打110
+骗子还在电话里跟我妈说话 | 先挂断
+客服说我流水不够，要先交钱 | 先挂断
+孩子找到了 | 找到了就好
 `
 
 /** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
