@@ -1,6 +1,6 @@
 import { categories } from '../content/events.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
-import { eventsOf } from '../tour/events.ts'
+import { eventsOf, weekendsOf, type Event } from '../tour/events.ts'
 import { activitiesOf } from '../tour/places.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 
@@ -59,4 +59,31 @@ export function outingsOf(place: Place): Outing[] {
       { name: '看商场活动', path: `pages/topicality2/tour/mallactivity/index/index?city=${citycode}` },
     ),
   ]
+}
+
+const listed = (events: Event[]) =>
+  events
+    .slice(0, 4)
+    .map(({ title, period, place, price }) => `- **${title}**：${period}，${place}，${price}`)
+    .join('\n')
+
+const namesOf = (sights: Sight[]) =>
+  sights
+    .slice(0, 5)
+    .map(({ name }) => name)
+    .join('、')
+
+/** What one can do in a city now, by the name of the service that shows all of it; nothing where nothing is known. */
+export const outside: Record<string, (place: Place) => string> = {
+  周末去哪儿: place => {
+    const [next] = weekendsOf({ starts: new Date(), ends: undefined })
+    const free = sightsOf(place).filter(({ price }) => price === '免费')
+    const events = listed(eventsOf(place).filter(event => weekendsOf(event)[0] === next))
+    return (events && `这个周末有：\n${events}\n`) + (free.length ? `不想花钱的，去${namesOf(free)}走走。` : '')
+  },
+  近期活动: place => listed(eventsOf(place).toSorted((a, b) => +a.starts - +b.starts)),
+  景点预约: place => {
+    const [booked, open] = [true, false].map(isBooked => namesOf(sightsOf(place).filter(sight => sight.isBooked === isBooked)))
+    return booked && `**要提前约的**：${booked}等，多数提前一到七天放票，带身份证入场。\n**不用约的**：${open}等。`
+  },
 }

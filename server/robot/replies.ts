@@ -12,6 +12,7 @@ import { lookup } from '../sites/city.ts'
 import { answer, menuLink } from './answer.ts'
 import { akin, allMeant, cityMeant, find, isUrgent, mayBeInNeed, nearest } from './find.ts'
 import { forAllCases, type Entry, type Guide, type Written } from './knowledge.ts'
+import { outside } from './outings.ts'
 import { smallTalk } from './talk.ts'
 import { now } from './traffic.ts'
 import { rulesOnTheWay, travelReply } from './travel.ts'
@@ -85,9 +86,9 @@ function officeHelps(name: string) {
 
 /** What holds right now, or what is written about a service, with the numbers of its web page if it has one, or at least what it is for. */
 export const leading = (place: Place, { stitle, description, path }: ServiceEntry, question: string) =>
-  (now[stitle!] && toHtml(now[stitle!]!(place, question), '', () => undefined).content) ??
-  lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ??
-  officeHelps(stitle!) ??
+  toHtml({ ...now, ...outside }[stitle!]?.(place, question) ?? '', '', () => undefined).content ||
+  lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ||
+  officeHelps(stitle!) ||
   `<p>${description}，点下面的按钮就能进入。</p>`
 
 function replyOf(place: Place, entry: Entry, question: string): RobotReply {
