@@ -57,8 +57,8 @@ test('a lookup tells what belongs to it, for the city asked', async () => {
   const textOf = async (path: string) => (await open(`https://m.fs.korvena.com${path}`)).text()
   expect(await textOf('/shenghuo/youjia/')).toMatch(/95号汽油<\/td><td>7\.[6-8]\d元/)
   expect(await textOf('/shenghuo/tingshui/')).toMatch(/区\S+路一带\d+月\d+日夜间停水/)
-  expect(await textOf('/chaxun/ruhu/')).toContain('怎么查')
-  expect(await textOf('/banshi/yibao/')).not.toContain('怎么查')
+  expect(await textOf('/chaxun/ruhu/')).toContain('受理号')
+  expect(await textOf('/banshi/yibao/')).not.toContain('受理号')
 })
 
 test('the landing page leads to the page that its link names, and to nothing else', async () => {

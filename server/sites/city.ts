@@ -45,10 +45,9 @@ export const education = (city: Place): Site => ({
 ${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,
 })
 
-/** What is written about a service, or else what holds for all of its category. */
+/** What is written about a service. */
 export function lookup(city: Place, name: string, path: string) {
-  const [category] = Object.entries(catalogue).find(([, services]) => services.some(service => service[4] === path)) ?? []
-  const text = lookupText(name, category)
+  const text = lookupText(name)
   return text && toHtml(fillerToday(city, path)(text), '', () => undefined).content
 }
 
