@@ -157,8 +157,8 @@ export function find(place: Place, question: string): Entry[] {
   const own = titled(place, question) ?? sightIn(place, question)
   if (own) return [own]
   const [clear] = clearly(place, question)?.entries ?? []
-  // Whoever types a mere catchword sees all that there is.
-  const speaking = !clear || question.length < CATCHWORD ? told(place, question) : []
+  // Whoever types a mere catchword sees all that there is, but nobody in need has to choose.
+  const speaking = !clear || (question.length < CATCHWORD && !isUrgent(clear)) ? told(place, question) : []
   return speaking.length || !clear ? speaking : [clear]
 }
 
