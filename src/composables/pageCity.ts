@@ -6,6 +6,7 @@ import { placeAmong, type Province } from '@/util/provinces'
 import { same } from '@/util/records'
 import { siteLinkPrefix } from '@/util/sites'
 import { joinPage } from './recovery'
+import { useReply, type Following } from './reply'
 
 /** Codes of the services that are no city's. */
 const NO_CITY = ['wenda', 'vtl']
@@ -97,6 +98,21 @@ export function usePageCity(first?: CityRef) {
   begin(page.query)
   return place
 }
+
+type PageCity = ReturnType<typeof usePageCity>
+
+/** What a service answers about the city of a page, known to it by its `code`, its `name` or both (`known`): asked again when another city is chosen. */
+export const useCityReply = <By extends 'code' | 'name' | 'known', T>(
+  place: PageCity,
+  by: By,
+  ask: (city: Awaited<ReturnType<PageCity[By]>>) => T | Promise<T>,
+  following?: Following<T>,
+) =>
+  useReply(
+    () => place.key,
+    async () => ask((await place[by]()) as Awaited<ReturnType<PageCity[By]>>),
+    following,
+  )
 
 /** Keeps a pick for the pages that begin where another one has ended. */
 export function rememberPick(provinces: Province[], { citycode }: CityRef) {

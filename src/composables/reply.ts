@@ -23,7 +23,7 @@ export interface Reply<T> {
 }
 
 /** What belongs to an answer. */
-interface Following<T> {
+export interface Following<T> {
   /**
    * What follows the answer, whenever it comes: at once, at another try, under another key. A step that stands after
    * `await ask()` is lost with a question that fails.

@@ -3,6 +3,7 @@ import { wantedPositions } from '@/api/intention'
 import { searchJobs, selectedJobs } from '@/api/jobs'
 import { useJobFilters } from '@/components/jobs/jobFilters'
 import type { usePageCity } from '@/composables/pageCity'
+import { useCityReply } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onLoad, onShow, storage } from '@/platform'
@@ -57,10 +58,7 @@ export function useJobs(place: ReturnType<typeof usePageCity>, keyword: string, 
     },
   )
   /** What stands below the recommended ones. */
-  const selected = useReply(
-    () => place.key,
-    async () => selectedJobs(await place.code(), { pagesize: 8, hot: 'hot', hot_number: 8 }),
-  )
+  const selected = useCityReply(place, 'code', citycode => selectedJobs(citycode, { pagesize: 8, hot: 'hot', hot_number: 8 }))
 
   function choose(at: number) {
     section.value = at

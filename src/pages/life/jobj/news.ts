@@ -4,16 +4,12 @@ import { jobFeed } from '@/api/feed'
 import { partTimeArticles } from '@/api/jobs'
 import { servicesOf } from '@/api/services'
 import type { usePageCity } from '@/composables/pageCity'
-import { useReply } from '@/composables/reply'
+import { useCityReply } from '@/composables/pageCity'
 import type { CityRef } from '@/util/city'
 
 /** Shortcuts and news about work in a city, each with its own answer. */
 export function useJobNews(place: ReturnType<typeof usePageCity>) {
-  const about = <T>(ask: (city: CityRef) => Promise<T>) =>
-    useReply(
-      () => place.key,
-      async () => ask(await place.known()),
-    )
+  const about = <T>(ask: (city: CityRef) => Promise<T>) => useCityReply(place, 'known', ask)
 
   const shortcuts = about(({ cityname }) => servicesOf(cityname, '招聘金刚'))
   const tiles = about(({ cityname }) => servicesOf(cityname, '招聘广告'))

@@ -2,7 +2,7 @@ import { lifeArticles } from '@/api/articles'
 import { cityList, type City } from '@/api/cities'
 import { lifeBanners, lifeEntries, type LifeEntry } from '@/api/life'
 import { settings } from '@/app/settings'
-import { usePageCity } from '@/composables/pageCity'
+import { useCityReply, usePageCity } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
 import { onLoad, relaunch, systemDialog, usePage } from '@/platform'
 import { cityIn, currentCity, setCity } from '@/util/city'
@@ -25,13 +25,8 @@ export function useChannel() {
   const page = usePage()
   const place = usePageCity()
   const city = useReply(() => place.key, place.known, { follow: setCity })
-  const about = <T>(ask: (cityname: string) => Promise<T>) =>
-    useReply(
-      () => place.key,
-      async () => ask(await place.name()),
-    )
-  const banners = about(async city => (await lifeBanners(city)).map(described))
-  const entries = about(async city => (await lifeEntries(city)).map(described))
+  const banners = useCityReply(place, 'name', async city => (await lifeBanners(city)).map(described))
+  const entries = useCityReply(place, 'name', async city => (await lifeEntries(city)).map(described))
   const articles = useList(
     () => place.key,
     async (_, page) => {

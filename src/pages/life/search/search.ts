@@ -3,6 +3,7 @@ import { searchJobs } from '@/api/jobs'
 import { companyTags, industries, positionTree, type Category, type Tag } from '@/api/recruiting'
 import { useJobFilters } from '@/components/jobs/jobFilters'
 import type { usePageCity } from '@/composables/pageCity'
+import { useCityReply } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
 import { onLoad, usePage } from '@/platform'
 import { setCity } from '@/util/city'
@@ -18,11 +19,9 @@ export function useJobSearch(place: ReturnType<typeof usePageCity>) {
 
   /** A kind of company that the address names counts at once; its name comes with the others. */
   const type = shallowRef<Tag | undefined>(page.query.id ? { id: page.query.id, name: '', content: '' } : undefined)
-  const tags = useReply(
-    () => place.key,
-    async () => companyTags(await place.name()),
-    { follow: known => void (type.value = known.find(({ id }) => same(id, type.value?.id))) },
-  )
+  const tags = useCityReply(place, 'name', cityname => companyTags(cityname), {
+    follow: known => void (type.value = known.find(({ id }) => same(id, type.value?.id))),
+  })
   const trades = useReply(industries)
   const positions = useReply(positionTree)
 
