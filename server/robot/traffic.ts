@@ -13,6 +13,7 @@ function limitsToday({ cityname, citycode }: Place) {
   const rule = (name: string, { time, area }: Limit) => `**${name}**：${`${time}，${area}`.replace(/\n|<br>/g, '；')}。`
   return [
     ...(tails ? theDay(tails).map(({ title, xxweihao }) => `**${title}限行尾号**：${xxweihao}`) : []),
+    ...(tails ? [`**周一到周五**：${tails.join('，')}。字母算0。`] : []),
     ...(local ? [rule('本地车', local)] : []),
     tails ? `**外地车**：${others.rules[1]!.replace(/^1\.(外地车)?/, '')}` : rule('外地车', others),
     `周末和法定节假日不限${tails ? '尾号' : '行'}。`,
