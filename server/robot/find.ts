@@ -89,8 +89,8 @@ type Meant = ReturnType<typeof meant>[number]
 /** The guide to which an entry belongs. */
 const guideOf = ({ name, entries: [entry] }: Meant) => (entry?.kind === 'case' ? entry.article.draft.column! : name)
 
-/** How much of a question has to speak for a matter, less where little speaks for any other. */
-const CLEAR = 0.2
+/** How much has to speak for a matter: a smaller part of a longer question, and less where little speaks for any other. */
+const CLEAR = 0.7
 
 /** What a question means, if that is clear; a guide where its cases are equally likely. */
 function clearly(place: Place, question: string) {
@@ -98,7 +98,7 @@ function clearly(place: Place, question: string) {
   if (!best) return
   const guide = guideOf(best)
   const lead = (other?: Meant) => 1 - (other?.share ?? 0) / best.share
-  if (best.share * (1 + 5 * lead(others.find(other => guideOf(other) !== guide))) < CLEAR) return
+  if (best.share * Math.sqrt(question.length) * (1 + 2 * lead(others.find(other => guideOf(other) !== guide))) < CLEAR) return
   const sibling = others.find(other => guideOf(other) === guide)
   return (sibling && lead(sibling) < 0.05 && others.find(({ name }) => name === guide)) || best
 }
