@@ -140,7 +140,7 @@ export function akin(place: Place, { title, article }: Written) {
 
 /** Entries whose texts speak of all that a question does. */
 function told(place: Place, question: string): Entry[] {
-  // An emergency has its signs; a word that it shares with others is none.
+  // Who is in need is known by how others have told it; a word in common says nothing.
   const [best, ...others] = rank(place, question).filter(({ entry, fit }) => fit > ENOUGH && !isUrgent(entry))
   if (!best) return []
   const alike = others.filter(({ fit }) => fit > best.fit - 0.03)
@@ -150,6 +150,7 @@ function told(place: Place, question: string): Entry[] {
   return [best, ...alike.filter(({ score }) => score > best.score - 0.05)].map(({ entry }) => entry)
 }
 
+/** A shorter text is no question. */
 const CATCHWORD = 4
 
 /** The entry that answers a question, or several that do it equally well; none when nobody knows. */
