@@ -119,12 +119,12 @@ function sightIn(place: Place, question: string) {
 }
 
 /** With less, a question has but a few characters in common with what others have asked. */
-const NOISE = 0.12
+const NOISE = 0.4
 
 /** All that a question may well mean, the likeliest first. */
 export function allMeant(place: Place, question: string) {
   const found = meant(place, question)
-  const enough = Math.max(NOISE, 0.7 * (found[0]?.share ?? 0))
+  const enough = Math.max(NOISE / Math.sqrt(question.length), 0.6 * (found[0]?.share ?? 0))
   return found[0]?.entries.length ? found.filter(({ share }) => share > enough).flatMap(({ entries }) => entries) : []
 }
 

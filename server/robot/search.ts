@@ -11,7 +11,7 @@ import { mended } from './typing.ts'
 /** A search text as it was meant. The own city's name says nothing beside other words. */
 export const searchText = ({ cityname }: Place, typed: string) => mended(typed.replaceAll(cityname, '').trim() || typed.trim())
 
-/** What a search text means: all of which it gives a sign, and what answers it; where nobody knows, what comes close. */
+/** What a search text means: all that it may well mean, and what answers it; where nobody knows, what comes close. */
 function meant(place: Place, text: string) {
   const sure = [...new Set([...allMeant(place, text), ...find(place, text)])]
   return sure.length ? sure : nearest(place, text)
