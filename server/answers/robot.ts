@@ -1,13 +1,14 @@
-import type { AnswerGroup, QuestionRef, Topic } from '../../src/api/robot.ts'
+import type { AnswerGroup, QuestionRef, RobotAnswer, Topic } from '../../src/api/robot.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { articleOf, sectionOf } from '../articles/shelf.ts'
 import { guesses, inNeed, knows } from '../content/assistant.ts'
 import { icon } from '../drawing/icons.ts'
 import { localise, placeOf, type Place } from '../places/cities.ts'
+import { menuLink } from '../robot/answer.ts'
 import { cityMeant, find, rank } from '../robot/find.ts'
 import { knowledgeOf, type Written } from '../robot/knowledge.ts'
-import { apology, articleRef, choices, factsAsked, hospitalsFor, leading, refOf, reply, saying, understand } from '../robot/replies.ts'
+import { apology, articleRef, choices, factsAsked, refOf, reply, saying, understand } from '../robot/replies.ts'
 import { travelReply } from '../robot/travel.ts'
 import { mended } from '../robot/typing.ts'
 import { keep } from '../state.ts'
@@ -79,31 +80,30 @@ function groups({ city, type_id, offset }: Fields) {
   return { content: shown.length ? JSON.stringify(shown.map(group)) : '', offset: start + PAGE < own.length ? start + PAGE : '', type_id }
 }
 
+/** An answer with the ways that lead on from it; whoever typed a question of their own reads which one it is for. */
+const olderText = ({ title, answer, supplement }: RobotAnswer, isTitled: boolean) =>
+  (isTitled ? `<h3>${title}</h3>` : '') +
+  answer +
+  (supplement ?? []).map(({ name, path }) => `<p><a href="${path}">${name}</a></p>`).join('')
+
 /** An answer, groups to choose from with a further line, or the word that there is nothing. */
 function olderAnswer({ city, content: typed = '', group_id }: Fields) {
-  const content = mended(typed)
   const text = (content: string) => ({ type: 'text', content })
-  const chosen = articleOf(Number(group_id))
-  if (chosen) return text(saying(chosen))
   const here = placeOf(city)
-  const rules = travelReply(here, content, true)?.pro_info
-  if (rules) return text(rules.answer)
-  const place = cityMeant(here, content)
-  const { talk, entries } = understand(place, content)
-  const [best] = entries
-  const links = (ways?: { name: string; path: string }[] | null) =>
-    (ways ?? []).map(({ name, path }) => `<a href="${path}">${name}</a>`).join('')
-  if (talk) return text(talk.answer + links(talk.supplement))
-  if (!best) return text(apology(here, content))
-  if (best.kind === 'outing') return text(best.answer + links([best.link]))
-  if (best.kind === 'service')
-    return text(leading(place, best.service, content) + links([{ name: best.service.stitle!, path: best.service.path }]))
-  const facts = best.kind === 'guide' && factsAsked(best, content)
+  const chosen = articleOf(Number(group_id))
+  const question = chosen && chosen.place !== here ? chosen.place.cityname + typed : mended(typed)
+  const { pro_info, art_info, pro_list } = reply(here, question, true) ?? {}
+  if (pro_list) return text(pro_list.map(({ title }) => `<p>${menuLink(title)}</p>`).join(''))
+  const place = cityMeant(here, question)
+  const { talk, entries } = understand(place, question)
+  const [best] = talk || travelReply(here, question, true) ? [] : entries
+  const facts = best?.kind === 'guide' && factsAsked(best, question)
   if (facts) return text(facts + choices(here, place, best.cases))
-  const written = entries.flatMap(entry => (entry.kind === 'guide' ? entry.cases : 'article' in entry ? [entry] : []))
-  const [only, ...others] = written
-  if (!others.length) return text(saying(only!.article) + links(hospitalsFor(best)))
-  return { type: 'answer', content: `${JSON.stringify(written.slice(0, 10).map(group))}\r\n\r\n点一下，马上看答案` }
+  const isWritten = !!best && (best.kind === 'guide' || 'article' in best)
+  const written = isWritten ? entries.flatMap(entry => (entry.kind === 'guide' ? entry.cases : 'article' in entry ? [entry] : [])) : []
+  if (written.length > 1) return { type: 'answer', content: `${JSON.stringify(written.slice(0, 10).map(group))}\r\n\r\n点一下，马上看答案` }
+  if (pro_info) return text(olderText(pro_info, !!best && 'article' in best && best.title !== question))
+  return text(art_info ? saying(articleOf(Number(art_info.id))!) : apology(here, question))
 }
 
 export const robot: Answers = {

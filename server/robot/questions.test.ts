@@ -188,6 +188,11 @@ hpv在哪打 | HPV
 骗子还在电话里跟我妈说话 | 先挂断
 客服说我流水不够，要先交钱 | 先挂断
 孩子找到了 | 找到了就好
+娃抽筋了 | 让他侧躺
+公司不给我工资 | 拖欠工资
+送外卖被车撞了，平台不给钱怎么办 | 送外卖的，先在平台的软件里报案
+宝宝还没上医保看病能报吗 | 新生儿参保
+同学勒索我 | 被要钱或者被威胁，直接打110
 `
 
 /** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
