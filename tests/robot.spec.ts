@@ -9,6 +9,9 @@ test('The keyword robot leads from a category to an answer, and each list goes o
   await tap('社保医保')
   await tap('失业金')
   await expect(list.getByText('交满一年失业保险')).toBeVisible()
+  await list.getByRole('link', { name: '完整指南' }).click()
+  await expect(app.top.getByRole('heading', { name: '失业金' })).toBeVisible()
+  await app.back()
 
   await tap('常见问题')
   await tap('全部问题')
@@ -23,6 +26,8 @@ test('The keyword robot leads from a category to an answer, and each list goes o
   await app.top.getByPlaceholder('请输入咨询关键字').fill('量子力学')
   await app.top.getByRole('button', { name: '发送', exact: true }).click()
   await expect(list.getByText('没有找到')).toBeVisible()
+  await list.getByRole('link', { name: '120' }).click()
+  expect(await app.acts('call')).toEqual([{ number: '120' }])
   await app.back()
   await expect.poll(app.path).toBe('pages/index/index')
 })

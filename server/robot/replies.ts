@@ -120,7 +120,7 @@ function replyOf(place: Place, entry: Entry, question: string): RobotReply {
   const service = serviceFor(place, article.draft.column!)
   const supplement = [
     { name: '完整指南', path: guidePage(place, article.draft.column!, article.id) },
-    ...(service ? [{ name: '马上办理', path: service.path }] : []),
+    ...(service ? [{ name: service.stitle!, path: service.path }] : []),
   ]
   return { pro_info: answer(title, { answer: saying(article), supplement, problem_cj, tuwen: stepsOf(article) }) }
 }
