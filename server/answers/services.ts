@@ -12,6 +12,7 @@ import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { officeWith, outletsBehind } from '../places/offices.ts'
 import { entries, everyServiceIn, exists, findableIn, guideService, servicesIn, target, topicsIn } from '../places/services.ts'
 import { cityMeant } from '../robot/find.ts'
+import { namedFrom } from '../robot/replies.ts'
 import { searchText, servicesMeant } from '../robot/search.ts'
 import { mended } from '../robot/typing.ts'
 import { says } from '../says.ts'
@@ -65,10 +66,11 @@ function searched(here: Place, { keywords = '', app_type, size, page }: Fields) 
   const text = searchText(place, keywords)
   const isTopic = app_type === '专题'
   const all = isTopic ? topicsIn(place) : findableIn(place)
-  const named = labelled(all, [text])
-  const meant = isTopic ? [] : [...(named.length ? [] : jobsNamed(text, place)), ...servicesMeant(place, text)]
-  const found = [...new Map([...named, ...meant, ...labelled(all, wordsOf(text))].map(entry => [entry.title, entry])).values()]
-  return page ? pageOf(found, page, size) : found
+  const exact = labelled(all, [text])
+  const meant = isTopic ? [] : [...(exact.length ? [] : jobsNamed(text, place)), ...servicesMeant(place, text)]
+  const found = [...new Map([...exact, ...meant, ...labelled(all, wordsOf(text))].map(entry => [entry.title, entry])).values()]
+  const rows = found.map(entry => ({ ...entry, title: namedFrom(here, place)(entry.title!) }))
+  return page ? pageOf(rows, page, size) : rows
 }
 
 /** Beside an article: what it is about, the services that its keywords name, then those that suit its subject. */

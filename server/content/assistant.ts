@@ -39,7 +39,7 @@ export const officialWords = `
   .map(line => line.split(' = ') as [official: string, everyday: string])
   .map(([official, everyday]) => ({ official, everyday: new RegExp(everyday, 'g') }))
 
-/** How people of the south and the southwest say what others write so. */
+/** How people of the south and the southwest say what others write so, and what they call short. */
 export const dialect = `
 怎么 = 咋个?(?!呼)|点样|哪个(?=[办弄整])
 什么 = 啥子?
@@ -55,6 +55,9 @@ export const dialect = `
 被 = 遭(?=[骗偷抢打撞豁咬])
 骗 = (?<=被)豁
 哪里 = 边度
+深圳户口 = 深户
+深圳车牌 = 粤[Bb]牌?
+上海车牌 = 沪牌
 `
   .trim()
   .split('\n')

@@ -4,6 +4,7 @@ import { asking, courtesy } from '../content/assistant.ts'
 import { places, type Place } from '../places/cities.ts'
 import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
 import { mattersIn } from './meaning.ts'
+import { common } from './typing.ts'
 import { bare, official, pairsOf } from './words.ts'
 
 interface Found {
@@ -74,11 +75,14 @@ export const isUrgent = (entry: Entry): entry is Written => 'article' in entry &
 /** To miss an emergency is worse than to see one where there is none. */
 const URGENT = 1.1
 
+/** Whichever city somebody comes from or goes to, the way there is the same. */
+const AWAY = new RegExp(`(?<=[从到去])(${places.map(({ cityname }) => cityname).join('|')})`, 'g')
+
 /** What a question may mean, the likeliest first, as others meant it who asked alike. */
 function meant(place: Place, question: string) {
   const { called } = knowledgeOf(place)
   const matter = question.replace(courtesy, ' ')
-  return mattersIn((/\p{L}{3}/u.test(matter) ? matter : question).replaceAll(place.cityname, ' '))
+  return mattersIn((/\p{L}{3}/u.test(matter) ? matter : question).replaceAll(place.cityname, ' ').replace(AWAY, '外地'))
     .map(({ name, share }) => ({ name, share, entries: (called.get(name) ?? []).filter(isThere) }))
     .filter(({ name, entries }) => name.startsWith(NOTHING) || entries.length > 0)
     .map(matter => ({ ...matter, share: matter.share * (matter.entries.some(isUrgent) ? URGENT : 1) }))
@@ -103,19 +107,21 @@ function clearly(place: Place, question: string) {
   return (sibling && lead(sibling) < 0.05 && others.find(({ name }) => name === guide)) || best
 }
 
-/** The sight that somebody names, and says little else. */
+/** The sight that somebody names and says little else, or the only one with a name like that whose ticket they want. */
 function sightIn(place: Place, question: string) {
-  return knowledgeOf(place).entries.find(
-    ({ entry }) =>
-      entry.kind === 'outing' &&
-      !asked.has(entry.name) &&
-      question.includes(entry.name) &&
+  const sights = knowledgeOf(place).entries.flatMap(({ entry }) => (entry.kind === 'outing' && !asked.has(entry.name) ? [entry] : []))
+  const [, short] = question.replace(place.cityname, '').match(/^(\p{L}{2,}?)的?(?:门票|票价)/u) ?? []
+  const alike = short ? sights.filter(({ name }) => name.includes(short)) : []
+  if (alike.length === 1) return alike[0]
+  return sights.find(
+    ({ name }) =>
+      question.includes(name) &&
       question
-        .replace(entry.name, '')
+        .replace(name, '')
         .replace(place.cityname, '')
         .replace(asking, '')
         .replace(/[^\p{L}]/gu, '').length < 5,
-  )?.entry
+  )
 }
 
 /** With less, a question has but a few characters in common with what others have asked. */
@@ -181,12 +187,17 @@ export function nearest(place: Place, question: string) {
 }
 
 /** What bears the name of a city in many others, such as 中山公园. */
-const NAMESAKES = /中山(?=公园|大学|医院|陵|[一二三]院)/g
+const NAMESAKES = /中山(?=公园|大学|医院|陵|桥|[一二三]院)/g
 
-/** The city that a question is about: another one where it names that; but whoever goes there, or brings something from there, asks what holds here. */
+/**
+ * The city that a question is about: another one where it names that; but whoever goes there, or brings something from there, asks
+ * what holds here. Who may settle in a city, that city decides.
+ */
 export function cityMeant(here: Place, question: string) {
-  const text = question.replace(NAMESAKES, '')
+  const text = common(question).replace(NAMESAKES, '')
   const others = places.filter(({ cityname }) => text.includes(cityname))
+  const home = text.includes('户') && others.find(({ cityname }) => new RegExp(`[迁落转].{0,3}${cityname}`).test(text))
+  if (home) return home
   if (others.includes(here) || titled(here, question)) return here
   const isAbout = ({ cityname }: Place) => new RegExp(`(?<!从|去|回|[转迁].*)${cityname}(?!.?[路街河]|大道|.*(过来|这边|这里))`).test(text)
   return others.find(place => titled(place, question)) ?? others.find(isAbout) ?? here

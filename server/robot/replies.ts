@@ -130,8 +130,8 @@ export const refOf = (entry: Entry, index: number): QuestionRef =>
     ? { id: entry.article.id, title: entry.title, type: entry.article.sections[0]!.pagetype }
     : { id: index + 1, title: entry.title }
 
-/** Whoever goes on asking about another city has to name it. */
-const namedFrom =
+/** Whoever reads of another city has to see which, and to name it when they go on asking. */
+export const namedFrom =
   (here: Place, { cityname }: Place) =>
   (title: string) =>
     cityname === here.cityname || title.includes(cityname) ? title : cityname + title

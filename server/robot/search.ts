@@ -9,11 +9,16 @@ import { hospitalsFor } from './replies.ts'
 import { mended } from './typing.ts'
 
 /** A search text as it was meant. The own city's name says nothing beside other words. */
-export const searchText = ({ cityname }: Place, typed: string) => mended(typed.replaceAll(cityname, '').trim() || typed.trim())
+export function searchText({ cityname }: Place, typed: string) {
+  const text = mended(typed).trim()
+  return text.replaceAll(cityname, '').trim() || text
+}
 
 /** What a search text means: all that it may well mean, and what answers it; where nobody knows, what comes close. */
 function meant(place: Place, text: string) {
-  const sure = [...new Set([...allMeant(place, text), ...find(place, text)])]
+  const answers = find(place, text)
+  const likely = allMeant(place, text)
+  const sure = [...new Set(answers.length > 1 ? [...likely, ...answers] : [...answers, ...likely])]
   return sure.length ? sure : nearest(place, text)
 }
 
