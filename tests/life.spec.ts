@@ -41,13 +41,20 @@ test('recommended articles go on from the page that failed', async ({ app, backe
   expect((await backend.asked('index.php', { pagesize: 15 })).map(({ fields }) => fields.page)).toEqual(['1', '2', '2'])
 })
 
-test('who is in another city may switch to it', async ({ app }) => {
+test('who is in another city may switch to it, and is not asked again after choosing one', async ({ app }) => {
   await app.start({ at: MAIN, phone: { location: guangzhou }, storage: { city: '深圳', citycode: 'sz', localFlag: 'false' } })
   await expect(app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')).toBeVisible()
   await expect(app.top.getByText('为你推荐')).toBeVisible()
   await app.page.getByRole('button', { name: '确定' }).click()
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
+
+  await app.top.getByRole('button', { name: '广州', exact: true }).click()
+  await app.top.getByRole('button', { name: '佛山', exact: true }).first().click()
+  await expect(app.top.getByText('为你推荐')).toBeVisible()
+  await app.settled()
+  await app.top.getByRole('button', { name: '佛山', exact: true }).click() // no question stands above it
+  await expect.poll(app.path).toBe('pages/city/city')
 })
 
 test('groups and experts show their codes; a city may have groups only', async ({ app }) => {

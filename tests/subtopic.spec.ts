@@ -65,6 +65,18 @@ test('the situation that was tapped last stands there, however slow the others a
   await expect(guides.first()).toContainText('失业金')
 })
 
+test('a topic that was opened without a network is whole after one tap', async ({ app, backend }) => {
+  await backend.rule({ path: '*', status: 500 })
+  await app.start({ phone: { network: 'none' }, storage: { ...signedIn, city: '广州', citycode: 'gz' }, at: `${topic}?id=109&city=gz` })
+  await app.settled()
+  await backend.reset()
+  await app.page.evaluate(() => window.phone.set({ network: 'wifi' }))
+  await app.top.getByText('刷新一下').click()
+  await expect(app.top.locator('.article-row').first()).toContainText('广州')
+  await app.settled()
+  await expect(app.top.getByText('再试一次')).toBeHidden()
+})
+
 test('a topic goes to chats as a card and to the timeline as a poster, also after one that could not be drawn; both count', async ({
   app,
 }) => {

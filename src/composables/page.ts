@@ -116,7 +116,7 @@ export function refreshWith(ask: () => unknown) {
   })
 }
 
-/** Whether a page was opened without a network: it says so until its refresh finds one, which then asks anew. */
+/** Whether a page was opened without a network: it says so until its refresh finds one, which then asks anew, also for all that has failed. */
 export function useOffline(ask: () => unknown) {
   const page = usePage()
   const offline = ref(false)
@@ -128,7 +128,7 @@ export function useOffline(ask: () => unknown) {
   async function refresh() {
     if (await missing()) return
     offline.value = false
-    await ask()
+    tryAgain(page, ask)
   }
   return { offline, refresh }
 }

@@ -28,7 +28,6 @@ export function useDirectory(categories: Record<string, string>) {
     submitPath()
     void all.ask()
   })
-  /** What has failed is asked for by every try of the page. */
   const { offline, refresh } = useOffline(() => {})
 
   return reactive({

@@ -40,7 +40,7 @@ export function useChannel() {
   onLoad(() => {
     submitPath()
     for (const { ask } of [city, banners, entries, articles]) void ask()
-    if (place.citycode === currentCity().citycode) void cities.ask()
+    if (!page.query.city) void cities.ask() // whoever has just picked a city isn't asked for another one
   })
 
   async function offerLocated(cities: City[]) {

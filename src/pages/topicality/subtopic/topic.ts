@@ -85,7 +85,7 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   })
   const { offline, refresh } = useOffline(() => {
     chosen = false
-    return topic.ask()
+    topic.renew()
   })
   refreshWith(refresh)
 
