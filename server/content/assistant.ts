@@ -109,6 +109,9 @@ export const talk: { words: RegExp; title: string; answer: string }[] = [
   { words: /^(再见|拜拜|bye)/i, title: '再见', answer: '再见，祝您今天一切顺利！我们的对话会留在这里，下次下拉就能看到。' },
 ]
 
+/** For whoever goes on asking, "要带什么", as if everybody knew of what. */
+export const whichMatter = { title: '您问的是哪件事？', answer: '连在一起说，我才听得懂，比如“补身份证要带什么”。' }
+
 /** What others ask. */
 export const guesses = [
   '身份证丢了怎么办？',

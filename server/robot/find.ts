@@ -5,7 +5,7 @@ import { places, type Place } from '../places/cities.ts'
 import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
 import { mattersIn } from './meaning.ts'
 import { common } from './typing.ts'
-import { bare, official, pairsOf } from './words.ts'
+import { bare, isMereAsking, official, pairsOf } from './words.ts'
 
 interface Found {
   entry: Entry
@@ -163,6 +163,7 @@ const CATCHWORD = 4
 export function find(place: Place, question: string): Entry[] {
   const own = titled(place, question) ?? sightIn(place, question)
   if (own) return [own]
+  if (isMereAsking(question)) return []
   const [clear] = clearly(place, question)?.entries ?? []
   // Whoever types a mere catchword sees all that there is, but nobody in need has to choose.
   const speaking = !clear || (question.length < CATCHWORD && !isUrgent(clear)) ? told(place, question) : []

@@ -1,8 +1,9 @@
 import type { RobotAnswer } from '../../src/api/robot.ts'
 import { weatherIn } from '../answers/weather.ts'
-import { examples, talk, weatherWords } from '../content/assistant.ts'
+import { examples, talk, weatherWords, whichMatter } from '../content/assistant.ts'
 import { localise, type Place } from '../places/cities.ts'
 import { answer, menuLink } from './answer.ts'
+import { isMereAsking } from './words.ts'
 
 const WEEK = '一二三四五六日'
 
@@ -27,7 +28,7 @@ export function smallTalk(place: Place, question: string, asksMore: boolean): Ro
       supplement: [{ name: '看未来几天', path: `pages/tools/weather/index/index?city=${place.citycode}` }],
     })
   }
-  const word = asksMore ? undefined : talk.find(({ words }) => words.test(question))
+  const word = asksMore ? undefined : (talk.find(({ words }) => words.test(question)) ?? (isMereAsking(question) ? whichMatter : undefined))
   if (word)
     return answer(word.title, {
       answer: `<p>${localise(word.answer, place)}</p><p>试试问我：${examples.map(menuLink).join('、')}</p>`,

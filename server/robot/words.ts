@@ -9,6 +9,10 @@ export const bare = (text: string, cityname: string) => plain(text.replaceAll(ci
 export const official = (text: string, cityname: string) =>
   officialWords.reduce((text, { everyday, official }) => text.replace(everyday, official), text.replaceAll(cityname, '')).toLowerCase()
 
+/** Whether somebody asks, but says nothing of the matter. */
+export const isMereAsking = (question: string) =>
+  !/[\p{L}\p{N}]/u.test(question.replace(asking, '').replace(/材料|东西|[吗呢啊呀吧啥咋的了要能想我在去有没办那还得]/g, ''))
+
 /** Neighbouring characters: in Chinese, the smallest piece that means something. */
 export const pairsOf = (text: string) =>
   new Set(text.match(/[\p{L}\p{N}]{2,}/gu)?.flatMap(part => Array.from({ length: part.length - 1 }, (_, at) => part.slice(at, at + 2))))
