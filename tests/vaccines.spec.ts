@@ -33,15 +33,17 @@ test("a picked city becomes the app's once it is known to have something to show
   await expect(city).toHaveText('省：广东市：深圳')
   expect(await current()).toEqual(['广东', '深圳', 'sz'])
 
-  // The answer about an earlier pick comes after that about a later one.
+  // The answer about an earlier pick comes after a later one, also when that leads back to the city that still stands there.
   const { path, fields } = asked('wh')
-  const late = await app.hold(path, fields)
-  await pick(app, '湖北', '武汉')
-  await late.asked
-  await pick(app, '浙江', '杭州')
-  await expect(city).toHaveText('省：浙江市：杭州')
-  await late.release()
-  expect(await current()).toEqual(['浙江', '杭州', 'hz'])
+  for (const _ of ['another', 'the same']) {
+    const late = await app.hold(path, fields)
+    await pick(app, '湖北', '武汉')
+    await late.asked
+    await pick(app, '浙江', '杭州')
+    await expect(city).toHaveText('省：浙江市：杭州')
+    await late.release()
+    expect(await current()).toEqual(['浙江', '杭州', 'hz'])
+  }
 })
 
 test("the topic leads on for the city that it shows, whichever is the app's", async ({ app, backend }) => {
