@@ -8,10 +8,10 @@ import type { Entry } from './knowledge.ts'
 import { hospitalsFor } from './replies.ts'
 import { mended } from './typing.ts'
 
-/** A search text as it was meant. The own city's name says nothing beside other words. */
+/** A search text as it was meant. The own city's name says nothing beside other words, but 深圳湾 is a name of its own. */
 export function searchText({ cityname }: Place, typed: string) {
   const text = mended(typed).trim()
-  return text.replaceAll(cityname, '').trim() || text
+  return text.replace(new RegExp(`${cityname}(?!湾)`, 'g'), '').trim() || text
 }
 
 /** What a search text means: all that it may well mean, and what answers it; where nobody knows, what comes close. */
