@@ -31,6 +31,8 @@ test('the menu follows the page and leads through it, though a category failed',
   await expect(app.top.getByRole('button', { name: '公租房' })).toBeVisible()
   await app.top.getByPlaceholder('请输入服务名称').fill('摇号')
   await expect(app.top.getByText('抱歉，没有找到摇号相关结果。')).toBeVisible()
+  await app.top.getByRole('button', { name: '搜索全部内容' }).click()
+  await expect(app.top.getByRole('searchbox')).toHaveValue('摇号')
 })
 
 test('services that were opened are remembered, three in sight and the others behind them', async ({ app }) => {

@@ -168,6 +168,7 @@ for (const service of [
   form('入户申请表', '入户申请表'),
   form('入学申请表', '小学入学申请表'),
   form('新市民清单', '新市民办事清单'),
+  ['我要招人', '我要招人：发布职位、收简历', 'handshake', '店里、公司里缺人手的', 'pages/life/companyCertification/index/index'] satisfies Service,
   ['招聘者实名', '招聘者实名信息', 'identification-card', '为单位招人的同事在这里登记', 'pages/life/completeInfo/index/index'] satisfies Service,
 ])
   byLabel.set(service[0], service)

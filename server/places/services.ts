@@ -47,7 +47,7 @@ const allServices = once(Object.values(catalogue).flat())
 export const servicesIn = (place: Place) => entries(allServices, place)
 
 /** Those that a search finds by their names, work first. */
-const findable = once([...named('找工作 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices])
+const findable = once([...named('找工作 我要招人 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices])
 export const findableIn = (place: Place) => entries(findable, place)
 
 /** Where the offices or hospitals of a kind stand. */

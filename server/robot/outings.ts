@@ -13,6 +13,8 @@ export interface Outing {
   /** HTML. */
   answer: string
   link: { name: string; path: string }
+  /** Where all of it stands. */
+  page: string
 }
 
 const row = (name: string, text: string) => `<p><b>${name}</b>：${text.replaceAll('\n', '；')}</p>`
@@ -24,6 +26,7 @@ function sightOf({ citycode }: Place, { name, tickets, hours, address, way, note
     name,
     answer: row('门票', `${tickets}（${way}）`) + row('开放时间', hours) + row('地址', address) + (note && `<p>${note}</p>`),
     link: booking ? { name: '马上预约', path: booking } : { name: '看看详情', path: mobileSite(citycode, page) },
+    page: mobileSite(citycode, page),
   }
 }
 
@@ -34,7 +37,7 @@ export function outingsOf(place: Place): Outing[] {
   const events = eventsOf(place)
   const all = { name: '看全部活动', path: `pages/tools/hdcx/hdcx?citycode=${citycode}&cityname=${cityname}` }
   const list = (name: string, title: string, rows: string[], link = all): Outing[] =>
-    rows.length ? [{ kind: 'outing', title, name, answer: rows.slice(0, 8).join(''), link }] : []
+    rows.length ? [{ kind: 'outing', title, name, answer: rows.slice(0, 8).join(''), link, page: link.path }] : []
   return [
     ...sights.map(sight => sightOf(place, sight)),
     ...list(

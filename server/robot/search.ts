@@ -25,7 +25,7 @@ function meant(place: Place, text: string) {
 /** Pages on which one can go on from an entry; an emergency may lead to the hospitals. */
 function waysTo(place: Place, entry: Entry): ServiceEntry[] {
   if (entry.kind === 'service') return [entry.service]
-  if (entry.kind === 'outing') return [{ title: entry.title, logo: icon('ferris-wheel'), path: entry.link.path }]
+  if (entry.kind === 'outing') return [{ title: entry.title, logo: icon('ferris-wheel'), path: entry.page }]
   if (entry.kind === 'case') return guideService(place, entry.article.draft.column!, entry.article.id, entry.title)
   const hospitals = (hospitalsFor(entry) ?? []).map(({ name, path }) => ({ title: name, path }))
   const ways: ServiceEntry[] = entry.kind === 'guide' ? guideService(place, entry.cases[0]!.article.draft.column!) : hospitals
