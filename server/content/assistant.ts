@@ -110,7 +110,7 @@ export const talk: { words: RegExp; title: string; answer: string }[] = [
 ]
 
 /** For whoever goes on asking, "要带什么", as if everybody knew of what. */
-export const whichMatter = { title: '您问的是哪件事？', answer: '连在一起说，我才听得懂，比如“补身份证要带什么”。' }
+export const whichMatter = { title: '您问的是哪件事？', answer: `连在一起说，我才听得懂，比如“补身份证要带什么”。${inNeed}` }
 
 /** What others ask. */
 export const guesses = [
