@@ -24,6 +24,13 @@ test('topics and services are found apart, and nothing is found for nonsense', (
   expect(titles('服务', '火星移民')).toEqual([])
 })
 
+test('a search in need says first what to do', () => {
+  const said = (keyword: string) =>
+    (services['service.php weixin_keyword']!({ citycode: 'xa', keyword }, undefined!) as { data: { content: string } }).data.content
+  expect(said('老伴晕倒了')).toContain('马上打120')
+  expect(said('医保断缴')).not.toContain('120')
+})
+
 test('beside an article stand services of its subject', () => {
   for (const [theme, labels] of Object.entries(besideArticles)) expect(named(labels), theme).toHaveLength(labels.split(' ').length)
   const { articles } = shelfOf(placeOf('gz'))

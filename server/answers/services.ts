@@ -11,7 +11,7 @@ import { marketOf } from '../jobs/market.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { officeWith, outletsBehind } from '../places/offices.ts'
 import { entries, everyServiceIn, exists, findableIn, guideService, servicesIn, target, topicsIn } from '../places/services.ts'
-import { cityMeant } from '../robot/find.ts'
+import { cityMeant, find, isUrgent } from '../robot/find.ts'
 import { namedFrom } from '../robot/replies.ts'
 import { searchText, servicesMeant } from '../robot/search.ts'
 import { mended } from '../robot/typing.ts'
@@ -111,6 +111,9 @@ function tools(fields: Fields) {
 
 function keywordContent({ citycode, keyword = '', group_id }: Record<string, any>): KeywordContent {
   const place = cityMeant(placeOf(citycode), keyword)
+  const [answer] = find(place, searchText(place, keyword))
+  // Whoever is in need reads at once what comes first.
+  if (answer && isUrgent(answer)) return { content: `<b>${answer.article.fill(answer.article.draft.text).split('\n')[0]}</b>`, id: '' }
   const group = keywordGroups.find(group =>
     group_id ? String(group.id) === group_id : group.words.some(word => mended(keyword).includes(word)),
   )
