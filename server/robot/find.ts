@@ -197,7 +197,7 @@ const NAMESAKES = /中山(?=公园|大学|医院|陵|桥|[一二三]院)/g
 export function cityMeant(here: Place, question: string) {
   const text = common(question).replace(NAMESAKES, '')
   const others = places.filter(({ cityname }) => text.includes(cityname))
-  const ruling = /户|限行|驾/.test(text) && others.find(({ cityname }) => new RegExp(`[迁落转到].{0,3}${cityname}`).test(text))
+  const ruling = /户|限行|驾/.test(text) && others.find(({ cityname }) => new RegExp(`[迁落转到去进].{0,3}${cityname}`).test(text))
   if (ruling) return ruling
   if (others.includes(here) || titled(here, question)) return here
   const isAbout = ({ cityname }: Place) => new RegExp(`(?<!从|去|回|[转迁].*)${cityname}(?!.?[路街河]|大道|.*(过来|这边|这里))`).test(text)

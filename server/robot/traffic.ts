@@ -27,7 +27,8 @@ const inWords = (number: number) =>
 /** The first and last trains of the lines that somebody names, or else the hours of all. */
 function trains(place: Place, question: string) {
   const running = metroLines(place).filter(({ onward }) => onward[0])
-  const named = running.filter(({ name }) => {
+  const named = running.filter(({ name }, _, all) => {
+    if (all.length === 1) return true
     const number = parseInt(name)
     return number ? new RegExp(`(?<![\\d${DIGITS}十])(${number}|${inWords(number)})号线`).test(question) : question.includes(name)
   })
