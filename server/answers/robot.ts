@@ -105,7 +105,7 @@ function olderAnswer({ city, content: typed = '', group_id }: Fields) {
   const isWritten = !!best && (best.kind === 'guide' || 'article' in best)
   const written = isWritten ? entries.flatMap(entry => (entry.kind === 'guide' ? entry.cases : 'article' in entry ? [entry] : [])) : []
   if (written.length > 1) return { type: 'answer', content: `${JSON.stringify(written.slice(0, 10).map(group))}\r\n\r\n点一下，马上看答案` }
-  if (pro_info) return text(olderText(pro_info, !!best && 'article' in best && best.title !== question))
+  if (pro_info) return text(olderText(pro_info, !chosen && !!best && 'article' in best && best.title !== question))
   return text(art_info ? saying(articleOf(Number(art_info.id))!) : apology(here, question))
 }
 

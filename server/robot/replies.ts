@@ -134,7 +134,7 @@ export const refOf = (entry: Entry, index: number): QuestionRef =>
 export const namedFrom =
   (here: Place, { cityname }: Place) =>
   (title: string) =>
-    cityname === here.cityname || title.includes(cityname) ? title : cityname + title
+    cityname === here.cityname || title.includes(cityname) ? title : `${cityname}｜${title}`
 
 function elsewhere(named: (title: string) => string, reply: RobotReply): RobotReply {
   const { pro_info, ...lists } = reply

@@ -20,7 +20,7 @@ export const picture = (address: string, classes = '') =>
   `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
 
 /** Telephone numbers as people know them; what is counted or paid for is none. */
-const NUMBER = /(?<![\d.-])(?:1(?:10|19|20|22)|123\d\d|955\d\d|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里])/g
+const NUMBER = /(?<![\d.-])(?:1(?:10|19|20|22)|123\d\d|955\d\d|95128|96110|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里])/g
 
 /** A text of which the numbers can be called. */
 export const callable = (html: string) =>
