@@ -1,11 +1,11 @@
 // @vitest-environment happy-dom
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { createApp, effectScope } from 'vue'
 import { storage } from '@/platform'
 import { Page, PAGE, type Query } from '@/platform/pages'
 import { setCity } from '@/util/city'
 import { startBackend } from '../../tests/backend'
-import { usePageCity } from './pageCity'
+import { useCityReply, usePageCity } from './pageCity'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 beforeEach(async () => {
@@ -58,6 +58,15 @@ test('what needs the other half can ask again after a failure, and hears of a ci
   const known = other.known()
   other.choose({ cityname: '珠海', citycode: 'zh' })
   expect(pair(await known)).toBe('珠海 zh')
+})
+
+test('a service is asked once about the city that takes the place of an unknown one', async () => {
+  const place = opened({ cityname: '亚特兰蒂斯' })
+  const asked: string[] = []
+  const reply = effectScope().run(() => useCityReply(place, 'code', async code => void asked.push(code)))!
+  await Promise.all([reply.ask(), place.known()])
+  await vi.waitFor(() => expect(reply.loading.value).toBe(false))
+  expect(asked).toEqual(['fs'])
 })
 
 test('a phone without a current city begins where the page says', async () => {

@@ -110,7 +110,11 @@ export const useCityReply = <By extends 'code' | 'name' | 'known', T>(
 ) =>
   useReply(
     () => place.key,
-    async () => ask((await place[by]()) as Awaited<ReturnType<PageCity[By]>>),
+    async key => {
+      const city = await place[by]()
+      if (key !== place.key) throw new Error('another city has taken its place, and is asked about already')
+      return ask(city as Awaited<ReturnType<PageCity[By]>>)
+    },
     following,
   )
 
