@@ -161,6 +161,11 @@ test('a small city shows its guide case by case', async ({ app }) => {
     expect(decodeURIComponent(app.page.url())).toContain('articleName=居住证&city=fs&selectCondition=2')
     await app.back()
   }
+
+  await searchFor(app, '驾照丢了')
+  await expect(top.locator('.guide-cases').getByRole('tab')).toHaveText(['遗失补证', '期满换证', '外地转入'])
+  await top.getByRole('button', { name: '查看完整攻略' }).click()
+  await expect(app.top.getByText('驾驶证指南｜遗失补证').first()).toBeVisible()
 })
 
 test('a service that is a document is offered for download', async ({ app, backend }) => {

@@ -12,7 +12,7 @@ import { noticeArticle } from '../jobs/notices.ts'
 import { placeOf, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
 import { cityMeant } from '../robot/find.ts'
-import { articlesMeant, guideMeant, searchText } from '../robot/search.ts'
+import { articlesMeant, caseMeant, searchText } from '../robot/search.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
 
 type Fields = Record<string, string>
@@ -77,15 +77,17 @@ function channels({ citycode = '', city = '', pagesize = '' }: Fields): Channel[
 const guideCategories = ({ citycode = '', pagesize = '' }: Fields): GuideCategory[] =>
   sectionOf(citycode, GUIDES)!.below.map(category => ({ classname: category.name, ...withLatest(category, { citycode, pagesize }) }))
 
-/** The cases of the guide that a search text names or means. */
+/** The cases of the guide that a search text names or means, the one that it is about first. */
 export function casesOf(place: Place, keywords: string) {
   const cases = shelfOf(place)
     .articles.filter(({ draft }) => draft.case)
     .toSorted((a, b) => a.id - b.id)
+  const guide = cases.filter(({ draft }) => draft.column === keywords)
+  if (guide.length) return guide
   const named = cases.filter(({ draft }) => keywords.includes(draft.column!))
-  if (named.length) return named
-  const guide = guideMeant(place, keywords)
-  return cases.filter(({ draft }) => draft.column === guide)
+  const meant = caseMeant(place, keywords)
+  const found = named.length ? named : cases.filter(({ draft }) => draft.column === meant?.draft.column)
+  return found.toSorted((a, b) => Number(b === meant) - Number(a === meant))
 }
 
 /** Where there are only two, they have no names of their own. */

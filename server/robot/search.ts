@@ -40,8 +40,9 @@ export const articlesMeant = (place: Place, text: string) =>
     entry.kind === 'guide' ? entry.cases.map(({ article }) => article) : 'article' in entry ? [entry.article] : [],
   )
 
-export function guideMeant(place: Place, text: string) {
+/** The case of a guide that a search text is about, or the first one of the guide. */
+export function caseMeant(place: Place, text: string) {
   const [best] = find(place, searchText(place, text))
-  if (best?.kind === 'guide') return best.cases[0]!.article.draft.column
-  return best?.kind === 'case' ? best.article.draft.column : undefined
+  if (best?.kind === 'guide') return best.cases[0]!.article
+  return best?.kind === 'case' ? best.article : undefined
 }
