@@ -93,9 +93,8 @@ export class Page {
     return timer
   }
 
-  /** Starts a pull-down refresh without a finger. */
+  /** Starts a pull-down refresh without a finger, also while a former one still shows: something may have changed since. */
   refresh() {
-    if (this.refreshing) return
     this.refreshing = true
     fire(this, 'pullDown')
   }
