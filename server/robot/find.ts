@@ -164,7 +164,9 @@ export function find(place: Place, question: string): Entry[] {
   const own = titled(place, question) ?? sightIn(place, question)
   if (own) return [own]
   if (isMereAsking(question)) return []
-  const [clear] = clearly(place, question)?.entries ?? []
+  const best = clearly(place, question)
+  if (best?.name.startsWith(NOTHING)) return []
+  const [clear] = best?.entries ?? []
   // Whoever types a mere catchword sees all that there is, but nobody in need has to choose.
   const speaking = !clear || (question.length < CATCHWORD && !isUrgent(clear)) ? told(place, question) : []
   return speaking.length || !clear ? speaking : [clear]
