@@ -99,7 +99,7 @@ export function usePageCity(first?: CityRef) {
   return place
 }
 
-type PageCity = ReturnType<typeof usePageCity>
+export type PageCity = ReturnType<typeof usePageCity>
 
 /** What a service answers about the city of a page, known to it by its `code`, its `name` or both (`known`): asked again when another city is chosen. */
 export const useCityReply = <By extends 'code' | 'name' | 'known', T>(

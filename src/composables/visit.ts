@@ -3,7 +3,7 @@ import { reportVisit } from '@/api/statistics'
 import { onHide, onShow, onUnload, storage } from '@/platform'
 import { same, type Id } from '@/util/records'
 import { hsecondToSecond } from '@/util/time'
-import type { usePageCity } from './pageCity'
+import type { PageCity } from './pageCity'
 
 /** What a page shows, as its visit record names it; a page passes all the fields that its kind has, also the empty ones. */
 interface VisitSubject {
@@ -43,7 +43,7 @@ export function useVisit(type: '子总专题' | '办事专题' | '专题配置' 
 }
 
 /** Counts how often a page about the jobs of a city shows; nobody waits for it. */
-export const countRecruitingVisits = (kind: Parameters<typeof countRecruitingVisit>[0], place: ReturnType<typeof usePageCity>) =>
+export const countRecruitingVisits = (kind: Parameters<typeof countRecruitingVisit>[0], place: PageCity) =>
   onShow(() =>
     place.code().then(
       citycode => countRecruitingVisit(kind, citycode),

@@ -1,6 +1,6 @@
 import { askOlder, askSuggested, askTyped, type QuestionRef } from '@/api/robot'
 import { follow, question, said, type Question } from '@/components/chat/pending'
-import type { usePageCity } from '@/composables/pageCity'
+import type { PageCity } from '@/composables/pageCity'
 import { storage, usePage } from '@/platform'
 import type { Id } from '@/util/records'
 import { card, type Card, type ChatItem } from './items'
@@ -15,7 +15,7 @@ export const HUMAN_SERVICE = ['人工客服', '客服', '人工', '人工咨询'
 const LOCKED = 700
 
 interface Around {
-  place: ReturnType<typeof usePageCity>
+  place: PageCity
   items: ChatItem[]
   visit: ReturnType<typeof useStatistics>
   laterAnswers: ReturnType<typeof useLaterAnswers>

@@ -2,7 +2,7 @@ import { ref, useTemplateRef } from 'vue'
 import { hearLater, hearNoMore, hearsLater } from '@/api/robot'
 import type AuthorityMask from '@/components/AuthorityMask.vue'
 import { useSend, wasDone } from '@/composables/page'
-import type { usePageCity } from '@/composables/pageCity'
+import type { PageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { onLoad, onShow, storage, toast, usePage } from '@/platform'
 import { notificationsAllowed } from '@/util/notifications'
@@ -13,7 +13,7 @@ import type { ChatItem } from './items'
 const TRIGGER = 'triggerSubcribe'
 
 /** Questions that had no answer are answered later, by notification: for those who ask for it, city by city. */
-export function useLaterAnswers(place: ReturnType<typeof usePageCity>, items: ChatItem[]) {
+export function useLaterAnswers(place: PageCity, items: ChatItem[]) {
   const page = usePage()
   const send = useSend()
   const mask = useTemplateRef<InstanceType<typeof AuthorityMask>>('authorityMask')

@@ -1,17 +1,13 @@
 import { settings } from '@/app/settings'
 import { parseUrl } from '@/composables/ownLinks'
-import type { usePageCity } from '@/composables/pageCity'
+import type { PageCity } from '@/composables/pageCity'
 import { open, usePage } from '@/platform'
 import { openTopicWeb, rooted, toHome } from '@/util/navigate'
 import { consultation, followAnswer } from '@/util/robot'
 import type { useStatistics } from './statistics'
 
 /** Where the links and buttons of an answer lead; `ask` sends the question that a link holds. */
-export function useLinks(
-  place: ReturnType<typeof usePageCity>,
-  { record, sendStatistical }: ReturnType<typeof useStatistics>,
-  ask: (question: string) => void,
-) {
+export function useLinks(place: PageCity, { record, sendStatistical }: ReturnType<typeof useStatistics>, ask: (question: string) => void) {
   const page = usePage()
 
   /** The resident goes on with a human being. */

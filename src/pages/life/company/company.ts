@@ -2,7 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { articleContent } from '@/api/articles'
 import { claimCode, company, companyJobs, companyNotices, countCompany, type CompanyRecord } from '@/api/companies'
 import { selectedJobs } from '@/api/jobs'
-import type { usePageCity } from '@/composables/pageCity'
+import type { PageCity } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
 import { onLoad, statistics, toast, usePage } from '@/platform'
 import { same } from '@/util/records'
@@ -11,7 +11,7 @@ const [DETAILS, NOTICES, JOBS] = ['企业详情', '公告', '职位'] as const
 type Tab = typeof DETAILS | typeof NOTICES | typeof JOBS
 
 /** An employer with its notices and jobs. Only what needs the record waits for it. */
-export function useCompany(place: ReturnType<typeof usePageCity>) {
+export function useCompany(place: PageCity) {
   const { id = '', infotab_id, fromQyCenter } = usePage().query
   /** The employer looks at the own page. */
   const own = Boolean(fromQyCenter)

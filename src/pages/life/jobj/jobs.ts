@@ -2,8 +2,7 @@ import { computed, ref, watch } from 'vue'
 import { wantedPositions } from '@/api/intention'
 import { searchJobs, selectedJobs } from '@/api/jobs'
 import { useJobFilters } from '@/components/jobs/jobFilters'
-import type { usePageCity } from '@/composables/pageCity'
-import { useCityReply } from '@/composables/pageCity'
+import { useCityReply, type PageCity } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
 import { onLoad, onShow, storage } from '@/platform'
@@ -13,7 +12,7 @@ export const SECTIONS = ['在招职位', '推荐']
 const RECOMMENDED = 1
 
 /** The jobs of a city: all that are open, or those that fit what the seeker wants. They are asked for at once, beside everything else. */
-export function useJobs(place: ReturnType<typeof usePageCity>, keyword: string, given: Record<string, string>) {
+export function useJobs(place: PageCity, keyword: string, given: Record<string, string>) {
   const me = useSeeker()
   const filters = useJobFilters(() => place.citycode, given)
 

@@ -3,12 +3,11 @@ import { jobFairs } from '@/api/fairs'
 import { jobFeed } from '@/api/feed'
 import { partTimeArticles } from '@/api/jobs'
 import { servicesOf } from '@/api/services'
-import type { usePageCity } from '@/composables/pageCity'
-import { useCityReply } from '@/composables/pageCity'
+import { useCityReply, type PageCity } from '@/composables/pageCity'
 import type { CityRef } from '@/util/city'
 
 /** Shortcuts and news about work in a city, each with its own answer. */
-export function useJobNews(place: ReturnType<typeof usePageCity>) {
+export function useJobNews(place: PageCity) {
   const about = <T>(ask: (city: CityRef) => Promise<T>) => useCityReply(place, 'known', ask)
 
   const shortcuts = about(({ cityname }) => servicesOf(cityname, '招聘金刚'))

@@ -2,15 +2,14 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { searchJobs } from '@/api/jobs'
 import { companyTags, industries, positionTree, type Category, type Tag } from '@/api/recruiting'
 import { useJobFilters } from '@/components/jobs/jobFilters'
-import type { usePageCity } from '@/composables/pageCity'
-import { useCityReply } from '@/composables/pageCity'
+import { useCityReply, type PageCity } from '@/composables/pageCity'
 import { useList, useReply } from '@/composables/reply'
 import { onLoad, usePage } from '@/platform'
 import { setCity } from '@/util/city'
 import { same } from '@/util/records'
 
 /** A search for the jobs of a city: words, and by what else they are narrowed. Everything is asked side by side. */
-export function useJobSearch(place: ReturnType<typeof usePageCity>) {
+export function useJobSearch(place: PageCity) {
   const page = usePage()
   const keywords = ref(page.query.keywords ?? '')
   const filters = useJobFilters(() => place.citycode)

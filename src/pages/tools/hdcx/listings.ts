@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import { cityEvents, citySights, type EventBanner, type Month } from '@/api/events'
-import type { usePageCity } from '@/composables/pageCity'
+import type { PageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { toast, usePage } from '@/platform'
 import { same } from '@/util/records'
@@ -8,7 +8,7 @@ import { same } from '@/util/records'
 const ALL_EVENTS = '全部活动'
 
 /** The events of a city: a month, a category and words of the title. */
-export function useEvents(place: ReturnType<typeof usePageCity>) {
+export function useEvents(place: PageCity) {
   const months = shallowRef<Month[]>([])
   const categories = shallowRef([ALL_EVENTS])
   const mon = ref('')
@@ -73,7 +73,7 @@ const WHOLE = { id: '', cityname: '区域' }
 const ALL_SIGHTS = { id: '', classname: '全部' }
 
 /** The sights of a city: a district, a class and words of the name. The page's address may choose the first two. */
-export function useSights(place: ReturnType<typeof usePageCity>, given: { area?: string; jingdian?: string }) {
+export function useSights(place: PageCity, given: { area?: string; jingdian?: string }) {
   const page = usePage()
   const areas = shallowRef([WHOLE])
   const classes = shallowRef([ALL_SIGHTS])

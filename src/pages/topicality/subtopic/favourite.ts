@@ -1,7 +1,7 @@
 import type { Situation } from '@/api/childTopics'
 import { addTopic, removeTopic, topicCollected } from '@/api/collects'
 import { useSend, wasDone } from '@/composables/page'
-import type { usePageCity } from '@/composables/pageCity'
+import type { PageCity } from '@/composables/pageCity'
 import { needed, useReply } from '@/composables/reply'
 import { useUser } from '@/composables/user'
 import { onShow, statistics, toast } from '@/platform'
@@ -14,7 +14,7 @@ const KEPT = '收藏成功，可在我的-我的收藏中查看'
  * Whether the user keeps the topic that is shown, and the star that changes it. A tap before that is known waits for it, and
  * only ever keeps the topic.
  */
-export function useTopicFavourite(topicId: () => Id, topic: () => Situation | null | undefined, place: ReturnType<typeof usePageCity>) {
+export function useTopicFavourite(topicId: () => Id, topic: () => Situation | null | undefined, place: PageCity) {
   /** The id under which it is kept; empty when it isn't. */
   const user = useUser()
   const favourite = useReply(

@@ -2,8 +2,7 @@ import { computed, ref } from 'vue'
 import { companies, companyOptions } from '@/api/companies'
 import { companyTags, explanation, industries, type Tag } from '@/api/recruiting'
 import type { ChipGroup, ChosenChips } from '@/components/ChipSheet.vue'
-import type { usePageCity } from '@/composables/pageCity'
-import { useCityReply } from '@/composables/pageCity'
+import { useCityReply, type PageCity } from '@/composables/pageCity'
 import { together, untilCount, useList, useReply } from '@/composables/reply'
 import { onLoad, onShow, storage, usePage } from '@/platform'
 import { same } from '@/util/records'
@@ -17,7 +16,7 @@ interface Answer {
 const plain = (names: string[] = []): Answer[] => names.map(name => ({ name, id: name }))
 
 /** The employers of a city, and what narrows them. */
-export function useCompanies(place: ReturnType<typeof usePageCity>) {
+export function useCompanies(place: PageCity) {
   const page = usePage()
   const options = useReply(companyOptions)
   const trades = useReply(industries)

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { goodPlaces, recommendedMalls } from '@/api/tour'
-import type { usePageCity } from '@/composables/pageCity'
+import type { PageCity } from '@/composables/pageCity'
 import { untilCount, useList } from '@/composables/reply'
 
 /** Good places and recommended malls or merchants of a category, the latter also by district and class. */
-export function useLeisure(place: ReturnType<typeof usePageCity>, pageClassify: { places: string; malls: string }) {
+export function useLeisure(place: PageCity, pageClassify: { places: string; malls: string }) {
   const areaid = ref('')
   const classid = ref('')
   const places = useList(

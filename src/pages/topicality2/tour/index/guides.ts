@@ -1,13 +1,13 @@
 import type { FeedCard } from '@/api/feed'
 import { latestGuides, olderGuides } from '@/api/tour'
-import type { usePageCity } from '@/composables/pageCity'
+import type { PageCity } from '@/composables/pageCity'
 import { useList } from '@/composables/reply'
 import { daysAgo } from '@/util/time'
 
 const day = (days: number) => daysAgo(days).replaceAll('-', '')
 
 /** What official accounts have sent, week by week, as long as there is more. */
-export function useGuides(place: ReturnType<typeof usePageCity>) {
+export function useGuides(place: PageCity) {
   let account = ''
   return useList<string, FeedCard>(
     () => place.key,
