@@ -1,44 +1,3 @@
-/** The official words of the texts, each with the everyday ones that mean it; a later line reads what an earlier one has written. */
-export const officialWords = `
-生育 = 生(孩子|小孩|宝宝|娃)
-居住证 = 暂住证
-驾驶证 = 驾照|驾驶本
-遗失 = 丢失|丢了?|不见了?|掉了|没了
-户口迁入 = (?<!新生儿)落户口?|入户|迁户口?|上户口|户口迁移|户口.{0,3}迁(?!入)
-公积金提取 = 公积金(能|可以|怎么|如何)*(提取|提|取|领)(出来|出)?|(提取|提|取|领)(出来|出)?公积金
-租房 = 房租
-电动自行车 = 电动车|电瓶车|电单车
-失业金 = 失业救济金?|失业保险金|失业(?!金|保险)
-社保卡 = 医保卡
-单位 = 公司|老板
-老人 = 长者|我妈妈?|我爸爸?|爸妈|父母
-宠物 = 狗|猫
-交通违法 = 违章|违停|罚单|贴条
-养老金 = 退休金|退休工资
-年检 = 年审|验车|审车
-车辆 = 车子|小车
-到期 = 过期|到期|期满|有效期不足
-入学报名 = (?<!学历)学位
-孩子 = 宝宝|小孩|儿童|娃
-夜间 = 半夜|晚上|夜里|深夜
-就医 = 看病|治病
-发烧 = 咳嗽|拉肚子|呕吐|高烧
-拖欠工资 = 不发工资|不给工资|欠薪
-港澳通行证 = 去(香港|澳门)
-台湾通行证 = 去台湾
-姓名变更 = 改名字?|换名字|改姓
-申请 = 申领|申办
-购房 = 买房
-应届生补贴 = 人才补贴
-补贴 = 津贴|补助
-转移 = 转(到|来|去|过)
-每月 = 每个月|一个月(?=.{0,2}[交扣领多])
-`
-  .trim()
-  .split('\n')
-  .map(line => line.split(' = ') as [official: string, everyday: string])
-  .map(([official, everyday]) => ({ official, everyday: new RegExp(everyday, 'g') }))
-
 /** How people of the south and the southwest say what others write so, and what they call short. */
 export const dialect = `
 怎么 = 咋个?(?!呼)|点样|哪个(?=[办弄整])
@@ -73,8 +32,6 @@ export const asking =
   /专题|你好|您好|谢谢|多谢|感谢|麻烦|告诉我?|帮我|请问|我想知道|想问一下|想问|我想|我要|条件|手续|在哪|去哪|要带|怎么办理|怎么样|怎么[办弄搞]|怎么|怎样|如何|什么时候|什么|哪些|哪里|哪儿|多少钱|多少|多久|可以|能不能|是不是|会不会|要不要|有没有|办理|应该|需要|一下|现在|今年|明年|今天|今晚|明天|最近|下周|这周|几[岁年天点号]|时候|时间|找谁|我家|附近/g
 /** Whoever is in need may still be polite. */
 export const courtesy = /你好|您好|谢谢你?|多谢|请问|在吗|人工客服/g
-/** Characters that do so where they stand alone. */
-export const particles = '吗呢啊呀吧啥咋的了要能想我你他在去有没办玩领上给交打做带换走来出租坐约拿看查开等到还被把给让和跟'
 
 /** Of what holds for all cases of a guide, the lines that the way of asking wants to hear. */
 export const wishes: [asked: RegExp, wanted: RegExp][] = [
@@ -94,9 +51,6 @@ export const wishes: [asked: RegExp, wanted: RegExp][] = [
 export const inNeed = '有人受伤、发病，马上打120；有危险，打110。'
 /** What one can ask, for whoever has asked something else. */
 export const knows = '我懂的是本地的办事、看病、上学、出行和周末去处。'
-
-export const weatherWords =
-  /天气|气温|几度|(?<!空调.*)多少度|带伞|羽绒服(?=.*吗)|台风(?!.*([课班学]|公交|地铁|高铁|飞机))|穿什么(?!颜色|鞋码)|穿.{0,3}(外套|短袖|厚)|淋雨|晒被子|空气质量|会.{0,2}(下雨|下雪)|降温|[有大]雾|雾霾|刮风|(今天|明天|后天|现在|等下).{0,4}(下雨|下雪|降温|冷|热(?![线水]))|(下雨|下雪|冷|热)[吗么不]/
 
 /** A friendly word for those who only want to talk. */
 export const talk: { words: RegExp; title: string; answer: string }[] = [

@@ -1,9 +1,7 @@
 import { expect, it } from 'vitest'
 import { articles } from '../answers/articles.ts'
 import { services } from '../answers/services.ts'
-import { asked, NOTHING } from '../content/asked/index.ts'
 import { placeOf } from '../places/cities.ts'
-import { knowledgeOf } from './knowledge.ts'
 import { apology, reply } from './replies.ts'
 
 /** What residents ask, in their own words, and what has to stand in the answer. What nobody here knows has to be admitted. */
@@ -314,11 +312,6 @@ function found(cityname: string, keywords: string) {
   ]
   return kinds.flatMap(rows => rows.slice(0, 3).map(({ title }) => title)).join(' ')
 }
-
-it('knows only of what there is', () => {
-  const { called } = knowledgeOf(placeOf('深圳'))
-  expect([...asked.keys()].filter(name => !name.startsWith(NOTHING) && !called.has(name))).toEqual([])
-})
 
 it.each(['广州', '成都'])('the search of %s finds the same', cityname => {
   const wrong = casesOf(everyday, cityname)
