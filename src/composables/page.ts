@@ -1,19 +1,6 @@
 import { onScopeDispose, ref, watch, type Ref } from 'vue'
 import { wordsFor, type Outcome } from '@/api/ask'
-import {
-  back,
-  guardTaps,
-  hideLoading,
-  holdBack,
-  network,
-  onPullDownRefresh,
-  onShow,
-  onUnload,
-  showLoading,
-  toast,
-  topPage,
-  usePage,
-} from '@/platform'
+import { back, hideLoading, holdBack, network, onPullDownRefresh, onShow, onUnload, showLoading, toast, topPage, usePage } from '@/platform'
 import { isRefused, sending } from '@/util/session'
 import { tryAgain } from './recovery'
 
@@ -24,9 +11,6 @@ import { tryAgain } from './recovery'
  *
  * Where there are words, going back waits for the outcome, too: what is being kept would seem lost on the page below. After ten
  * seconds the screen is free again.
- *
- * An outcome may turn the button into its opposite: the second of two slow taps doesn't take it back. After a failure it is
- * another try.
  */
 export function useSend() {
   const page = usePage()
@@ -54,7 +38,6 @@ export function useSend() {
     hideLoading()
     busy = false
     sending.delete(page)
-    if (reply !== undefined && (reply as Partial<Outcome> | null)?.done !== false) guardTaps()
     return reply
   }
 }
