@@ -1,5 +1,5 @@
 /** A request as the back end sees it. */
-export interface Asked {
+export interface AppRequest {
   /** "A" or "B" for the API hosts, else the host's name. */
   host: string
   method: string
@@ -17,7 +17,7 @@ export interface Asked {
  * "city.php list", "user.php collect add", "phb.php", "/ucenter/api/v1/login/appLogin".
  * The longest name that fits wins; "/qmr/" answers for all below a folder. A handler gives the body, or a whole `Response`.
  */
-export type Answers = Record<string, (fields: Record<string, any>, asked: Asked) => unknown>
+export type Answers = Record<string, (fields: Record<string, any>, request: AppRequest) => unknown>
 
 /** All that the subjects answer; two that answer the same question would hide each other. */
 export function joined(subjects: Record<string, Answers>): Answers {

@@ -1,4 +1,4 @@
-import { joined, type Asked } from './answer.ts'
+import { joined, type AppRequest } from './answer.ts'
 import { account } from './answers/account.ts'
 import { applications } from './answers/applications.ts'
 import { articles } from './answers/articles.ts'
@@ -134,7 +134,8 @@ const answers = joined({
 
 /** Questions about journeys know them, and the one for a city's code. */
 const OF_ALL_PLACES = /^citycode\.php|^zhuanti\.php (geli|yujing)/
-const asksNeighbour = ({ city, cityname, citycode, city_code }: Asked['fields']) => [city, cityname, citycode, city_code].some(isNeighbour)
+const asksNeighbour = ({ city, cityname, citycode, city_code }: AppRequest['fields']) =>
+  [city, cityname, citycode, city_code].some(isNeighbour)
 
 /** An answer in its own shape, without any content but the cities to choose from. */
 function emptied(answer: unknown): unknown {
@@ -145,16 +146,16 @@ function emptied(answer: unknown): unknown {
   return Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, keep(name) ? value : empty(name, value)]))
 }
 
-export async function answerApi(asked: Asked): Promise<Response | undefined> {
-  const { action = '', option = '' } = asked.fields
-  const folders = [...asked.path.matchAll(/\//g)].map(({ index }) => asked.path.slice(0, index + 1)).toReversed()
-  const name = [`${asked.path} ${action} ${option}`, `${asked.path} ${action}`, asked.path, ...folders].find(name =>
+export async function answerApi(request: AppRequest): Promise<Response | undefined> {
+  const { action = '', option = '' } = request.fields
+  const folders = [...request.path.matchAll(/\//g)].map(({ index }) => request.path.slice(0, index + 1)).toReversed()
+  const name = [`${request.path} ${action} ${option}`, `${request.path} ${action}`, request.path, ...folders].find(name =>
     Object.hasOwn(answers, name),
   )
   if (name) {
-    const answer = await answers[name]!(asked.fields, asked)
+    const answer = await answers[name]!(request.fields, request)
     if (answer instanceof Response) return answer
-    return Response.json(asksNeighbour(asked.fields) && !OF_ALL_PLACES.test(name) ? emptied(answer) : answer)
+    return Response.json(asksNeighbour(request.fields) && !OF_ALL_PLACES.test(name) ? emptied(answer) : answer)
   }
-  if (asked.host === 'A' || asked.host === 'B') return Response.json({ state: 0, message: '接口不存在', data: [] })
+  if (request.host === 'A' || request.host === 'B') return Response.json({ state: 0, message: '接口不存在', data: [] })
 }

@@ -2,7 +2,7 @@ import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
 import { settings } from '../src/app/settings.ts'
-import type { Asked } from './answer.ts'
+import type { AppRequest } from './answer.ts'
 import { answerApi } from './api.ts'
 import { answerSite, page } from './sites.ts'
 import { forgetAll } from './state.ts'
@@ -56,17 +56,17 @@ function answerAs({ status = 200, headers, body = {} }: Rule) {
 /** One process stands for the API hosts, the maker's sites and the outside services. */
 export function createBackend() {
   let rules: Rule[] = []
-  let asked: Omit<Asked, 'url' | 'files'>[] = []
+  let requests: Omit<AppRequest, 'url' | 'files'>[] = []
   const app = new Hono<{ Bindings: HttpBindings }>()
 
-  app.get('/__control/requests', c => c.json(asked))
+  app.get('/__control/requests', c => c.json(requests))
   app.post('/__control/rules', async c => {
     rules.push(await c.req.json())
     return c.json({})
   })
   app.delete('/__control', c => {
     rules = []
-    asked = []
+    requests = []
     forgetAll()
     return c.json({})
   })
@@ -79,7 +79,7 @@ export function createBackend() {
     const headers = Object.fromEntries(c.req.raw.headers)
     const files: Record<string, File> = {}
     const record = { host, method: c.req.method, path, fields: await fieldsOf(c.req.raw, files), headers }
-    asked.push(record)
+    requests.push(record)
 
     const answer = async () => {
       const question = { ...record, files, url }

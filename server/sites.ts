@@ -1,5 +1,5 @@
 import { globalData, settings, SITE_DOMAIN } from '../src/app/settings.ts'
-import type { Asked } from './answer.ts'
+import type { AppRequest } from './answer.ts'
 import { answerPicture, PICTURE_HOST, scene } from './drawing/pictures.ts'
 import type { Theme } from './drawing/themes.ts'
 import { NEIGHBOURS, type Place } from './places/cities.ts'
@@ -29,7 +29,7 @@ import { booking, outing } from './sites/tour.ts'
 import { journeys, lastTrains, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
 
 /** Pages of the maker's sites by their path; every city's site has them. */
-const own: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
+const own: Record<string, (city: Place, fields: AppRequest['fields']) => Site> = {
   '/': cityHome,
   '/news/': cityHome,
   '/app/m.html': (_, fields) => landing(fields),
@@ -68,7 +68,7 @@ const pages = [...jobPages, ...examPages, ...sharedPages]
 
 const hostOf = (address: string) => new URL(address).host
 
-function pageFor({ url, fields }: Asked): Site {
+function pageFor({ url, fields }: AppRequest): Site {
   const { host, pathname, origin } = url
   if (`.${host}`.endsWith(`.${SITE_DOMAIN}`)) {
     const neighbour = NEIGHBOURS.find(({ citycode }) => host.split('.').includes(citycode))
@@ -125,9 +125,9 @@ const PICTURES: Record<string, Theme> = {
   jiezhongjilu: 'medical',
 }
 
-export function answerSite(asked: Asked): Response {
-  const { host, pathname } = asked.url
+export function answerSite(request: AppRequest): Response {
+  const { host, pathname } = request.url
   const [, topic] = pathname.match(/^\/news\/(\w+)\/.*\.(?:png|jpg)$/) ?? []
-  if (host === PICTURE_HOST) return answerPicture(asked.url)
-  return topic ? answerPicture(new URL(scene(PICTURES[topic] ?? 'park', topic, true))) : page(draw(pageFor(asked)))
+  if (host === PICTURE_HOST) return answerPicture(request.url)
+  return topic ? answerPicture(new URL(scene(PICTURES[topic] ?? 'park', topic, true))) : page(draw(pageFor(request)))
 }

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { same } from '../src/util/records.ts'
-import { refused, signInAgain, type Answers, type Asked } from './answer.ts'
+import { refused, signInAgain, type Answers, type AppRequest } from './answer.ts'
 import { keep } from './state.ts'
 
 export interface User {
@@ -53,22 +53,22 @@ export const signOff = (user: User) => void (state.now.users = state.now.users.f
 export const userWith = (wanted: Partial<User>) =>
   state.now.users.find(user => Object.entries(wanted).every(([key, value]) => same(user[key as keyof User], value)))
 
-type Personal = (user: User, fields: Asked['fields'], asked: Asked) => unknown
+type Personal = (user: User, fields: AppRequest['fields'], request: AppRequest) => unknown
 
 /** An answer for whoever has a session. */
 export const withSession =
   (answer: Personal): Answers[string] =>
-  (fields, asked) => {
+  (fields, request) => {
     const user = userWith({ token: fields.token })
-    return user ? answer(user, fields, asked) : signInAgain(fields.token)
+    return user ? answer(user, fields, request) : signInAgain(fields.token)
   }
 
 /** An answer that asks for no session: the user's two ids tell who it is. */
 export const byName =
   (answer: Personal): Answers[string] =>
-  (fields, asked) => {
+  (fields, request) => {
     const user = userWith({ uid: fields.user_id, openid: fields.openid })
-    return user ? answer(user, fields, asked) : refused('请先登录')
+    return user ? answer(user, fields, request) : refused('请先登录')
   }
 
 /** What each user has of their own; a new user begins with what `create` gives. */

@@ -20,7 +20,7 @@ test('a seeker goes from the home over a job to the application, and finds it am
   await button(app, '确定').click()
   await expect(app.top.getByText('投递成功，若符合条件，会电话/短信/邮箱联系您')).toBeVisible()
   expect(
-    (await backend.asked('qywx/recruitment.php', { action: 'send_resume' })).map(({ fields }) => [fields.resume_id, fields.is_online]),
+    (await backend.requests('qywx/recruitment.php', { action: 'send_resume' })).map(({ fields }) => [fields.resume_id, fields.is_online]),
   ).toEqual([['71,72', '0']])
 
   await button(app, '查看投递记录').click()
@@ -101,7 +101,7 @@ test('whoever has no e-mail address gives one first, and the application goes ou
   await app.top.getByLabel('验证码').fill('271828')
   await button(app, '确定').last().click()
   await expect.poll(app.path).toBe('pages/life/deliverySuccess/deliverySuccess')
-  expect(await backend.asked('qywx/recruitment.php', { action: 'send_resume' })).toHaveLength(1)
+  expect(await backend.requests('qywx/recruitment.php', { action: 'send_resume' })).toHaveLength(1)
 })
 
 test('a notice takes resumes, opens its web page, or says how to register', async ({ app, backend }) => {
@@ -111,7 +111,7 @@ test('a notice takes resumes, opens its web page, or says how to register', asyn
   await resume(app, '在线简历').click()
   await button(app, '确定').click()
   await expect.poll(app.path).toBe('pages/life/deliverySuccess/deliverySuccess')
-  const [sent] = await backend.asked('qywx/recruitment.php', { action: 'send_resume' })
+  const [sent] = await backend.requests('qywx/recruitment.php', { action: 'send_resume' })
   expect(sent!.fields).toMatchObject({ position_id: '0', article_id: '3023004', email: 'zhaopin@sz-water.example.com', city_code: 'sz' })
 
   await app.page.goto(`${app.origin}/#/${notice(3023002)}`)
@@ -153,7 +153,7 @@ test('a job is kept, sent to a friend with its cover, and saved as a poster', as
   await button(app, '生成海报').click()
   await expect(app.page.getByText('图片已保存到相册')).toBeVisible()
   await app.page.getByRole('button', { name: '好哒' }).click()
-  expect(await backend.asked('qrcode.php', { scene: '1ooszoo23001oofalseoot' })).toHaveLength(1)
+  expect(await backend.requests('qrcode.php', { scene: '1ooszoo23001oofalseoot' })).toHaveLength(1)
 
   await button(app, '分享').click()
   await button(app, '分享给好友').click()
@@ -175,7 +175,7 @@ test('a stranger signs in over the page of an employer, and gives the phone numb
   await button(app, '绑定手机号完成登录').click()
   await expect(app.top.getByText('绑定手机号', { exact: true })).toBeHidden()
   expect([await app.stored('login'), await app.stored('isAuth_phone'), await app.stored('session_key')]).toEqual([true, true, ''])
-  expect((await backend.asked('user.php', { action: 'store_phone' })).map(({ fields }) => [fields.platform, fields.version])).toEqual([
+  expect((await backend.requests('user.php', { action: 'store_phone' })).map(({ fields }) => [fields.platform, fields.version])).toEqual([
     ['wx', '22.07.07'],
   ])
   // The star that asked for the login has done its work.
@@ -240,5 +240,5 @@ test('whoever taps while nobody answers hears of it, and nothing looks done', as
   await button(app, '收藏').click()
   await late.release()
   await expect(button(app, '已收藏')).toBeVisible()
-  expect(await backend.asked('qywx/recruitment.php', { action: 'del_collect_position' })).toEqual([])
+  expect(await backend.requests('qywx/recruitment.php', { action: 'del_collect_position' })).toEqual([])
 })

@@ -39,13 +39,13 @@ test('What nobody knows is admitted; the conversation is reported when it ends, 
   await app.back()
   await expect.poll(app.path).toBe('pages/index/index')
   await app.settled()
-  const [log] = await backend.asked('robot_new.php', { action: 'reply_all_log' })
+  const [log] = await backend.requests('robot_new.php', { action: 'reply_all_log' })
   expect(log!.fields).toMatchObject({ cityname: '深圳', round: '1', platform: 'app' })
   expect(JSON.parse(log!.fields.content).map(({ type, message }: Record<string, string>) => type ?? message)).toEqual([
     '量子力学是什么',
     'noplace',
   ])
-  expect(await backend.asked('robot_new.php', { action: 'reply_log' })).toMatchObject([
+  expect(await backend.requests('robot_new.php', { action: 'reply_log' })).toMatchObject([
     { fields: { openid: '(用户未登陆，无法获取用户ID)', unknown_ids: expect.stringMatching(/^\d+$/) } },
   ])
 
@@ -81,7 +81,7 @@ test('Whoever wants to hear later is led through login and permission, and comes
     window.phone.foreground()
   })
   await expect(list(app).getByText('订阅成功！')).toBeVisible()
-  expect(await backend.asked('robot_new.php', { option: 'subscription' })).toMatchObject([
+  expect(await backend.requests('robot_new.php', { option: 'subscription' })).toMatchObject([
     { fields: { citycode: 'sz', unknown_id: expect.stringMatching(/^[1-9]/) } },
   ])
 
@@ -141,7 +141,7 @@ test('The way in pictures can be rated; a reason waits for the answer that it be
   await app.top.getByRole('radio', { name: '内容看不懂' }).click()
   await app.top.getByRole('button', { name: '提交' }).click()
   await Promise.all([late.release(), expect(viewer.getByText('提交成功')).toBeVisible()])
-  const [reason] = await backend.asked('robot_new.php', { action: 'fankui_text' })
+  const [reason] = await backend.requests('robot_new.php', { action: 'fankui_text' })
   expect(reason!.fields).toMatchObject({ fankui_id: '77', type: 'tuwen', title: '内容看不懂' })
 })
 
@@ -157,13 +157,13 @@ test('An opinion belongs to the question that was answered; the form that asks f
   await list(app).getByRole('button', { name: '没有帮助' }).first().click()
   const submit = list(app).getByRole('button', { name: '提交' })
   await expect(submit).toBeInViewport()
-  expect(await backend.asked('robot_new.php', { action: 'fankui' })).toMatchObject([
+  expect(await backend.requests('robot_new.php', { action: 'fankui' })).toMatchObject([
     { fields: { answer_res: '不满意', user_input: '公积金怎么提取？', title: '公积金提取怎么办理？' } },
   ])
 
   await submit.click()
   await expect(submit).toBeHidden()
-  expect(await backend.asked('robot_new.php', { action: 'fankui_text' })).toMatchObject([{ fields: { title: '', content: '' } }])
+  expect(await backend.requests('robot_new.php', { action: 'fankui_text' })).toMatchObject([{ fields: { title: '', content: '' } }])
   await expect(list(app).getByText('抱歉，给您带来不好的体验')).toBeInViewport()
 })
 
@@ -197,7 +197,7 @@ test('Suggestions fit what is typed, and a tap on one counts; a word that is sti
   await field(app).fill('居住证')
   await field(app).evaluate(input => input.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', isComposing: true, bubbles: true })))
   await expect(field(app)).toHaveValue('居住证')
-  expect(await backend.asked('robot_new.php', { action: 'reply' })).toEqual([])
+  expect(await backend.requests('robot_new.php', { action: 'reply' })).toEqual([])
   await field(app).press('Enter')
   await expect(list(app).getByText('居住证分几种情况')).toBeVisible()
 })

@@ -13,7 +13,7 @@ export async function startBackend() {
     }),
   )
   return {
-    asked: async () => (await backend.request('/__control/requests')).json(),
+    requests: async () => (await backend.request('/__control/requests')).json(),
     rule: (rule: object) => backend.request('/__control/rules', { method: 'POST', body: JSON.stringify(rule) }),
   }
 }

@@ -19,7 +19,7 @@ test('a member finds a benefit, signs up for it, and reads when the draw is', as
   await expect(sheet).toContainText('13800138000')
   await sheet.getByRole('button', { name: '我要参与' }).click()
   await expect(page.getByText('请先阅读并同意《专属福利参与方式》')).toBeVisible()
-  expect(await backend.asked(`${API}/entry`)).toHaveLength(0)
+  expect(await backend.requests(`${API}/entry`)).toHaveLength(0)
   await sheet.getByRole('checkbox').click()
   await backend.rule({ path: `${API}/entry`, times: 1, drop: 'answer' })
   await sheet.getByRole('button', { name: '我要参与' }).click()
@@ -114,7 +114,7 @@ test('a stranger signs in and hears of the prize, once; its code is for the coun
   await top.getByRole('button', { name: '查看活动详情' }).click()
   await expect(top.getByRole('button', { name: '查看福利' })).toBeVisible()
   await expect(page.getByText('恭喜中奖！')).toBeHidden()
-  expect(await backend.asked(`${API}/entryRes1`)).toHaveLength(2)
+  expect(await backend.requests(`${API}/entryRes1`)).toHaveLength(2)
 })
 
 test('a winner whose result does not come can ask for it again', async ({ app, backend }) => {

@@ -51,9 +51,9 @@ test('another city brings its own topic, news and address, and the visit of the 
   await expect(top.getByText('广州医保专题')).toBeVisible()
   await expect(news.getByRole('tab', { selected: true })).toHaveText('医保资讯')
   await app.settled()
-  expect((await backend.asked(api)).map(({ fields }) => fields.citycode)).toEqual(['sz', 'gz'])
-  expect(await backend.asked('index.php', { keywords: '医保资讯', citycode: 'gz', path: 'list' })).toHaveLength(1)
-  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([
+  expect((await backend.requests(api)).map(({ fields }) => fields.citycode)).toEqual(['sz', 'gz'])
+  expect(await backend.requests('index.php', { keywords: '医保资讯', citycode: 'gz', path: 'list' })).toHaveLength(1)
+  expect(await backend.requests('zhuanti_static.php', { action: 'visit' })).toMatchObject([
     { fields: { cityname: '深圳', type: '专题配置', title: '深圳医保专题', slug: 'yibao', is_sub: 'false' } },
   ])
 

@@ -54,7 +54,8 @@ test('news of the application: the other offer counts only without the first one
   app,
   backend,
 }) => {
-  const offers = async () => (await backend.asked(api, { action: 'check_show' })).map(({ fields }) => `${fields.cityname} ${fields.name}`)
+  const offers = async () =>
+    (await backend.requests(api, { action: 'check_show' })).map(({ fields }) => `${fields.cityname} ${fields.name}`)
   await app.start({ storage: gz, at })
   await button(app, '订阅最新消息').click()
   expect(new Set(await offers())).toEqual(new Set(['深圳 育儿补贴']))
@@ -90,5 +91,5 @@ test('whoever has refused is asked for the permission alone, as long as the page
   await app.page.reload()
   await button(app, '订阅最新消息').click()
   await expect(answer(app, '接受')).toBeVisible()
-  expect(await backend.asked(api, { action: 'add' })).toEqual([])
+  expect(await backend.requests(api, { action: 'add' })).toEqual([])
 })

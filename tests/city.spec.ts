@@ -78,7 +78,7 @@ test('a city without districts completes a form at once, and only cities with jo
   await expect.poll(app.path).toBe(HOME)
   expect(await storedAll(app, 'city', 'station_city', 'station_area', 'station_city_flag')).toEqual(['深圳', '东莞', '', true])
   await app.settled()
-  const asked = await backend.asked('city.php')
+  const asked = await backend.requests('city.php')
   expect(asked.filter(({ fields }) => ['list', 'hot'].includes(fields.action!) && fields.filter === '1')).toHaveLength(4)
   expect(asked.filter(({ fields }) => fields.action === 'city_area')).toMatchObject([
     { fields: { platform: 'wx', version: '22.07.07', citycode: 'dg' } },
@@ -100,9 +100,9 @@ for (const { page, path, fields } of [
   test(`${page} asks at once, and only once, though half of the city is still unknown`, async ({ app, backend }) => {
     const cities = await app.hold('city.php', { action: 'list' })
     await app.start({ storage: inShenzhen, at: `pages/${page}` })
-    await expect.poll(() => backend.asked(path, fields)).toHaveLength(1)
+    await expect.poll(() => backend.requests(path, fields)).toHaveLength(1)
     await cities.release()
-    expect(await backend.asked(path, fields)).toHaveLength(1)
+    expect(await backend.requests(path, fields)).toHaveLength(1)
   })
 
 test('nothing is asked about the jobs of a city without its code', async ({ app, backend }) => {
@@ -110,8 +110,8 @@ test('nothing is asked about the jobs of a city without its code', async ({ app,
   await app.start({ storage: inShenzhen, at: 'pages/life/jobj/jobj?cityname=广州' })
   await expect(app.top.getByRole('button', { name: '筛选' })).toBeVisible()
   await cities.release()
-  expect(await backend.asked('index.php', { action: 'get_position', citycode: 'gz' })).not.toHaveLength(0)
-  expect(await backend.asked('index.php', { action: 'get_position', citycode: '' })).toHaveLength(0)
+  expect(await backend.requests('index.php', { action: 'get_position', citycode: 'gz' })).not.toHaveLength(0)
+  expect(await backend.requests('index.php', { action: 'get_position', citycode: '' })).toHaveLength(0)
 })
 
 test('the search shows the answer to the latest text, and a letter leads to its cities', async ({ app }) => {

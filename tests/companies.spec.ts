@@ -3,7 +3,7 @@ import { expect, signedIn, test } from './journey'
 test('companies are narrowed, each choice is taken back alone, and one leads to its jobs', async ({ app, backend }) => {
   await app.start({ at: 'pages/zpCompany/index/index?city=sz' })
   const { top } = app
-  const last = async () => (await backend.asked('qywx/recruitment.php', { action: 'qy_list' })).at(-1)!.fields
+  const last = async () => (await backend.requests('qywx/recruitment.php', { action: 'qy_list' })).at(-1)!.fields
   const cards = top.locator('.job-card')
   await expect(cards).toHaveCount(10)
 
@@ -38,7 +38,7 @@ test('a company shows its notice, its photos and its video, and can be kept', as
 
   await top.getByRole('button', { name: '收藏' }).click()
   await expect(top.getByRole('button', { name: '取消收藏' })).toBeVisible()
-  expect(await backend.asked('qywx/recruitment.php', { action: 'collect_com', com_id: 23012 })).toHaveLength(1)
+  expect(await backend.requests('qywx/recruitment.php', { action: 'collect_com', com_id: 23012 })).toHaveLength(1)
 
   await app.page.goto(`${backend.origin}/#/pages/life/company/company?scene=${encodeURIComponent('id=23001&city=sz&s=1')}`)
   await expect(top.getByRole('tab')).toHaveText(['企业详情', '职位 10'])

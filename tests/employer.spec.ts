@@ -82,7 +82,7 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   await app.top.getByPlaceholder('请输入验证码').fill('286401')
   await button(app, '提交审核').click()
   await expect(app.top.getByRole('heading', { name: '审核中' })).toBeVisible()
-  const [sent] = await backend.asked(SERVICE, { action: 'update_qy_info', auth_type: 1 })
+  const [sent] = await backend.requests(SERVICE, { action: 'update_qy_info', auth_type: 1 })
   expect(sent!.fields).toMatchObject({
     com_name: '北京晴川科技有限公司',
     cityid: '440300',
@@ -115,7 +115,7 @@ test('a refused company reads why, and goes through its papers from the start; t
   await expect(button(app, /^企业所在地/)).toContainText('还没有加载出来')
   await button(app, '下一步').click()
   await regions.release()
-  expect((await backend.asked(SERVICE, { action: 'update_qy_info' }))[0]!.fields.com_addr_text).toMatch(/^广东省\/深圳市\/.+区$/)
+  expect((await backend.requests(SERVICE, { action: 'update_qy_info' }))[0]!.fields.com_addr_text).toMatch(/^广东省\/深圳市\/.+区$/)
   await expect(app.top.getByRole('heading', { name: '实名认证' })).toBeVisible()
   await button(app, '下一步').click()
   await button(app, '营业执照 + 授权招聘委托书').click()
@@ -125,7 +125,7 @@ test('a refused company reads why, and goes through its papers from the start; t
   await app.back()
   await button(app, '提交审核').click()
   await expect.poll(app.path).toBe(`${AREA}/result/index`)
-  const [sent] = await backend.asked(SERVICE, { action: 'update_qy_info', auth_type: 0 })
+  const [sent] = await backend.requests(SERVICE, { action: 'update_qy_info', auth_type: 0 })
   expect(sent!.fields.proxy_img).toMatch(/^papers\/\d+\/proxy_img/)
 })
 
@@ -172,5 +172,5 @@ test('a recruiter registers with an identity number that only the service can re
   await app.top.getByLabel('身份证号').fill('11010519491231002X')
   await button(app, '保存').click()
   await expect.poll(app.path).toBe('pages/index/index')
-  expect(JSON.stringify(await backend.asked())).not.toContain('11010519491231002X')
+  expect(JSON.stringify(await backend.requests())).not.toContain('11010519491231002X')
 })

@@ -90,7 +90,7 @@ test('what a company changes about itself is reviewed, and then people read it',
   await save()
   await expect(top.getByText('审核中')).toBeVisible()
   await expect(top.getByText('我们做社区食堂，给老人送饭。')).toBeVisible()
-  const [sent, ...again] = await backend.asked(change.path, change.fields)
+  const [sent, ...again] = await backend.requests(change.path, change.fields)
   expect(again).toEqual([])
   expect(sent!.fields).toMatchObject({ type: '2', com_intro: '我们做社区食堂，给老人送饭。', comStartTime: '09:00', comEndTime: '18:00' })
   await reviewed(top.getByRole('button', { name: '保存' }), '我们做社区食堂，给老人送饭。')

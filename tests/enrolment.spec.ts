@@ -1,7 +1,7 @@
 import { expect, test } from './journey'
 
 test('parents find the guide of their district, and each choice asks for its own', async ({ app, backend }) => {
-  const asked = async () => (await backend.asked('zhuanti.php', { action: 'edu_rxzn' })).at(-1)?.fields
+  const asked = async () => (await backend.requests('zhuanti.php', { action: 'edu_rxzn' })).at(-1)?.fields
   await app.start({ at: 'pages/project/ruxuezhinan/ruxuezhinan' })
   const { top, page } = app
   const place = top.getByRole('button', { name: '选择城市和区县' })

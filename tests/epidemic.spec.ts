@@ -17,7 +17,7 @@ test('the hub shows the city of its address, and every pick begins with how thin
   await expect(top.getByText('昨日新增确诊')).toBeVisible()
   await expect(top.getByText('禅城区', { exact: true })).toBeVisible()
   expect([await app.stored('city'), await app.stored('province'), await app.stored('link')]).toEqual(['深圳', '广东', 'fs.'])
-  expect((await backend.asked('zhuanti.php', { action: 'xinxingfeiyan' })).at(-1)!.fields.citycode).toBe('fs')
+  expect((await backend.requests('zhuanti.php', { action: 'xinxingfeiyan' })).at(-1)!.fields.citycode).toBe('fs')
 
   const news = top.getByRole('region', { name: '资讯' })
   await news.getByRole('tab', { name: '核酸资讯' }).click()
@@ -50,11 +50,11 @@ test('a subscription waits for the permission, and counts for the city of its ta
   await local.click()
   await answer(app, '接受').click()
   await answer(app, '取消').click()
-  expect(await backend.asked('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
+  expect(await backend.requests('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
   await app.comeBack({ phone: { notifications: true } })
   await expect(local).toBeChecked()
   expect(
-    (await backend.asked('zhuanti_sub_block.php', { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name]),
+    (await backend.requests('zhuanti_sub_block.php', { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name]),
   ).toEqual([['2', '深圳']])
   expect(await app.stored('typeid')).toBe('')
 
@@ -78,7 +78,7 @@ test('whoever refuses is told where to change it, and is not asked again; closin
   await national.click()
   await answer(app, '拒绝').click()
   await expect(app.page.getByText('您可在“设置-权限管理”中修改此设置')).toBeVisible()
-  expect(await backend.asked('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
+  expect(await backend.requests('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
   await national.click()
   await expect(national).toBeChecked()
 })

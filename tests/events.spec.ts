@@ -15,7 +15,7 @@ test('what is on is found by month, kind and name, with all that a visit takes',
   await app.settled()
   await top.getByRole('searchbox').fill('恐龙')
   await expect(titles).toHaveText(['恐龙来了：化石与复原骨架特展'])
-  expect((await backend.asked('huodong.php')).at(-1)!.fields).toMatchObject({
+  expect((await backend.requests('huodong.php')).at(-1)!.fields).toMatchObject({
     chouse: '1',
     active: '展览',
     huodong: '恐龙',
@@ -47,6 +47,6 @@ test('a district without sights gives way to the whole city; another city is cho
   await top.getByRole('searchbox').fill('州')
   await top.getByRole('button', { name: '杭州' }).click()
   await expect(top.locator('.outing h2').first()).toHaveText('西湖')
-  expect((await backend.asked('huodong.php')).at(-1)!.fields).toMatchObject({ citycode: 'hz', area: '', jingdian: '' })
+  expect((await backend.requests('huodong.php')).at(-1)!.fields).toMatchObject({ citycode: 'hz', area: '', jingdian: '' })
   expect(await app.stored('city')).toBe('广州')
 })

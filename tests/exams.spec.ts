@@ -50,7 +50,7 @@ test('news of an exam is cancelled and wanted again by an impatient tap; an exam
   await app.page.getByRole('button', { name: '同意' }).click()
   await expect(app.top.getByRole('button', { name: '已订阅提醒' })).toBeVisible()
   await expect(app.page.getByRole('dialog')).toHaveCount(0) // one question, however often it was tapped
-  expect((await backend.asked('zhuanti_sub.php', { action: 'add' }))[0]!.fields.param_id).toBe('305')
+  expect((await backend.requests('zhuanti_sub.php', { action: 'add' }))[0]!.fields.param_id).toBe('305')
 
   await app.page.goto(`${backend.origin}/#/pages/topicality/kgkb/detail?id=9`)
   await expect(app.top.getByText('暂无该考试的信息')).toBeVisible()

@@ -14,7 +14,7 @@ test('what a resident writes reaches the makers once, and stays when it does not
   await text.fill('字'.repeat(98))
   await text.pressSequentially('字字字')
   await submit.click()
-  await expect.poll(async () => (await backend.asked(api)).length).toBe(1)
+  await expect.poll(async () => (await backend.requests(api)).length).toBe(1)
   await app.settled()
   await expect(text).toHaveValue('字'.repeat(100))
   const late = await app.hold(api)
@@ -24,7 +24,7 @@ test('what a resident writes reaches the makers once, and stays when it does not
   await page.evaluate(() => window.phone.back())
   await page.getByRole('button', { name: '我知道了' }).click()
   await expect.poll(app.path).toBe('pages/index/index')
-  expect((await backend.asked(api)).slice(1)).toMatchObject([
+  expect((await backend.requests(api)).slice(1)).toMatchObject([
     { method: 'POST', fields: { action: 'add', laiyuan: 'APP-广州-问题反馈-产品体验', remark: '字'.repeat(100) } },
   ])
 })

@@ -8,9 +8,11 @@ test('the guide tab shows what the current city has, and leads to its lists and 
   const { top } = app
   await expect(top.getByRole('heading', { name: '户籍证件' })).toBeVisible()
   await app.settled()
-  expect(await backend.asked('index.php', { action: 'sitelist' })).toMatchObject([{ fields: { citycode: 'vtl', vtl: '1', pagesize: '4' } }])
-  expect(await backend.asked('service.php', { action: 'index' })).toMatchObject([{ fields: { city: '深圳', citycode: 'sz' } }])
-  expect(await backend.asked('service.php', { action: 'lunbo', block: '办事攻略' })).toHaveLength(1)
+  expect(await backend.requests('index.php', { action: 'sitelist' })).toMatchObject([
+    { fields: { citycode: 'vtl', vtl: '1', pagesize: '4' } },
+  ])
+  expect(await backend.requests('service.php', { action: 'index' })).toMatchObject([{ fields: { city: '深圳', citycode: 'sz' } }])
+  expect(await backend.requests('service.php', { action: 'lunbo', block: '办事攻略' })).toHaveLength(1)
 
   await top.getByRole('tab', { name: '公积金' }).click()
   await expect
@@ -59,7 +61,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
   await expect(top.getByRole('heading', { name: '深圳公租房办理指南' })).toBeVisible()
   await expect(top.getByRole('radio', { checked: true })).toHaveText('续租退租')
   await expect(top.locator('.guide-whole')).toContainText('续租退租')
-  expect(await backend.asked('index.php', { action: 'zt' })).toMatchObject([{ fields: { citycode: 'vtl', h1_name: '公租房', id: '' } }])
+  expect(await backend.requests('index.php', { action: 'zt' })).toMatchObject([{ fields: { citycode: 'vtl', h1_name: '公租房', id: '' } }])
 
   const moveTo = async (city: string) => {
     await top.getByRole('button', { name: /^(深圳|广州)$/ }).click()
@@ -73,7 +75,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
   await expect(top.getByRole('radio').first()).toBeChecked()
   expect(await app.stored('citycode')).toBe('sz')
   await app.settled()
-  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([
+  expect(await backend.requests('zhuanti_static.php', { action: 'visit' })).toMatchObject([
     { fields: { type: '办事专题', cityname: '深圳', title: '深圳公租房办理指南', cid: 'cid-desk-0001' } },
   ])
 })
@@ -98,7 +100,7 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
     body: { state: 0, message: '', data: [] },
   })
   await kept.click()
-  await expect.poll(() => backend.asked('user.php', { option: 'del' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('user.php', { option: 'del' })).toHaveLength(1)
   await app.settled()
   await expect(kept).toBeVisible()
   await kept.click()

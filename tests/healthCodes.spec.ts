@@ -56,7 +56,7 @@ test('what a code or a city lacks has no place, and words are no link', async ({
   await expect(first.getByRole('listitem')).toHaveText(['黄色码暂缓外出'])
   await expect(second.getByRole('button')).toHaveText(['网页申领', 'APP申领', '就医出示'])
   await expect(app.top.getByText(/^(常见问题|健康码转码申请)/)).toHaveCount(0)
-  expect((await backend.asked('zhuanti.php', { action: 'jiankangma' })).map(({ fields }) => fields.citycode)).toEqual(['bj'])
+  expect((await backend.requests('zhuanti.php', { action: 'jiankangma' })).map(({ fields }) => fields.citycode)).toEqual(['bj'])
 
   await second.getByRole('button', { name: '就医出示' }).click()
   await expect.poll(app.path).toBe('pages/webview/ztwebview')

@@ -28,7 +28,7 @@ test('the first visit shows what the portal will look like, the next one draws a
 })
 
 test('a start asks for the cities once, and does not wait for a host to do so', async ({ app, backend }) => {
-  const cities = () => backend.asked('city.php', { action: 'list' })
+  const cities = () => backend.requests('city.php', { action: 'list' })
   const probe = await app.hold('apitest.php')
   await app.start()
   await expect.poll(cities).toHaveLength(1)
@@ -42,7 +42,7 @@ test('the feed, its accounts and the channels are asked for side by side; the re
   await app.start({ storage: inShenzhen })
   await late.asked
   for (const action of ['get_index_gzh', 'indexlist', 'config'])
-    await expect.poll(() => backend.asked(undefined, { action })).toHaveLength(1)
+    await expect.poll(() => backend.requests(undefined, { action })).toHaveLength(1)
   await expect(app.top.getByRole('tab')).toHaveCount(0)
   await late.release()
   await expect(app.top.getByRole('tab').first()).toHaveText('推荐')
@@ -56,7 +56,7 @@ test('a first start with the services down says so, and a tap loads everything',
   await backend.reset()
   await app.top.getByText('刷新一下').click()
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
-  await expect.poll(() => backend.asked('zhuanti_static.php', { action: 'online', cityname: '深圳' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('zhuanti_static.php', { action: 'online', cityname: '深圳' })).toHaveLength(1)
 })
 
 test('who agrees to be located is taken to the own city', async ({ app, backend }) => {
@@ -65,7 +65,7 @@ test('who agrees to be located is taken to the own city', async ({ app, backend 
   await app.page.getByRole('button', { name: '下一步' }).click()
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
-  expect(await backend.asked('zhuanti_static.php')).toEqual([])
+  expect(await backend.requests('zhuanti_static.php')).toEqual([])
 })
 
 test('a city chosen by hand gives way to that of the user on a yes only', async ({ app }) => {
@@ -92,7 +92,7 @@ test('a page that a link or a notification has opened comes before the questions
   await app.start({ at: 'pages/mine/question', phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
   const questions = app.page.locator('.app-modal')
   const notice = (path: string) => app.page.evaluate(path => window.phone.tapPush(`m-1@${path}`), path)
-  await expect.poll(() => backend.asked('app_version.php')).toHaveLength(1)
+  await expect.poll(() => backend.requests('app_version.php')).toHaveLength(1)
   await notice('pages/city/city')
   await expect(app.top.getByRole('button', { name: '广州', exact: true }).first()).toBeVisible()
   await expect(questions).toHaveCount(0)
@@ -114,7 +114,7 @@ test('another city is offered later on, and a no holds for two days', async ({ a
   const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')
   await expect(offer).toBeVisible()
   await app.page.getByRole('button', { name: '取消' }).click()
-  await expect.poll(() => backend.asked('zhuanti_static.php', { action: 'online', cityname: '广州' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('zhuanti_static.php', { action: 'online', cityname: '广州' })).toHaveLength(1)
 
   await app.page.reload()
   await expect(app.top.getByRole('heading', { name: '热点资讯' })).toBeVisible()
@@ -163,7 +163,7 @@ test('the older layout shows its blocks, and the capital for a place without a p
 test('a window of the feed that failed is asked for again', async ({ app, backend }) => {
   await app.start()
   const windows = async () =>
-    (await backend.asked('service.php', { action: 'home_recom' }))
+    (await backend.requests('service.php', { action: 'home_recom' }))
       .filter(({ fields }) => !fields.gzh_id)
       .map(({ fields }) => fields.end_date)
   const more = app.top.getByText('查看更早的内容')
@@ -188,8 +188,8 @@ test('a feed without data and a lost account list keep nothing else from loading
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('tab')).toHaveText(['频道'])
   await expect(app.top.getByRole('heading', { name: '本地资讯' })).toBeVisible()
-  for (const action of ['config', 'online']) await expect.poll(() => backend.asked(undefined, { action })).toHaveLength(1)
-  await expect.poll(() => backend.asked('app_version.php')).toHaveLength(1)
+  for (const action of ['config', 'online']) await expect.poll(() => backend.requests(undefined, { action })).toHaveLength(1)
+  await expect.poll(() => backend.requests('app_version.php')).toHaveLength(1)
 
   await backend.reset()
   await app.top.getByRole('button', { name: '再试一次' }).click()
@@ -293,7 +293,7 @@ test('a tapped push message is counted once and opens its article, however often
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
   await app.page.evaluate(() => window.phone.tapPush('m-7@https://wenda.korvena.com/q/77.html'))
   await expect.poll(app.path).toBe('pages/article/detail/detail')
-  await expect.poll(() => backend.asked('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-7' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-7' })).toHaveLength(1)
   await app.back()
   await expect.poll(app.path).toBe(HOME)
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['深圳', 'sz'])
@@ -305,5 +305,5 @@ test('a package of new pages is offered, fetched and installed', async ({ app, b
   await expect(app.page.getByRole('dialog')).toContainText('有新的内容更新哦~为了您的用户体验，是否立即更新呢？')
   await app.page.getByRole('button', { name: '下载资源包' }).click()
   await expect(async () => expect([await app.acts('install'), await app.acts('restart')]).toMatchObject([[{}], [{}]])).toPass()
-  expect(await backend.asked('app_version.php', { plat: 'common', version: '400' })).not.toEqual([])
+  expect(await backend.requests('app_version.php', { plat: 'common', version: '400' })).not.toEqual([])
 })

@@ -80,9 +80,9 @@ test('only a tap subscribes, on an iPhone, too; what it began before the trip to
   app,
   backend,
 }) => {
-  const added = async () => (await backend.asked(api, { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name])
+  const added = async () => (await backend.requests(api, { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name])
   await app.start({ storage: { ...signedIn, ...sz }, phone: { platform: 'ios' }, at })
-  await expect.poll(() => backend.asked(api, { action: 'check' })).toHaveLength(1)
+  await expect.poll(() => backend.requests(api, { action: 'check' })).toHaveLength(1)
   await expect(button(app, '去订阅')).toBeVisible()
   expect(await app.stored('jiujialocalPush')).toBe(true)
 
@@ -101,7 +101,7 @@ test('only a tap subscribes, on an iPhone, too; what it began before the trip to
   await button(app, '已订阅').click()
   await expect(app.page.getByText('取消订阅')).toBeVisible()
   await app.comeBack({ phone: { notifications: true } })
-  await expect.poll(async () => (await backend.asked(api, { action: 'check' })).length).toBeGreaterThan(3)
+  await expect.poll(async () => (await backend.requests(api, { action: 'check' })).length).toBeGreaterThan(3)
   await expect(button(app, '去订阅')).toBeVisible()
   expect(await added()).toHaveLength(1)
 })
@@ -119,5 +119,5 @@ test('strangers are asked to sign in, and nothing is sent for a city without a n
   await app.page.goto(`${app.origin}/#/${at}?citycode=gz`)
   await button(app, '去订阅').click()
   await expect(app.page.getByText('请选择城市')).toBeVisible()
-  expect(await backend.asked(api)).toEqual([])
+  expect(await backend.requests(api)).toEqual([])
 })

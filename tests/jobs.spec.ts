@@ -10,7 +10,7 @@ const option = ({ top }: App, name: string) => top.locator('[aria-pressed]', { h
 test('jobs are narrowed by districts and filters, and only 确定 makes a choice hold', async ({ app, backend }) => {
   await app.start({ at: home })
   await expect(app.top.locator('.job-card').first()).toBeVisible()
-  const last = async () => (await backend.asked('index.php', { action: 'getPosition' })).at(-1)!.fields
+  const last = async () => (await backend.requests('index.php', { action: 'getPosition' })).at(-1)!.fields
 
   await button(app, '筛选').click()
   await button(app, '本科').click()
@@ -61,7 +61,7 @@ test('a seeker sees jobs that fit, and subscribes to new ones', async ({ app, ba
   await app.top.getByRole('tab', { name: '推荐' }).click()
   await app.top.getByRole('tab', { name: '产品经理' }).click()
   await expect(app.top.locator('.job-card h2').first()).toContainText('产品')
-  expect(await backend.asked('qywx/recruitment.php', { action: 'position_sub' })).toHaveLength(1)
+  expect(await backend.requests('qywx/recruitment.php', { action: 'position_sub' })).toHaveLength(1)
 })
 
 test('a tag explains itself and leaves the job closed; a city without jobs keeps its news', async ({ app }) => {
@@ -80,7 +80,7 @@ test('a search is narrowed by trade, position and kind of company, and each choi
   await expect.poll(() => app.stored('citycode')).toBe('gz')
   await app.top.getByRole('searchbox').fill('员')
   await app.top.getByRole('searchbox').press('Enter')
-  const last = async () => (await backend.asked('index.php', { action: 'getPosition' })).at(-1)!.fields
+  const last = async () => (await backend.requests('index.php', { action: 'getPosition' })).at(-1)!.fields
   await expect(app.top.getByText('Korvena广州招聘')).toBeVisible()
   await button(app, '职位类型').click()
   await button(app, '生产与制造').click()
@@ -126,7 +126,7 @@ test('a search goes on in another city, and back from there lead its jobs and th
   await expect(app.top.getByText('Korvena广州招聘')).toBeVisible()
   await expect(app.top.getByRole('searchbox')).toHaveValue('司机')
   await expect(app.top.locator('.job-card h2').first()).toContainText('司机')
-  expect((await backend.asked('index.php', { action: 'getPosition', citycode: 'gz' })).map(({ fields }) => fields.keywords)).toEqual([
+  expect((await backend.requests('index.php', { action: 'getPosition', citycode: 'gz' })).map(({ fields }) => fields.keywords)).toEqual([
     '司机',
   ])
   await button(app, '返回').click()
@@ -144,7 +144,7 @@ test('word of new jobs of one kind comes where the city offers it', async ({ app
   await button(app, '去订阅').click()
   await app.page.getByRole('button', { name: '同意' }).click()
   await expect(button(app, '去订阅')).toBeHidden()
-  expect((await backend.asked('zhuanti_sub.php', { action: 'add' })).map(({ fields }) => fields.param_id)).toEqual(['5'])
+  expect((await backend.requests('zhuanti_sub.php', { action: 'add' })).map(({ fields }) => fields.param_id)).toEqual(['5'])
 })
 
 test('whoever came by a shared template goes on to the jobs, and from there home', async ({ app }) => {

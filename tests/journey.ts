@@ -1,6 +1,6 @@
 import { test as base, expect, type Page, type Request, type Route } from '@playwright/test'
 import { preview } from 'vite'
-import type { Asked } from '../server/answer.ts'
+import type { AppRequest } from '../server/answer.ts'
 import type { Rule } from '../server/app.ts'
 import { resident } from '../server/users.ts'
 import type { Profile } from '../src/platform/desk/profile'
@@ -30,11 +30,11 @@ export class Backend {
   reset = () => fetch(`${this.origin}/__control`, { method: 'DELETE' })
   rule = (rule: Rule) => fetch(`${this.origin}/__control/rules`, { method: 'POST', body: JSON.stringify(rule) })
   /** What it was asked, narrowed to a path and to fields with these values. */
-  async asked(path?: string, fields: Record<string, unknown> = {}): Promise<Asked[]> {
-    const all: Asked[] = await (await fetch(`${this.origin}/__control/requests`)).json()
+  async requests(path?: string, fields: Record<string, unknown> = {}): Promise<AppRequest[]> {
+    const all: AppRequest[] = await (await fetch(`${this.origin}/__control/requests`)).json()
     return all.filter(
-      asked =>
-        (!path || asked.path === path) && Object.entries(fields).every(([key, value]) => String(asked.fields[key]) === String(value)),
+      request =>
+        (!path || request.path === path) && Object.entries(fields).every(([key, value]) => String(request.fields[key]) === String(value)),
     )
   }
 }

@@ -38,7 +38,7 @@ test('recommended articles go on from the page that failed', async ({ app, backe
   await scroller.evaluate(element => element.scrollTo(0, element.scrollHeight))
   await app.top.getByText('加载失败，点这里再试一次').click()
   await expect(rows).toHaveCount(30)
-  expect((await backend.asked('index.php', { pagesize: 15 })).map(({ fields }) => fields.page)).toEqual(['1', '2', '2'])
+  expect((await backend.requests('index.php', { pagesize: 15 })).map(({ fields }) => fields.page)).toEqual(['1', '2', '2'])
 })
 
 test('who is in another city may switch to it, and is not asked again after choosing one', async ({ app }) => {

@@ -11,7 +11,7 @@ const toEnd = (app: App) =>
     .evaluate(scroller => scroller.scrollTo(0, scroller.scrollHeight))
 /** The pages of a class that the app has asked for. */
 const pages = async (backend: Backend, classid: number) =>
-  (await backend.asked('index.php', { action: 'list', classid })).map(({ fields }) => Number(fields.page))
+  (await backend.requests('index.php', { action: 'list', classid })).map(({ fields }) => Number(fields.page))
 
 test('every class is read to its end, whichever was read before', async ({ app, backend }) => {
   await app.start({ at: LOCAL })
@@ -68,7 +68,7 @@ test('classes that failed are missed, and come with the next try', async ({ app,
   await backend.reset()
   await app.top.getByRole('button', { name: '再试一次' }).click()
   await expect(tab(app, '民生新闻')).toBeVisible()
-  expect(await backend.asked('index.php', { action: 'list' })).toEqual([])
+  expect(await backend.requests('index.php', { action: 'list' })).toEqual([])
 })
 
 test('another channel comes with classes of its own', async ({ app, backend }) => {
@@ -79,12 +79,12 @@ test('another channel comes with classes of its own', async ({ app, backend }) =
   await app.pick('交通出行')
   await expect(app.top.getByRole('heading', { name: '交通出行' })).toBeVisible()
   await expect(tab(app, '#越秀区#')).toHaveCount(0)
-  await expect.poll(() => backend.asked('index.php', { action: 'list', siteid: 12, page: 1, city: '广州' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('index.php', { action: 'list', siteid: 12, page: 1, city: '广州' })).toHaveLength(1)
 })
 
 test('a column is read even when its city is unknown', async ({ app, backend }) => {
   await app.start({ at: 'pages/article/channel/lanmu?id=1301&type=edu&city=nowhere' })
-  await expect.poll(() => backend.asked('index.php', { action: 'list', classid: 1301, citycode: 'nowhere', city: '' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('index.php', { action: 'list', classid: 1301, citycode: 'nowhere', city: '' })).toHaveLength(1)
 })
 
 test('the ranking opens its articles in their own cities', async ({ app, backend }) => {
@@ -105,7 +105,7 @@ test('the questions of a city lead to all of a channel', async ({ app, backend }
   await app.top.getByRole('button', { name: '查看更多' }).nth(1).click()
   await expect(app.top.getByRole('heading', { name: '社保医保' })).toBeVisible()
   await expect(rows(app).first()).toBeVisible()
-  expect(await backend.asked('index.php', { action: 'list', siteid: 82 })).toMatchObject([
+  expect(await backend.requests('index.php', { action: 'list', siteid: 82 })).toMatchObject([
     { fields: { citycode: 'wenda', city: '广州', page: '1' } },
   ])
 })

@@ -26,10 +26,13 @@ test('the messenger signs in who has agreed, and leads back to the page before',
   expect(await app.stored('user_id')).toBe(await app.stored('uid'))
 
   await app.settled()
-  const [login] = await backend.asked(APP_LOGIN)
+  const [login] = await backend.requests(APP_LOGIN)
   expect(login!.fields).toMatchObject({ openId: 'o-desk-0001', busiCode: 'krv2' })
-  expect((await backend.asked('user.php', { action: 'upt_cid' }))[0]!.fields).toMatchObject({ cid: 'cid-desk-0001', openid: 'o-desk-0001' })
-  await expect.poll(() => backend.asked('/qmr/qmr/api/v1/index/struct/user/info', { nickname: '小南' })).toHaveLength(1)
+  expect((await backend.requests('user.php', { action: 'upt_cid' }))[0]!.fields).toMatchObject({
+    cid: 'cid-desk-0001',
+    openid: 'o-desk-0001',
+  })
+  await expect.poll(() => backend.requests('/qmr/qmr/api/v1/index/struct/user/info', { nickname: '小南' })).toHaveLength(1)
 })
 
 test('Apple tells no name, and a new user does not inherit the phone mark of the one before', async ({ app, backend }) => {
@@ -38,7 +41,7 @@ test('Apple tells no name, and a new user does not inherit the phone mark of the
   await expect.poll(app.path).toBe('pages/index/index')
   expect(await sessionOf(app)).toEqual([true, expect.any(String), ''])
   expect(await app.stored('nickName')).toBe('iOS用户o-zhen')
-  expect((await backend.asked(APP_LOGIN))[0]!.fields.busiCode).toBe('krv3')
+  expect((await backend.requests(APP_LOGIN))[0]!.fields.busiCode).toBe('krv3')
 })
 
 test('an unreachable user centre keeps the page for another try; a refusal leads back without a session', async ({ app, backend }) => {
@@ -47,7 +50,7 @@ test('an unreachable user centre keeps the page for another try; a refusal leads
   await backend.rule({ path: APP_LOGIN, body: { code: 100001, message: '账号已停用', data: {} } })
   await app.start({ storage: { token: 'old', isAuth_phone: '' }, at: 'pages/mine/login' })
   await agreeAndTap(app, '微信登录')
-  await expect.poll(() => backend.asked(APP_LOGIN)).toHaveLength(1)
+  await expect.poll(() => backend.requests(APP_LOGIN)).toHaveLength(1)
   await expect(app.page.getByText('正在登录')).toBeHidden()
   await app.page.getByRole('button', { name: '微信登录' }).click()
   await expect(app.page.getByText('登录失败，请稍后再试')).toBeVisible()
@@ -57,7 +60,7 @@ test('an unreachable user centre keeps the page for another try; a refusal leads
   await expect(app.page.getByText('账号已停用')).toBeVisible()
   expect(await app.path()).toBe('pages/index/index')
   expect(await sessionOf(app)).toEqual(['', 'old', ''])
-  expect(await backend.asked(BIND_STATUS)).toEqual([])
+  expect(await backend.requests(BIND_STATUS)).toEqual([])
 })
 
 test('whoever leaves the page before the answer is not signed in', async ({ app }) => {
@@ -119,5 +122,5 @@ test('a seeker is not done without a phone number, and comes back once it is bou
   await expect(app.page.getByText('手机号绑定成功')).toBeVisible()
   await expect.poll(app.path).toBe('pages/index/index')
   expect(await sessionOf(app)).toEqual([true, expect.any(String), true])
-  expect(await backend.asked('user.php', { action: 'send_code' })).toHaveLength(1)
+  expect(await backend.requests('user.php', { action: 'send_code' })).toHaveLength(1)
 })

@@ -51,7 +51,7 @@ test('the badge and the offer follow what the services say about the version', a
     { news: '0', badge: false, shows: '已经是最新版本了哦~' },
   ]
   await app.start({ at })
-  await expect.poll(() => backend.asked('app_version.php')).toHaveLength(2) // the home page's question and this page's own
+  await expect.poll(() => backend.requests('app_version.php')).toHaveLength(2) // the home page's question and this page's own
   const badge = app.top.getByText('new', { exact: true })
   for (const { news, badge: shown, shows } of answers) {
     await backend.reset()
@@ -62,7 +62,7 @@ test('the badge and the offer follow what the services say about the version', a
     if (shown) await app.page.getByText('稍后进行').click()
   }
   expect(await app.stored('server_version')).toBe('4.1.0')
-  expect((await backend.asked('app_version.php'))[0]!.fields).toMatchObject({ plat: 'common', version: '400' })
+  expect((await backend.requests('app_version.php'))[0]!.fields).toMatchObject({ plat: 'common', version: '400' })
 })
 
 test('a version is offered once until the next start; whoever asks for it hears of it again', async ({ app, backend }) => {
@@ -71,7 +71,7 @@ test('a version is offered once until the next start; whoever asks for it hears 
   const offer = app.page.getByRole('dialog', { name: '版本更新' })
   await offer.getByRole('button', { name: '稍后进行' }).click()
   for (const tab of ['我的', '首页']) await app.top.getByRole('navigation').getByText(tab).click()
-  await expect.poll(() => backend.asked('app_version.php')).toHaveLength(3)
+  await expect.poll(() => backend.requests('app_version.php')).toHaveLength(3)
   await app.settled()
   await expect(offer).toBeHidden()
   await app.top.getByRole('navigation').getByText('我的').click()
@@ -94,6 +94,6 @@ test('the lists of personal information tell what the phone holds, and lead ther
 test('the feedback service hears who comes to the common questions', async ({ app, backend }) => {
   await app.start({ storage: user, at })
   await entry(app, '常见问题').click()
-  await expect.poll(() => backend.asked('/products/korvena', { openid: 'o-desk-0001', nickname: '小南', os: 'android' })).toHaveLength(2)
+  await expect.poll(() => backend.requests('/products/korvena', { openid: 'o-desk-0001', nickname: '小南', os: 'android' })).toHaveLength(2)
   await expect(app.top.locator('iframe')).toHaveAttribute('src', /\/products\/korvena$/)
 })

@@ -10,7 +10,7 @@ test('links and notifications start the app and wake it; the back key goes back'
   })
   await phone.start()
   await expect.poll(phone.path).toBe('pages/mine/question')
-  await expect.poll(() => backend.asked('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-3' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-3' })).toHaveLength(1)
 
   await phone.tell('App.appStateChange', { isActive: false })
   await phone.tell('App.appUrlOpen', { url: 'korvena:///pages/mine/sdkList' })
@@ -87,7 +87,7 @@ test('a picture from the album goes out with a post, once the phone has allowed 
   camera = 'granted'
   await add()
   await expect(phone.top.getByRole('button', { name: '图片1', exact: true })).toBeVisible()
-  expect(await backend.asked(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'me.jpeg' } }])
+  expect(await backend.requests(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'me.jpeg' } }])
 })
 
 test('what the system has taken from the storage comes back, what the user has cleared does not', async ({ phone }) => {
@@ -165,7 +165,9 @@ for (const platform of ['android', 'ios'] as const) {
     const picker = phone.page.waitForEvent('filechooser')
     await phone.top.getByRole('button', { name: '去选择文件' }).click()
     await (await picker).setFiles({ name: '小南 的"简历".pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
-    await expect.poll(() => backend.asked(upload, { action: 'upload_file' })).toMatchObject([{ fields: { litpic: '小南 的"简历".pdf' } }])
+    await expect
+      .poll(() => backend.requests(upload, { action: 'upload_file' }))
+      .toMatchObject([{ fields: { litpic: '小南 的"简历".pdf' } }])
 
     await phone.page.goto('https://localhost/#/pages/stationDetails/index/index?id=23025&is_job=1&citycode=sz')
     phone.files.set('笔试题样例.docx', 'filled in by the user')

@@ -239,7 +239,7 @@ for (const [thing, { form, fill, save, asks, looks, done, leads = 'pages/index/i
     await tap(app, save)
     if (done) await expect(app.page.getByText(done)).toBeVisible()
     await expect.poll(app.path).toBe(leads)
-    expect(await backend.asked(asks.path === '*' ? undefined : asks.path, asks.fields)).toHaveLength(1)
+    expect(await backend.requests(asks.path === '*' ? undefined : asks.path, asks.fields)).toHaveLength(1)
     await app.page.evaluate(list => window.phone.launch(`korvena://${list}`), list)
     if (tab) await app.top.getByRole('tab', { name: tab }).click()
     await expect(app.top.getByText(name)).toHaveCount(1)

@@ -14,7 +14,7 @@ test('a resident finds the nearest police station, what it does and the way ther
   const rows = top.locator('.outlet-row')
   await expect(rows).toHaveCount(10)
   await expect(rows.first()).toContainText(/\d+米/)
-  const asked = () => backend.asked('network.php', { action: 'search' }).then(all => all.at(-1)!.fields)
+  const asked = () => backend.requests('network.php', { action: 'search' }).then(all => all.at(-1)!.fields)
   expect(await asked()).toMatchObject({ city: '深圳市', county: '福田区', type: '3', keywords: '派出所', page: '1', lat: '22.5405' })
   // A word that is known pushes out the oldest of ten, too.
   expect(await app.stored('history')).toEqual(['派出所', '护照', '社保局', ...'四五六七八九'])
@@ -69,7 +69,7 @@ test('without a location the finder stays in the city of the user, and a link ma
   await app.top.getByRole('button', { name: '社保局' }).click()
   await expect(app.top.locator('.outlet-row').first()).toContainText('广州市')
   await app.settled()
-  expect((await backend.asked('network.php', { action: 'hot' })).at(-1)!.fields).toMatchObject({ citycode: 'gz' })
+  expect((await backend.requests('network.php', { action: 'hot' })).at(-1)!.fields).toMatchObject({ citycode: 'gz' })
 
   await app.page.goto(`${app.origin}/#/${home}?city=东莞市`)
   await expect(app.top.getByRole('button', { name: '东莞市' })).toBeVisible()
@@ -101,7 +101,7 @@ test('an office of another city keeps its city: in its guides, where it is kept,
   expect((await app.acts('share'))[0].href).toContain('//m.gz.korvena.com/wangdian/dian/gz-')
   await top.locator('.guides button').first().click()
   await app.settled()
-  expect((await backend.asked('network.php', { action: 'child' })).map(({ fields }) => fields.citycode)).toEqual(['gz'])
+  expect((await backend.requests('network.php', { action: 'child' })).map(({ fields }) => fields.citycode)).toEqual(['gz'])
   expect(await app.stored('city')).toBe('武汉')
 })
 

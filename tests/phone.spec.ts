@@ -41,7 +41,7 @@ test('a link and a notification that start the app open their pages in the new r
   await leave()
   await app.page.evaluate(() => window.phone.tapPush('m-3@pages/mine/question'))
   await expect.poll(app.path).toBe('pages/mine/question')
-  await expect.poll(() => backend.asked('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-3' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('zhuanti_sub.php', { action: 'tj_click', msg_id: 'm-3' })).toHaveLength(1)
   await app.back()
   await leave()
   await app.page.evaluate(() => window.phone.launch('korvena:///pages/mine/sdkList'))

@@ -26,7 +26,7 @@ test('sights and venues are found by kind, booking and name, and the name outliv
   await top.getByRole('button', { name: '切换城市' }).click()
   await app.pick('广东', '惠州')
   await expect(names).toHaveText(['惠州西湖'])
-  expect((await backend.asked('zhuanti.php', { action: 'lvyou_list' })).at(-1)!.fields).toMatchObject({
+  expect((await backend.requests('zhuanti.php', { action: 'lvyou_list' })).at(-1)!.fields).toMatchObject({
     citycode: 'huizhou',
     keyword: '湖',
   })
@@ -67,7 +67,7 @@ test('the test for home buyers opens nothing until its address has come, and ask
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'gfzg_info' }, status: 500, times: 1 })
   await app.start({ at: 'pages/project/goufangchaxunqi/goufangchaxunqi', storage: { city: '兰州', citycode: 'lz' } })
   await expect(app.top.getByText('在北京，我能买房吗？')).toBeVisible()
-  await expect.poll(async () => (await backend.asked('zhuanti.php', { action: 'gfzg_info' })).length).toBe(1)
+  await expect.poll(async () => (await backend.requests('zhuanti.php', { action: 'gfzg_info' })).length).toBe(1)
   await app.settled()
   await app.top.getByRole('button', { name: '开始测试' }).click()
   await expect.poll(app.path).toBe('pages/webview/webview')

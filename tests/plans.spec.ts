@@ -12,7 +12,10 @@ test('a resident follows how far a metro line is, for a city chosen on the page,
   await top.getByRole('button', { name: '切换城市' }).click()
   await app.pick('广东', '广州')
   await expect(lines).toHaveText(['13号线二期西段'])
-  expect((await backend.asked('zhuanti.php', { action: 'dtgh_list' })).at(-1)!.fields).toMatchObject({ city: '广州', keywords: '13号线' })
+  expect((await backend.requests('zhuanti.php', { action: 'dtgh_list' })).at(-1)!.fields).toMatchObject({
+    city: '广州',
+    keywords: '13号线',
+  })
   expect(await app.stored('city')).toBe('深圳')
 
   await lines.click()

@@ -11,7 +11,7 @@ test('whom to call before leaving a city, in large print, too; a number is copie
   await expect(app.top.getByRole('button', { name: '...点击展开' })).toHaveCount(0)
   await app.top.getByRole('button', { name: '复制广州政务服务热线12345' }).click()
   await expect(app.page.getByText('复制成功')).toBeVisible()
-  expect(await backend.asked('zhuanti.php', { action: 'geli_tel', citycode: 'gz' })).toHaveLength(1)
+  expect(await backend.requests('zhuanti.php', { action: 'geli_tel', citycode: 'gz' })).toHaveLength(1)
 })
 
 test('entering a city shows the levels that the address names', async ({ app }) => {

@@ -51,7 +51,7 @@ test('an employer writes a job; what is missing is said one after the other', as
 
   await expect.poll(app.path).toBe(list)
   await expect(cards(app).first()).toContainText(/鸿蒙开发工程师.*审核中/)
-  const [sent, ...again] = await backend.asked(SERVICE, { action: 'add_position' })
+  const [sent, ...again] = await backend.requests(SERVICE, { action: 'add_position' })
   expect(again).toEqual([])
   expect(sent!.fields).toMatchObject({
     age: '1',
@@ -77,7 +77,7 @@ test('a new employer names a mailbox and posts a first job, which leads to the c
   await button(app, '发布').click()
   await expect(app.top.getByRole('heading', { name: '职位创建成功' })).toBeVisible()
   expect(await app.stored('createJob')).toBe('')
-  const [sent] = await backend.asked(SERVICE, { action: 'add_position' })
+  const [sent] = await backend.requests(SERVICE, { action: 'add_position' })
   expect(sent!.fields).toMatchObject({ min_salary: '', max_salary: '', monthly_salary: '', is_certified: '0' })
 })
 
@@ -150,7 +150,7 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await expect(cards(app)).toContainText('已停止')
   await button(app, '恢复招聘').click()
   await expect(app.top.getByLabel('职位名称')).toHaveValue('测试工程师')
-  expect(await backend.asked(SERVICE, { action: 'update_position_status', status: 0 })).toHaveLength(1)
+  expect(await backend.requests(SERVICE, { action: 'update_position_status', status: 0 })).toHaveLength(1)
 })
 
 test('a job that is gone says so', async ({ app }) => {
@@ -184,6 +184,6 @@ test('an employer finds candidates for each job, reads a resume and takes down t
   await confirm(app)
   await expect.poll(() => app.acts('clipboard')).toHaveLength(1)
   await app.settled()
-  expect(await backend.asked(SERVICE, { action: 'view_resume_log' })).toHaveLength(1)
-  expect(await backend.asked(SERVICE, { action: 'add_log', type: 2 })).toHaveLength(1)
+  expect(await backend.requests(SERVICE, { action: 'view_resume_log' })).toHaveLength(1)
+  expect(await backend.requests(SERVICE, { action: 'add_log', type: 2 })).toHaveLength(1)
 })

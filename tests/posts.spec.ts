@@ -38,7 +38,7 @@ test('a like changes its card only; an own post that was deleted is gone from th
   await expect(like).toHaveText('10')
   await like.click()
   await expect(like).toHaveText('9')
-  expect(await backend.asked(`${SERVICE}/cate/${workTypeId}/articles`)).toHaveLength(1)
+  expect(await backend.requests(`${SERVICE}/cate/${workTypeId}/articles`)).toHaveLength(1)
 
   await own.getByText('换了工作').click()
   await expect.poll(app.path).toBe(`${AREA}/text-details/text-details`)
@@ -105,7 +105,9 @@ test('a post goes out with its pictures; what is kept as a draft stands there th
   await answer(app, '同意读取')
   // One picker takes all three, and the service wants none of another format.
   await expect(app.page.getByText('图片目前仅支持jpg,jpeg,png格式')).toBeVisible()
-  expect(await backend.asked(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'a.png', image1: 'b.png', image2: 'c.gif' } }])
+  expect(await backend.requests(`${SERVICE}/images/upload`)).toMatchObject([
+    { fields: { image0: 'a.png', image1: 'b.png', image2: 'c.gif' } },
+  ])
   await app.page.evaluate(file => window.phone.set({ nextFiles: [file] }), picture('a.png'))
   await add.click()
   await app.page.getByText('拍照', { exact: true }).click()
@@ -205,7 +207,7 @@ test('a like that is refused says so; whoever signs in sees what they like, and 
   await app.page.getByRole('button', { name: '立即登录' }).click()
   await app.page.getByRole('checkbox').click()
   await app.page.getByRole('button', { name: '微信登录' }).click()
-  await expect.poll(() => backend.asked(list, { openid: signedIn.openid })).toHaveLength(1)
+  await expect.poll(() => backend.requests(list, { openid: signedIn.openid })).toHaveLength(1)
   await backend.rule({
     path: `${SERVICE}/articles/${published.id}/statistic`,
     times: 1,

@@ -2,7 +2,7 @@ import { expect, signedIn, test } from './journey'
 
 test('announcements are narrowed by class; graduates have a class of their own', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/zhengqiPage/zhengqiPage?city=sz' })
-  const last = async () => (await backend.asked('qywx/announcement.php')).at(-1)!.fields.classid
+  const last = async () => (await backend.requests('qywx/announcement.php')).at(-1)!.fields.classid
   const cards = app.top.locator('.job-card')
   await expect(cards.first()).toBeVisible()
   const all = String(await last())
@@ -36,16 +36,16 @@ test('job fairs are found by district and words, and word of new ones is offered
   await top.getByRole('searchbox').fill('制造')
   await top.getByRole('button', { name: '搜索', exact: true }).click()
   await expect
-    .poll(async () => (await backend.asked('qywx/zph.php')).at(-1)!.fields)
+    .poll(async () => (await backend.requests('qywx/zph.php')).at(-1)!.fields)
     .toMatchObject({ city: '广州', area: '越秀区', name: '制造' })
   await top.getByRole('searchbox').fill('')
-  await expect.poll(async () => (await backend.asked('qywx/zph.php')).at(-1)!.fields.name).toBeUndefined()
+  await expect.poll(async () => (await backend.requests('qywx/zph.php')).at(-1)!.fields.name).toBeUndefined()
 
   await top.getByRole('button', { name: '去订阅' }).click()
   await app.page.getByRole('button', { name: '同意' }).click()
   await expect(app.page.getByText('订阅成功')).toBeVisible()
   await expect(top.getByText('上新提醒')).toBeHidden()
-  expect(await backend.asked('zhuanti_sub.php', { action: 'add' })).toHaveLength(1)
+  expect(await backend.requests('zhuanti_sub.php', { action: 'add' })).toHaveLength(1)
 
   await app.page.goto(`${backend.origin}/#/pages/life/zhaopinhui/zhaopinhui?city=bj`)
   await top.getByRole('button', { name: '关闭' }).click()

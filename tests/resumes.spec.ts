@@ -22,7 +22,7 @@ test('a file becomes a resume: consent once, its kind and size, the way there, i
   await backend.rule({ path: 'user.php', fields: { action: 'upload_file' }, times: 1, body: { state: 0, message: '文件已损坏' } })
   await choose.click()
   await expect(app.page.getByText('文件已损坏')).toBeVisible()
-  await expect.poll(() => backend.asked(RECRUITING, { action: 'error_log', site: 1, status: 200 })).toHaveLength(1)
+  await expect.poll(() => backend.requests(RECRUITING, { action: 'error_log', site: 1, status: 200 })).toHaveLength(1)
   await app.page.evaluate(next => window.phone.set({ nextFiles: [next] }), file('小南 a&b.v2.pdf', 50_000))
   await choose.click()
   await expect.poll(app.path).toBe('pages/life/resume/resume')
@@ -59,7 +59,7 @@ test('feedback is thanked for only when it has arrived, with its pictures', asyn
   await expect(app.page.getByText('提交太频繁')).toBeVisible()
   await submit.click()
   await expect(app.top.getByText('提交成功~感谢你的反馈')).toBeVisible()
-  const [first] = await backend.asked(RECRUITING, { action: 'feedback' })
+  const [first] = await backend.requests(RECRUITING, { action: 'feedback' })
   expect(first!.fields).toMatchObject({ description: '地图打不开', identity: '1', feedback_img: expect.stringMatching(/a\.png,.*c\.png$/) })
 })
 
@@ -110,7 +110,7 @@ test('a text of blanks is missing, and going back waits for what is being kept',
   expect(await app.path()).toBe('pages/life/completeInfo/index/index')
   await late.release()
   await expect.poll(app.path).not.toBe('pages/life/completeInfo/index/index')
-  expect(await backend.asked(RECRUITING, { action: 'store_boss_info' })).toHaveLength(1)
+  expect(await backend.requests(RECRUITING, { action: 'store_boss_info' })).toHaveLength(1)
 })
 
 /** The next question finds that the session has ended. */

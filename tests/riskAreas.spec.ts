@@ -12,7 +12,7 @@ test('risk areas of the country, of the located city and of a district with its 
   await tab(app, /低风险/).click()
   await tab(app, /高风险/).click()
   await expect(app.top.getByText(/街道：/)).toHaveCount(2)
-  expect(await backend.asked('zhuanti.php', { action: 'FxGetDetail' })).toHaveLength(1)
+  expect(await backend.requests('zhuanti.php', { action: 'FxGetDetail' })).toHaveLength(1)
 
   await button(app, '搜索').click()
   await expect(app.page.getByText('请先选择区县')).toBeVisible()
@@ -47,7 +47,7 @@ test('the number of a community by street, kind and name; another city has its o
   await app.pick('其他电话')
   await expect(button(app, /^拨打/)).toHaveCount(1)
   expect(
-    (await backend.asked('zhuanti.php', { action: 'shequ_tel' })).map(({ fields: { qu, street, tel_type } }) => [qu, street, tel_type]),
+    (await backend.requests('zhuanti.php', { action: 'shequ_tel' })).map(({ fields: { qu, street, tel_type } }) => [qu, street, tel_type]),
   ).toEqual([
     ['', '', ''],
     ['福田区', '', ''],

@@ -20,7 +20,7 @@ test('The keyword robot leads from a category to an answer, and each list goes o
   await expect(more).toHaveCount(2)
   await more.first().click()
   await expect
-    .poll(async () => (await backend.asked('robot.php', { action: 'answer', content: '更多' })).map(({ fields }) => fields.offset))
+    .poll(async () => (await backend.requests('robot.php', { action: 'answer', content: '更多' })).map(({ fields }) => fields.offset))
     .toEqual(['8', '8'])
 
   await app.top.getByPlaceholder('请输入咨询关键字').fill('量子力学')

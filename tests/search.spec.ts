@@ -27,7 +27,7 @@ test('what was searched for can be searched again, and deleted one by one or all
   await history.getByRole('button', { name: '删除历史' }).click()
   await words.getByRole('button', { name: '居住证' }).click()
   await expect(words).toHaveText(['灯光秀', '公租房'])
-  await expect.poll(() => backend.asked('user.php', { option: 'del_one', value: '居住证' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('user.php', { option: 'del_one', value: '居住证' })).toHaveLength(1)
   await history.getByRole('button', { name: '完成' }).click()
 
   await history.getByRole('button', { name: '删除历史' }).click()
@@ -37,7 +37,7 @@ test('what was searched for can be searched again, and deleted one by one or all
   await history.getByRole('button', { name: '全部删除' }).click()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
   await expect(history).toBeHidden()
-  await expect.poll(() => backend.asked('user.php', { option: 'del' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('user.php', { option: 'del' })).toHaveLength(1)
 
   await top.getByRole('button', { name: '消费券', exact: true }).click()
   await expect(top.getByRole('searchbox')).toHaveValue('消费券')
@@ -90,7 +90,7 @@ test('a large city has ranked lists and no guides among its results, and only th
 
   await tab(app, '热门资讯').click()
   await expect(top.getByRole('listitem').filter({ hasText: /^10/ })).toBeVisible()
-  expect(await backend.asked('fenci.php')).toEqual([])
+  expect(await backend.requests('fenci.php')).toEqual([])
 
   const late = await app.hold('index.php', { keywords: '社保' })
   await searchFor(app, '社保')
@@ -213,7 +213,7 @@ test('a trip leads to two different places, which can be exchanged', async ({ ap
   await exchange.click()
   await expect(trip).toContainText('非必要不出城')
   await expect(tab(app, '指南')).toBeVisible()
-  const asked = await backend.asked('zhuanti.php', { action: 'geli_all_new' })
+  const asked = await backend.requests('zhuanti.php', { action: 'geli_all_new' })
   expect(asked.map(({ host, fields }) => [host, fields.citycode, fields.arrive, fields.leavequ, fields.arrivequ])).toEqual([
     ['B', 'sz', 'sz', '全部', '全部'],
     ['B', 'sz', 'lz', '全部', '七里河区'],

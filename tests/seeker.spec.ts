@@ -11,7 +11,7 @@ const signIn = async ({ page }: App) => {
 test('a stranger signs in where it is needed, finds what they have gathered, and signs out again', async ({ app, backend }) => {
   await app.start({ at: centre })
   await expect(app.top.getByText('**')).toHaveCount(3)
-  expect(await backend.asked(RECRUITING, { action: 'personal_center' })).toEqual([])
+  expect(await backend.requests(RECRUITING, { action: 'personal_center' })).toEqual([])
   await button(app, '隐私中心').click()
   await signIn(app)
   await expect(app.top.getByText('林小南')).toBeVisible()
@@ -62,7 +62,7 @@ test('lists of a seeker open the login once, stay signed out for whoever turns b
   await app.top.getByText('立即登录').click()
   await signIn(app)
   await expect(app.top.locator('.job-card')).toHaveCount(10)
-  expect(await backend.asked(RECRUITING, { action: 'footprint_position_list' })).toHaveLength(1)
+  expect(await backend.requests(RECRUITING, { action: 'footprint_position_list' })).toHaveLength(1)
 })
 
 test('new jobs are subscribed to after a question, and a refusal is left alone for a while', async ({ app, backend }) => {
@@ -79,7 +79,7 @@ test('new jobs are subscribed to after a question, and a refusal is left alone f
   await button(app, '取消订阅').click()
   await app.page.getByText('取消', { exact: true }).click()
   await expect(subscribe).toBeVisible()
-  expect(await backend.asked('zhuanti_sub.php', { action: 'del' })).toHaveLength(1)
+  expect(await backend.requests('zhuanti_sub.php', { action: 'del' })).toHaveLength(1)
 })
 
 test('a login that has run out is renewed on the way to a subscription', async ({ app }) => {
@@ -97,7 +97,7 @@ test('a seeker hides the resume from recruiters after a question, and a refusal 
   await hidden.click()
   await app.page.getByRole('button', { name: '取消' }).click()
   await expect(hidden).not.toBeChecked()
-  expect(await backend.asked(RECRUITING, { action: 'resume_hidden' })).toEqual([])
+  expect(await backend.requests(RECRUITING, { action: 'resume_hidden' })).toEqual([])
 
   await backend.rule({
     path: RECRUITING,
@@ -115,7 +115,7 @@ test('a seeker hides the resume from recruiters after a question, and a refusal 
   await hidden.click()
   await expect(hidden).not.toBeChecked()
   await app.settled()
-  expect((await backend.asked(RECRUITING, { action: 'resume_hidden' })).at(-1)!.fields.is_hidden).toBe('0')
+  expect((await backend.requests(RECRUITING, { action: 'resume_hidden' })).at(-1)!.fields.is_hidden).toBe('0')
 })
 
 test('companies found by name are blocked together; the list goes on without a gap after some were taken out', async ({ app, backend }) => {
@@ -125,7 +125,7 @@ test('companies found by name are blocked together; the list goes on without a g
   const name = app.top.getByPlaceholder('请输入公司全称')
   await name.pressSequentially(' 有限', { delay: 60 })
   await expect(button(app, /^屏蔽所选公司（\d+）$/)).toBeVisible()
-  expect((await backend.asked(RECRUITING, { action: 'search_shield_com' })).map(({ fields }) => fields.keyword)).toEqual(['有限'])
+  expect((await backend.requests(RECRUITING, { action: 'search_shield_com' })).map(({ fields }) => fields.keyword)).toEqual(['有限'])
   await app.top.getByRole('checkbox', { name: '简称' }).first().click()
   await button(app, /^屏蔽所选公司/).click()
   await expect.poll(app.path).toBe('pages/life/privacy/companyBan/companyBan')
@@ -137,7 +137,7 @@ test('companies found by name are blocked together; the list goes on without a g
   }
   const scroll = () => app.top.locator('.page-scroller').evaluate(element => element.scrollTo(0, element.scrollHeight))
   await scroll()
-  const blocked = (await backend.asked(RECRUITING, { action: 'shield_com' }))[0]!.fields.com_name_string.split('.').length
+  const blocked = (await backend.requests(RECRUITING, { action: 'shield_com' }))[0]!.fields.com_name_string.split('.').length
   await expect(async () => {
     await scroll()
     await expect(button(app, /^解除/)).toHaveCount(blocked + 2 - 3, { timeout: 500 })
@@ -194,7 +194,7 @@ test('a stranger fills in what work they want, signs in, and finds nothing lost;
 }) => {
   const form = 'pages/desiredPosition/index/index'
   await app.start({ at: form })
-  expect(await backend.asked('network.php', { action: 'fill_job_boss' })).toEqual([])
+  expect(await backend.requests('network.php', { action: 'fill_job_boss' })).toEqual([])
   await app.top.getByRole('radio', { name: '男' }).click()
   await app.top.getByRole('radio', { name: '学生' }).click()
   await button(app, /^工作城市/).click()
@@ -216,11 +216,11 @@ test('a stranger fills in what work they want, signs in, and finds nothing lost;
   await button(app, '提交').click()
 
   await expect(app.top.getByText('方式1')).toBeVisible()
-  const order = (await backend.asked())
+  const order = (await backend.requests())
     .map(({ fields }) => fields.action)
     .filter(action => ['update_job_status', 'user_job'].includes(action))
   expect(order).toEqual(['update_job_status', 'user_job'])
-  expect((await backend.asked('user.php', { action: 'user_job' }))[0]!.fields).toMatchObject({
+  expect((await backend.requests('user.php', { action: 'user_job' }))[0]!.fields).toMatchObject({
     sex: '1',
     identity: '学生',
     education: '5',
@@ -249,7 +249,7 @@ test('an intention comes back as it was saved, and a refusal leaves it standing'
   await expect(app.page.getByText('求职意向含有敏感词')).toBeVisible()
   await button(app, '提交').click()
   await expect.poll(app.path).toBe('pages/index/index')
-  expect(await backend.asked('qywx/recruitment.php', { action: 'update_job_status' })).toEqual([])
+  expect(await backend.requests('qywx/recruitment.php', { action: 'update_job_status' })).toEqual([])
 })
 
 test('a wish in own words counts like any other, and so does the city that it names', async ({ app, backend }) => {
@@ -275,7 +275,7 @@ test('a wish in own words counts like any other, and so does the city that it na
   await button(app, '查看').click()
   await expect(app.top.getByRole('heading', { name: '广州招聘' })).toBeVisible()
   await expect(app.top.getByRole('tab', { name: '司机 夜班' })).toBeVisible()
-  await expect.poll(() => backend.asked('index.php', { action: 'getPosition', citycode: 'gz', keywords: '司机 夜班' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('index.php', { action: 'getPosition', citycode: 'gz', keywords: '司机 夜班' })).toHaveLength(1)
   await app.top.getByRole('tab', { name: '在招职位' }).click()
   await app.top.getByText('上新职位提醒').click()
   await expect.poll(app.path).toBe('pages/life/subscribeCode/isubscribeCode')
@@ -303,7 +303,7 @@ test('the code of the account belongs to a subscription; whoever has none finds 
   await app.start({ at: 'pages/life/subscribeCode/isubscribeCode?sub_id=31' })
   await button(app, '再试一次').click()
   await expect(app.top.getByAltText('公众号二维码')).toBeVisible()
-  expect((await backend.asked('user.php', { action: 'gzh_qr_code' })).at(-1)!.fields).toEqual({ action: 'gzh_qr_code', sub_id: '31' })
+  expect((await backend.requests('user.php', { action: 'gzh_qr_code' })).at(-1)!.fields).toEqual({ action: 'gzh_qr_code', sub_id: '31' })
 
   await app.page.goto(`${app.origin}/#/pages/life/subscribeCode/isubscribeCode`)
   await expect.poll(app.path).toBe(centre)

@@ -76,5 +76,5 @@ test('without a network the directory waits for the refresh button', async ({ ap
   await app.top.getByText('垃圾分类').click()
   await expect.poll(app.path).toBe('pages/webview/webview')
   expect(await app.stored('recentlyData')).toBe('')
-  expect(await backend.asked('service.php', { action: 'tools', type: '便民查询', city: '深圳' })).not.toEqual([])
+  expect(await backend.requests('service.php', { action: 'tools', type: '便民查询', city: '深圳' })).not.toEqual([])
 })

@@ -54,7 +54,7 @@ test('an account that could not be closed keeps everything, a closed one leaves 
   await answer(app, '立即注销')
   await expect(app.page.getByText('退出账号')).toBeHidden()
   expect(await app.page.evaluate(() => Object.keys(localStorage))).toEqual(['phone-on-the-desk'])
-  expect(await backend.asked('user.php', { action: 'logout', token: 'desk-token' })).toHaveLength(2)
+  expect(await backend.requests('user.php', { action: 'logout', token: 'desk-token' })).toHaveLength(2)
 })
 
 test('on iOS a closed account leaves the city behind', async ({ app }) => {

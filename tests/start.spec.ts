@@ -11,7 +11,7 @@ test('the first start asks for consent, twice if need be, and starts nothing bef
   await expect(page.getByRole('heading', { name: '温馨提示' })).toBeVisible()
   await page.getByRole('button', { name: '退出应用' }).click()
   expect(await app.acts('quit')).toHaveLength(1)
-  expect(await backend.asked()).toEqual([])
+  expect(await backend.requests()).toEqual([])
 
   await page.reload()
   await page.getByRole('button', { name: '暂不同意' }).click()

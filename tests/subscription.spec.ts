@@ -24,7 +24,7 @@ test('a tap on 点击订阅 goes on by itself after the login, the consent and t
     window.phone.foreground()
   })
   await expect(on).toBeVisible()
-  expect(await backend.asked(api, { action: 'add' })).toMatchObject([
+  expect(await backend.requests(api, { action: 'add' })).toMatchObject([
     { method: 'POST', fields: { cid: expect.stringMatching(/./), sub_id: '1' } },
   ])
 
@@ -32,9 +32,9 @@ test('a tap on 点击订阅 goes on by itself after the login, the consent and t
   await expect(off).toBeVisible()
   // Any sign-in leaves this mark; a page that was merely opened subscribes to nothing.
   await app.comeBack({ storage: { triggerSubcribe: true } })
-  await expect.poll(async () => (await backend.asked(api, { action: 'check' })).length).toBeGreaterThan(2)
+  await expect.poll(async () => (await backend.requests(api, { action: 'check' })).length).toBeGreaterThan(2)
   await expect(off).toBeVisible()
-  expect(await backend.asked(api, { action: 'add' })).toHaveLength(1)
+  expect(await backend.requests(api, { action: 'add' })).toHaveLength(1)
 })
 
 test('a refused consent and a declined permission send nothing', async ({ app, backend }) => {
@@ -55,7 +55,7 @@ test('a refused consent and a declined permission send nothing', async ({ app, b
   await app.comeBack()
   await expect(off).toBeVisible()
   await expect(app.page.getByRole('dialog')).toBeHidden()
-  expect(await backend.asked(api, { action: 'add' })).toEqual([])
+  expect(await backend.requests(api, { action: 'add' })).toEqual([])
 })
 
 test('nobody is asked for their consent while the service is down', async ({ app, backend }) => {
@@ -81,7 +81,7 @@ test('a visit is reported in whole seconds when the subject changes and when the
   await app.back()
   await expect.poll(app.path).toBe('pages/index/index')
   await late.release()
-  const visits = await backend.asked('zhuanti_static.php', { action: 'visit' })
+  const visits = await backend.requests('zhuanti_static.php', { action: 'visit' })
   expect(visits).toHaveLength(1)
   const record = Object.entries(visits[0]!.fields).filter(([key]) => !['platform', 'version', 'duration'].includes(key))
   expect(record.flat().join(' ')).toBe(

@@ -19,10 +19,10 @@ test('a topic opens with its first situation; each one has its own services, sta
   await top.getByRole('button', { name: '签注续期', exact: true }).click()
   await top.getByRole('button', { name: '收藏', exact: true }).click()
   await expect(page.getByText('收藏成功，可在我的-我的收藏中查看')).toBeVisible()
-  expect(await backend.asked('zhuanti_collect.php', { action: 'add' })).toMatchObject([
+  expect(await backend.requests('zhuanti_collect.php', { action: 'add' })).toMatchObject([
     { fields: { zt_id: '13', name: '深圳居住证签注', citycode: 'sz', cityname: '深圳' } },
   ])
-  expect(await backend.asked('zhuanti_static.php', { action: 'visit' })).toMatchObject([
+  expect(await backend.requests('zhuanti_static.php', { action: 'visit' })).toMatchObject([
     { fields: { type: '子总专题', kid: '12', pid: '1', title: '深圳居住证办理', is_sub: 'true' } },
   ])
 
@@ -42,8 +42,8 @@ test('a star says nothing before the service has; a tap waits for it and never k
   await star.click()
   await late.release()
   await expect(star).toHaveAccessibleName('已收藏')
-  expect(await backend.asked('zhuanti_collect.php', { action: 'add' })).toEqual([])
-  expect(await backend.asked('zhuanti_collect.php', { action: 'del' })).toEqual([])
+  expect(await backend.requests('zhuanti_collect.php', { action: 'add' })).toEqual([])
+  expect(await backend.requests('zhuanti_collect.php', { action: 'del' })).toEqual([])
 })
 
 test('the situation that was tapped last stands there, however slow the others are; a failure can be tried again', async ({

@@ -148,7 +148,7 @@ test('another try right after a failure counts', async ({ app, backend }) => {
   await backend.rule({ path: 'qywx/recruitment.php', fields: unblock, times: 1, status: 500 })
   const first = app.top.getByRole('button', { name: /解除/ }).first()
   await tap(app, [first, first], 300)
-  await expect.poll(() => backend.asked('qywx/recruitment.php', unblock)).toHaveLength(2)
+  await expect.poll(() => backend.requests('qywx/recruitment.php', unblock)).toHaveLength(2)
 })
 
 test('a second tap on the way to a file opens no second picker, and what is picked counts', async ({ app, backend }) => {
@@ -159,7 +159,7 @@ test('a second tap on the way to a file opens no second picker, and what is pick
   await tap(app, [choose, choose], 300)
   await expect.poll(() => pickers.length).toBe(1)
   await pickers[0]!.setFiles({ name: '简历.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
-  await expect.poll(() => backend.asked('user.php', { action: 'upload_file' })).toHaveLength(1)
+  await expect.poll(() => backend.requests('user.php', { action: 'upload_file' })).toHaveLength(1)
   expect(pickers).toHaveLength(1)
 })
 

@@ -63,7 +63,7 @@ test('the nearest site belongs to a real position, in another city, too; without
   await app.pick('广东', '佛山')
   await expect(top.getByText('佛山在哪里做核酸检测')).toBeVisible()
   await expect(nearest).not.toHaveText(first)
-  const asked = await backend.asked('zhuanti.php', { action: 'jcdidian' })
+  const asked = await backend.requests('zhuanti.php', { action: 'jcdidian' })
   expect(asked.map(({ fields }) => [fields.citycode, Number(fields.lng) > 0])).toEqual([
     ['sz', true],
     ['fs', true],
@@ -76,7 +76,7 @@ test('the nearest site belongs to a real position, in another city, too; without
   await expect(app.page.getByText('获取地址失败，将导致部分功能不可用')).toBeVisible()
   await expect(top.last().getByText('深圳在哪里做核酸检测')).toBeVisible()
   await expect(top.last().locator('.nearest')).toHaveCount(0)
-  expect(await backend.asked('zhuanti.php', { action: 'jcdidian' })).toEqual([])
+  expect(await backend.requests('zhuanti.php', { action: 'jcdidian' })).toEqual([])
 })
 
 test('what a record lacks is neither drawn nor opened', async ({ app, backend }) => {
@@ -126,7 +126,7 @@ test('results come with what to know about them; texts about tests are asked of 
   await expect(notes).toBeVisible()
   await notes.getByRole('button').click()
   await expect(notes).toBeHidden()
-  const [asked] = await backend.asked('zhuanti.php', { action: 'hesuanshuju' })
+  const [asked] = await backend.requests('zhuanti.php', { action: 'hesuanshuju' })
   expect([asked!.host, asked!.fields]).toEqual(['B', { action: 'hesuanshuju', citycode: 'sz' }])
 
   await top.locator('.guide-slides').getByRole('button', { name: '黄码人员核酸检测' }).dispatchEvent('click') // the slides go on turning

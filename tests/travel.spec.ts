@@ -26,7 +26,7 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   await app.settled()
   // The card about coming from abroad asks for cities only.
   const fields = async (action: string) =>
-    (await backend.asked('zhuanti.php', { action }))
+    (await backend.requests('zhuanti.php', { action }))
       .filter(({ fields }) => 'leavequ' in fields)
       .map(({ host, fields }) => [host, fields.citycode, fields.arrive, fields.leavequ, fields.arrivequ])
   expect(await fields('geli_all_new')).toEqual([
@@ -111,7 +111,7 @@ test('the tab of the hub begins with the trip that it was asked for, and exchang
   await top.getByRole('button', { name: '交换出发地和目的地' }).click()
   await expect(top.getByRole('heading', { name: '出广州' })).toBeVisible()
   expect(
-    (await backend.asked('zhuanti.php', { action: 'geli_all_new' }))
+    (await backend.requests('zhuanti.php', { action: 'geli_all_new' }))
       .filter(({ fields }) => 'leavequ' in fields)
       .map(({ fields }) => [fields.citycode, fields.leavequ, fields.arrive, fields.arrivequ]),
   ).toEqual([
@@ -119,7 +119,7 @@ test('the tab of the hub begins with the trip that it was asked for, and exchang
     ['gz', '天河区', 'sz', '全部'],
   ])
   await expect(top.getByRole('region', { name: '资讯' }).getByRole('button').first()).toBeVisible()
-  expect((await backend.asked('zhuanti.php', { action: 'feiyanzixun' })).map(({ fields }) => fields.citycode)).toEqual(['sz'])
+  expect((await backend.requests('zhuanti.php', { action: 'feiyanzixun' })).map(({ fields }) => fields.citycode)).toEqual(['sz'])
 
   await top
     .locator('.trip')
@@ -144,7 +144,7 @@ test('whoever leaves the rules of a trip is spared what these were going to ask'
   await page.clock.runFor(3000)
   await app.settled()
   for (const action of ['geli_notice', 'geli_all_zhongdian', 'jinchuzhengce'])
-    expect(await backend.asked('zhuanti.php', { action })).toEqual([])
+    expect(await backend.requests('zhuanti.php', { action })).toEqual([])
 })
 
 test('a policy offers its article only where it says in which city that is', async ({ app, backend }) => {

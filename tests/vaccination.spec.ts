@@ -28,7 +28,7 @@ test('the sites of the city in the address come page by page; a page that failed
   await expect(cards).toHaveCount(12)
   await top.getByRole('button', { name: '查看更多' }).click()
   await expect(cards).toHaveCount(22)
-  const pages = await backend.asked('zhuanti.php', { action: 'xinguanjiezhong_page' })
+  const pages = await backend.requests('zhuanti.php', { action: 'xinguanjiezhong_page' })
   expect(pages.map(({ fields }) => [fields.citycode, fields.page, fields.keywords])).toEqual(['1', '1', '2'].map(page => ['gz', page, '']))
 
   await top.getByRole('searchbox').fill('天河区')

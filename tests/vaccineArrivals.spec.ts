@@ -25,7 +25,7 @@ test('a region, a district and a vaccine lead to its notes, which come again wit
   await button(app, '一键查询').click()
   await expect(top.getByText('该地区支持60岁及以上人群接种')).toBeVisible()
   expect(
-    (await backend.asked('zhuanti.php', { action: 'daomiaoxinxi' })).map(({ fields: { citycode, qu, keywords, age } }) => [
+    (await backend.requests('zhuanti.php', { action: 'daomiaoxinxi' })).map(({ fields: { citycode, qu, keywords, age } }) => [
       citycode,
       qu,
       keywords,
@@ -92,7 +92,7 @@ test('a topic leads to what has arrived in each district; boosters stand togethe
   await expect(top.getByText('抱歉，该地区暂无到苗通知！')).toBeVisible()
   await expect(top.getByRole('searchbox')).toHaveValue('南山')
   expect(
-    (await backend.asked('zhuanti.php', { action: 'daomiao_type_list' })).map(({ fields }) => [fields.citycode, fields.keywords]),
+    (await backend.requests('zhuanti.php', { action: 'daomiao_type_list' })).map(({ fields }) => [fields.citycode, fields.keywords]),
   ).toEqual([
     ['sz', ''],
     ['sz', '南山'],

@@ -41,7 +41,7 @@ test('a region without an observation leaves the former one on the screen', asyn
   await choose('罗湖区')
   await expect(region).toHaveText('深圳市 罗湖区')
   expect(
-    await backend.asked('/weather/common', { ...at, county: '罗湖区', source: 'xw', weather_type: 'observe|forecast_24h|index' }),
+    await backend.requests('/weather/common', { ...at, county: '罗湖区', source: 'xw', weather_type: 'observe|forecast_24h|index' }),
   ).toHaveLength(1)
 })
 

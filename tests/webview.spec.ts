@@ -7,7 +7,7 @@ const open = (path: string, more = '') => `pages/webview/webview?path=${encodeUR
 test('a web page keeps its whole address, title and statistics', async ({ app, backend }) => {
   await app.start({ at: open('https://m.korvena.com/a/?x=1&y=深圳#part', '&title=入学指南&stitle=入学') })
   await expect(app.top.getByRole('heading', { name: '入学指南' })).toBeVisible()
-  await expect.poll(() => backend.asked('/a/')).toMatchObject([{ host: 'm.korvena.com', fields: { x: '1', y: '深圳' } }])
+  await expect.poll(() => backend.requests('/a/')).toMatchObject([{ host: 'm.korvena.com', fields: { x: '1', y: '深圳' } }])
   expect(await app.acts('statistics')).toContainEqual({ event: 'path', title: '入学' })
 })
 
@@ -63,7 +63,7 @@ test('a page of our own sites may ask for a page of the app, one that it redirec
   await app.start({ at: open('https://m.gz.korvena.com/moved') })
   const frame = app.page.frameLocator('iframe').locator('html')
   await expect.poll(() => frame.evaluate(() => document.title)).toBe('asked')
-  await expect.poll(() => backend.asked('/asks')).toHaveLength(2) // the frame's visit, and the look at where the address leads
+  await expect.poll(() => backend.requests('/asks')).toHaveLength(2) // the frame's visit, and the look at where the address leads
   expect(await app.path()).toBe('pages/webview/webview')
 
   await app.page.evaluate(

@@ -29,7 +29,7 @@ test('a resident finds the service of a category, reads its guide and looks at a
   await app.top.getByRole('tab', { name: '签注续期' }).click()
   await expect(part(app, '办理条件').getByText('居住证每年签注一次')).toHaveCount(0)
   await app.settled()
-  const [visit] = await backend.asked('zhuanti_static.php', { action: 'visit', type: '结构化页面' })
+  const [visit] = await backend.requests('zhuanti_static.php', { action: 'visit', type: '结构化页面' })
   expect(visit!.fields).toMatchObject({ cityname: '广州', title: '首次申领', slug: '居住证' })
 
   await app.top.getByRole('tab', { name: '经验分享' }).click()
@@ -110,7 +110,7 @@ test('a guide is kept for its errand, found again there, and given up', async ({
   await expect(app.top.getByRole('tab', { name: '到期换发' })).toHaveAttribute('aria-selected', 'true')
   await button(app, '已收藏').click()
   await says(app, '取消收藏')
-  expect(await backend.asked('banshi_collect.php', { action: 'del' })).toHaveLength(1)
+  expect(await backend.requests('banshi_collect.php', { action: 'del' })).toHaveLength(1)
 })
 
 test('whether a guide has helped is told once, with a reason when it has not', async ({ app, backend }) => {
@@ -121,7 +121,7 @@ test('whether a guide has helped is told once, with a reason when it has not', a
     await button(app, word).click()
   }
   await tell('有用') // fails, and may be tried again
-  await expect.poll(() => backend.asked('wenti.php')).toHaveLength(1)
+  await expect.poll(() => backend.requests('wenti.php')).toHaveLength(1)
   await tell('无用')
   await app.page.getByText('确认').click()
   await says(app, '请选择原因')
@@ -131,7 +131,7 @@ test('whether a guide has helped is told once, with a reason when it has not', a
   await says(app, '已收到您的反馈')
   await tell('有用')
   await says(app, '请不要重复提交')
-  const last = (await backend.asked('wenti.php')).at(-1)!
+  const last = (await backend.requests('wenti.php')).at(-1)!
   expect(last.fields).toMatchObject({ laiyuan: 'APP-深圳-护照-首次申领', type: '没帮助', result: '其他', remark: '少了照片的要求' })
 })
 
@@ -161,7 +161,7 @@ test('below a guide the assistant is asked for the same city, and leads back to 
   await app.top.locator('.hint').click()
   await says(app, '我是Nelo，是你在广州的生活小助手')
   await app.settled()
-  expect((await backend.asked('robot_new.php', { action: 'cnxw' })).map(({ fields }) => fields.cityname)).toEqual(['广州'])
+  expect((await backend.requests('robot_new.php', { action: 'cnxw' })).map(({ fields }) => fields.cityname)).toEqual(['广州'])
   await app.back()
   await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
   expect(await app.path()).toBe('pages/work-strategy/index/index')

@@ -1,7 +1,7 @@
 import { settings } from '../../src/app/settings.ts'
 import type { SessionIds } from '../../src/util/otherServices.ts'
 import { isMobile } from '../../src/util/text.ts'
-import { ok, refused, type Answers, type Asked } from '../answer.ts'
+import { ok, refused, type Answers, type AppRequest } from '../answer.ts'
 import { keep } from '../state.ts'
 import { signIn, signOff, userWith, withSession, type User } from '../users.ts'
 
@@ -19,7 +19,7 @@ const begin = (openid: unknown) => {
 
 /** The user centre and the affairs platform know sessions by their headers. */
 const inUserCentre =
-  (answer: (user: User, fields: Asked['fields']) => unknown): Answers[string] =>
+  (answer: (user: User, fields: AppRequest['fields']) => unknown): Answers[string] =>
   (fields, { headers: { ptoken, token } }) => {
     const user = userWith({ ptoken, token })
     return user ? answer(user, fields) : failed('登录已过期，请重新登录')

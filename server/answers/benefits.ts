@@ -1,6 +1,6 @@
 import type { Prize } from '../../src/api/benefits.ts'
 import { timestamp } from '../../src/util/time.ts'
-import type { Answers, Asked } from '../answer.ts'
+import type { Answers, AppRequest } from '../answer.ts'
 import { dice } from '../dice.ts'
 import { qrPicture, scene } from '../drawing/pictures.ts'
 import { placeOf } from '../places/cities.ts'
@@ -12,7 +12,7 @@ const done = (data: unknown) => ({ code: 100000, message: '成功', data })
 const refused = (code: number, message: string) => ({ code: String(code), message, data: null })
 
 const asMember =
-  (answer: (user: User, fields: Asked['fields']) => unknown): Answers[string] =>
+  (answer: (user: User, fields: AppRequest['fields']) => unknown): Answers[string] =>
   (fields, { headers: { token } }) => {
     const user = userWith({ token })
     return user ? answer(user, fields) : refused(100006, '请先登录')

@@ -2,7 +2,7 @@ import { renderSVG } from 'uqr'
 import type { CompanyRecord } from '../../src/api/companies.ts'
 import type { FoundPosition } from '../../src/api/recruiting.ts'
 import { same } from '../../src/util/records.ts'
-import { ok, pageOf, refused, svg, type Answers, type Asked } from '../answer.ts'
+import { ok, pageOf, refused, svg, type Answers, type AppRequest } from '../answer.ts'
 import { row as articleRow } from '../articles/record.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { noticeClasses } from '../content/jobs/notices.ts'
@@ -30,7 +30,7 @@ import { mobileSite, placeOf, recruiting, type Place } from '../places/cities.ts
 import { says } from '../says.ts'
 import { withSession } from '../users.ts'
 
-type Fields = Asked['fields']
+type Fields = AppRequest['fields']
 
 const noticeClassOf = (kind: string) => String(1711 + noticeClasses.indexOf(kind))
 

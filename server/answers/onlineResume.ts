@@ -1,6 +1,6 @@
 import { settings } from '../../src/app/settings.ts'
 import { same } from '../../src/util/records.ts'
-import { ok, pageOf, refused, svg, type Answers, type Asked } from '../answer.ts'
+import { ok, pageOf, refused, svg, type Answers, type AppRequest } from '../answer.ts'
 import { drawResume, lookIds, type Sheet } from '../drawing/onlineResume.ts'
 import { PICTURE_HOST } from '../drawing/pictures.ts'
 import { candidateWith } from '../jobs/candidates.ts'
@@ -73,7 +73,7 @@ const section = (name: Section): Answers => ({
 })
 
 /** A resume as a picture or as a document. */
-function written(sheet: Sheet, template_id: string, title: string, { type, download }: Asked['fields']) {
+function written(sheet: Sheet, template_id: string, title: string, { type, download }: AppRequest['fields']) {
   if (type === 'png') return svg(drawResume(template_id, sheet))
   if (!same(download, 1)) return refused('请选择格式')
   const name = encodeURIComponent(`${title}.pdf`)
@@ -163,7 +163,7 @@ export const onlineResume: Answers = {
     return ok([])
   }),
   /** A seeker's own, or that of somebody who would fit an employer's job. */
-  [`${RECRUITING} online_resume`]: (fields, asked) => ('qy_user_id' in fields ? candidateResume : ownResume)(fields, asked),
+  [`${RECRUITING} online_resume`]: (fields, request) => ('qy_user_id' in fields ? candidateResume : ownResume)(fields, request),
 
   [`${RECRUITING} send_email_yzm`]: ({ email, qy_user_id }) => {
     if (!String(email).includes('@')) return refused('邮箱格式不正确')

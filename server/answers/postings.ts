@@ -80,10 +80,10 @@ export const postings: Answers = {
     return ok([], 'success')
   }),
   /** This question alone calls the session by its own name. */
-  [`${SERVICE} del_position_email`]: (fields, asked) =>
+  [`${SERVICE} del_position_email`]: (fields, request) =>
     asEmployer(({ user }, { id }) => (drop(deskOf(user).mailboxes, id) ? ok([], 'success') : refused('该邮箱已经不在了')))(
       { ...fields, token: fields.qy_token },
-      asked,
+      request,
     ),
 
   [`${SERVICE} position_dropdown_list`]: asEmployer(employer =>

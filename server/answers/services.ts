@@ -1,6 +1,6 @@
 import type { Banner, ExamScore, KeywordContent } from '../../src/api/services.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
-import { ok, pageOf, type Answers, type Asked } from '../answer.ts'
+import { ok, pageOf, type Answers, type AppRequest } from '../answer.ts'
 import { wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
 import { besideArticles, catalogue, homeGrids, named } from '../content/catalogue.ts'
@@ -51,7 +51,7 @@ function subjectOf(id: string, place: Place) {
 /** Whether two addresses lead to one page, perhaps to different parts of it. */
 const samePage = (one: string, other: string) => one.split('&id=')[0] === other.split('&id=')[0]
 
-type Fields = Asked['fields']
+type Fields = AppRequest['fields']
 
 /** Entries whose title has all the words, else those whose label has them: somebody may know a service by that only. */
 function labelled(all: ServiceEntry[], words: string[]) {

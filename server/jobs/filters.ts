@@ -1,6 +1,6 @@
 import type { JobRecord } from '../../src/api/jobs.ts'
 import { same } from '../../src/util/records.ts'
-import { pageOf, type Asked } from '../answer.ts'
+import { pageOf, type AppRequest } from '../answer.ts'
 import { placeOf } from '../places/cities.ts'
 import { says } from '../says.ts'
 import { callingsOf, companyWith, isBelow, marketOf, withDistricts } from './market.ts'
@@ -89,7 +89,7 @@ const jobSays = (words: unknown, job: JobRecord) =>
   )
 
 /** Jobs and, after every fourth, a notice. Whatever only jobs know leaves the notices out. */
-export function searchJobs(fields: Asked['fields']) {
+export function searchJobs(fields: AppRequest['fields']) {
   const { citycode, keywords = '', work_areaid = '', industry_id, tag_id, page, pagesize } = fields
   // A recommendation (the only question with a time) names the position that a seeker wants: its neighbours fit, too.
   const post_id = fields.t ? String(fields.post_id ?? '').slice(0, 4) : fields.post_id

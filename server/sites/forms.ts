@@ -1,4 +1,4 @@
-import type { Asked } from '../answer.ts'
+import type { AppRequest } from '../answer.ts'
 import { comingDays } from '../days.ts'
 import type { Place } from '../places/cities.ts'
 import { escapeHtml, type Site } from './page.ts'
@@ -47,7 +47,7 @@ const thanking = ({ title, thanks }: Form): Site => ({
 })
 
 /** A form, or the thanks for it once its answers are among the fields. */
-export const formPage = (form: Form, fields: Asked['fields']) =>
+export const formPage = (form: Form, fields: AppRequest['fields']) =>
   (form.questions.some(({ name }) => name in fields) ? thanking : asking)(form)
 
 export const complaint: Form = {

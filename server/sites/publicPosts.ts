@@ -1,4 +1,4 @@
-import type { Asked } from '../answer.ts'
+import type { AppRequest } from '../answer.ts'
 import { publicPosts } from '../content/exams.ts'
 import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { asking, formPage, intro } from './forms.ts'
@@ -27,7 +27,7 @@ export const publicPostPages = {
   '/job/kgkb/zhiwei.html': (city: Place) =>
     postList(city, '职位表查询', '专业名称以毕业证为准，相近专业可以打电话问招录单位。每人限报一个职位。', postsOf(city)),
 
-  '/job/kgkb/xuangang.html': (city: Place, { education }: Asked['fields']) => {
+  '/job/kgkb/xuangang.html': (city: Place, { education }: AppRequest['fields']) => {
     const title = '岗位快捷查询'
     const known = EDUCATIONS.indexOf(education)
     const posts = postsOf(city).filter(post => EDUCATIONS.indexOf(post.education) <= known)
@@ -40,7 +40,7 @@ export const publicPostPages = {
     })
   },
 
-  '/job/kgkb/kaosheng.html': (city: Place, fields: Asked['fields']) => {
+  '/job/kgkb/kaosheng.html': (city: Place, fields: AppRequest['fields']) => {
     const title = '考生报名'
     const names = postsOf(city).map(({ name }) => name)
     return formPage(

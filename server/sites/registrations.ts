@@ -1,4 +1,4 @@
-import type { Asked } from '../answer.ts'
+import type { AppRequest } from '../answer.ts'
 import { campusFirms } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
 import { marketOf } from '../jobs/market.ts'
@@ -34,7 +34,7 @@ const forFair = (name: string, dates: string[], date = dates[0]!): Form => ({
 })
 
 /** What one registers for at an address that a notice, a job, a firm or a fair names. */
-export function registration(city: Place, address: string, { post, date }: Asked['fields']): Form | undefined {
+export function registration(city: Place, address: string, { post, date }: AppRequest['fields']): Form | undefined {
   const notice = noticesOf(city).find(({ way }) => way.includes(address))
   if (notice) return forPost(notice.unit, [notice.position], notice.time ? `报名时间：${notice.time.join(' 至 ')}` : '')
   const job = marketOf(city).jobs.find(({ email }) => email === address)
@@ -55,7 +55,7 @@ export function registration(city: Place, address: string, { post, date }: Asked
 /** Where those who take an exam sign in, by the page. */
 const entrance =
   (title: string, text: string, send: string, thanks: string) =>
-  (_: Place, fields: Asked['fields']): Site =>
+  (_: Place, fields: AppRequest['fields']): Site =>
     formPage(
       {
         title,

@@ -1,5 +1,5 @@
 import { settings } from '../../src/app/settings.ts'
-import type { Asked } from '../answer.ts'
+import type { AppRequest } from '../answer.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import type { Place } from '../places/cities.ts'
@@ -24,7 +24,7 @@ const section = (title: string, rows: string[]) => (rows.length ? card(title, ro
 const goods = (city: Place): Goods[] => [...dealsOf(city), ...studyTours]
 
 /** All that is sold in a city, or what one shop sells. */
-const shop = (city: Place, { shop: brand = '' }: Asked['fields']): Site => ({
+const shop = (city: Place, { shop: brand = '' }: AppRequest['fields']): Site => ({
   title: brand || `${city.cityname}特惠优选`,
   css,
   body: `${hero(scene('shopping', city.citycode, true), escapeHtml(brand || '特惠优选'), '街坊们正在买的吃喝玩乐')}
@@ -53,7 +53,7 @@ const TOUR_TERMS = `
 没有用过的券不收钱。请提前一天回复短信取消，把名额留给别人。`
 
 /** An offer, where it is to be had, and the order for it. */
-function offer(city: Place, id: string, fields: Asked['fields']): Site | undefined {
+function offer(city: Place, id: string, fields: AppRequest['fields']): Site | undefined {
   const found = goods(city).find(one => String(one.id) === id)
   if (!found) return
   const { brand = '', shop } = found
@@ -114,7 +114,7 @@ const eventRow = (city: Place, { page, title, period, price, place, picture }: E
   row(city, page, title, `${period}　${price}<br>${place}`, picture)
 
 /** Books a visit to a sight or an event; tickets are paid at the entrance. */
-export function booking(city: Place, fields: Asked['fields']) {
+export function booking(city: Place, fields: AppRequest['fields']) {
   const { name = '参观预约' } = fields
   const event = eventsOf(city).find(({ title }) => title === name)
   const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
@@ -147,7 +147,7 @@ ${entrance(booking, isBought ? '去购票' : '去预约')}`,
   }
 }
 
-const lists: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
+const lists: Record<string, (city: Place, fields: AppRequest['fields']) => Site> = {
   '/youhui/': shop,
   '/xiuxian/': outings,
   '/jingdian/': sightList('景点大全', '收好这一份，不怕没地方去'),
@@ -158,7 +158,7 @@ const lists: Record<string, (city: Place, fields: Asked['fields']) => Site> = {
 const pages: Record<string, (city: Place, id: number) => Site | undefined> = { '/tour/jingdian/': sight, '/xiuxian/': event }
 
 /** The pages about going out, and what is sold there. */
-export function outing(city: Place, path: string, fields: Asked['fields']): Site | undefined {
+export function outing(city: Place, path: string, fields: AppRequest['fields']): Site | undefined {
   if (Object.hasOwn(lists, path)) return lists[path]!(city, fields)
   const [, sold] = path.match(/^\/youhui\/detail(\d+)\.htm$/) ?? []
   if (sold) return offer(city, sold, fields)

@@ -37,7 +37,7 @@ test('only an accepted login brings a session, and the phone mark of the user be
   await backend.rule({ path: LOGIN, body: { code: '100000', data } })
   await requestLogin({ userInfo }, 'krv3')
   expect({ ...localStorage }).toEqual({ ptoken: '"p"', token: '"t"', puid: '8', uid: '7', user_id: '7', login: 'true' })
-  expect((await backend.asked()).at(-1).fields).toEqual({ ...userInfo, busiCode: 'krv3' })
+  expect((await backend.requests()).at(-1).fields).toEqual({ ...userInfo, busiCode: 'krv3' })
 })
 
 test('the affairs platform wants a session of its own and sends others to the login page, once', async () => {

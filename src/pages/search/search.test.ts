@@ -37,13 +37,13 @@ test('a kind is found ten by ten, a failed page is asked for again, and another 
 })
 
 test('rows without a title count, and what the city says about a word has no gaps', async () => {
-  const { rule, asked } = await startBackend()
+  const { rule, requests } = await startBackend()
   const rows = Array.from({ length: 10 }, (_, id) => ({ id, title: id === 3 ? '' : '社保' }))
   await rule({ path: 'index.php', fields: { vtl: 1 }, body: rows })
   await rule({ path: 'service.php', fields: { group_id: '301' }, body: { state: 1, data: { content: '一\n \n\n\n二\n三' } } })
   const found = search('社保')
   await vi.waitFor(() => expect(found.advice.value?.keyword_more).toBe('一<br>二\n三'))
   await vi.waitFor(() => expect(kindOf(found, 'work').status).toBe('more'))
-  const guides = (await asked()).find(({ fields }: { fields: Record<string, string> }) => fields.vtl)
+  const guides = (await requests()).find(({ fields }: { fields: Record<string, string> }) => fields.vtl)
   expect(guides.fields).toMatchObject({ citycode: 'vtl', keywords: '社保', page: '1', pagesize: '10' })
 })

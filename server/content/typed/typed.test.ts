@@ -3,11 +3,11 @@ import { placeOf } from '../../places/cities.ts'
 import { find } from '../../robot/find.ts'
 import { knowledgeOf, type Entry } from '../../robot/knowledge.ts'
 import { mended } from '../../robot/typing.ts'
-import { asked, NOTHING } from './index.ts'
+import { NOTHING, typed } from './index.ts'
 
 const place = placeOf('深圳')
 const { called } = knowledgeOf(place)
-const matters = [...asked].filter(([name]) => !name.startsWith(NOTHING))
+const matters = [...typed].filter(([name]) => !name.startsWith(NOTHING))
 
 test('residents speak only of what there is', () => {
   expect(matters.filter(([name]) => !called.has(name))).toEqual([])

@@ -21,7 +21,7 @@ export const NOTHING = '没有：'
  * of a text. "#" begins a name; the words in which people speak of it and what somebody has asked stand below, as they typed it.
  * Whoever is misunderstood gets a line where it belongs.
  */
-export const asked = new Map(
+export const typed = new Map(
   [emergencies, papers, family, insurance, health, housing, driving, transit, school, work, home, leisure, daily, others].flatMap(texts =>
     texts
       .split('\n# ')
