@@ -1,11 +1,11 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createApp, effectScope } from 'vue'
+import { createApp, effectScope, ref } from 'vue'
 import { storage } from '@/platform'
 import { Page, PAGE, type Query } from '@/platform/pages'
 import { setCity } from '@/util/city'
 import { startBackend } from '../../tests/backend'
-import { useCityReply, usePageCity } from './pageCity'
+import { useCityList, useCityReply, usePageCity } from './pageCity'
 
 let backend: Awaited<ReturnType<typeof startBackend>>
 beforeEach(async () => {
@@ -67,6 +67,36 @@ test('a service is asked once about the city that takes the place of an unknown 
   await Promise.all([reply.ask(), place.known()])
   await vi.waitFor(() => expect(reply.loading.value).toBe(false))
   expect(asked).toEqual(['fs'])
+})
+
+test('a question about a city and something else is asked anew when either changes', async () => {
+  const place = opened({ cityname: '佛山', citycode: 'fs' })
+  const words = ref('公园')
+  const asked: unknown[] = []
+  const [reply, list] = effectScope().run(() => [
+    useCityReply(
+      place,
+      'name',
+      () => words.value,
+      (...question) => void asked.push(question),
+    ),
+    useCityList(
+      place,
+      'code',
+      () => words.value,
+      async (...question) => (asked.push(question), []),
+    ),
+  ])!
+  await Promise.all([reply.ask(), list.more()])
+  words.value = '夜市'
+  place.choose({ cityname: '珠海', citycode: 'zh' })
+  await vi.waitFor(() => expect([reply.loading.value, list.loading.value]).toEqual([false, false]))
+  expect(asked).toEqual([
+    ['佛山', '公园'],
+    ['fs', '公园', 1],
+    ['珠海', '夜市'],
+    ['zh', '夜市', 1],
+  ])
 })
 
 test('a phone without a current city begins where the page says', async () => {

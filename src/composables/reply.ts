@@ -136,18 +136,20 @@ export function together(answers: Answer<unknown>[]): Answer<true> {
 }
 
 /** Rows that belong to the end of a list: how many a full page has, and when the list is complete. */
-interface Paging<R> {
+interface Ending<R> {
   /** Rows of a full page; a shorter reply ends the list. */
   size?: number
   /** Another rule for the end, after the reply has been added to the rows. */
   ended?: (reply: R[], rows: R[]) => boolean
 }
 
+export type Paging<R> = Ending<R> & Following<R[]>
+
 /** The rule of the article lists: they end with an empty reply, or at once when they don't fill one page. */
-export const untilEmpty = (size: number): Paging<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
+export const untilEmpty = (size: number): Ending<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
 
 /** The rule of lists whose service says how many rows there are in all (`counted`): they end with the last row, and where a page is empty. */
-export const untilCount: Paging<any> = { ended: (reply, rows) => !reply.length || rows.length >= (reply as Counted<unknown>).count }
+export const untilCount: Ending<any> = { ended: (reply, rows) => !reply.length || rows.length >= (reply as Counted<unknown>).count }
 
 /** What stands below a list. */
 export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
@@ -156,7 +158,7 @@ export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 export function useList<K, R>(
   key: () => K,
   ask: (key: K, page: number) => Promise<R[]>,
-  { size = 10, ended = reply => reply.length < size, follow, quiet }: Paging<R> & Following<R[]> = {},
+  { size = 10, ended = reply => reply.length < size, follow, quiet }: Paging<R> = {},
 ) {
   const rows = shallowRef<R[]>([])
   const finished = ref(false)
@@ -211,3 +213,6 @@ export function useList<K, R>(
   joinPage({ data, error, loading, ask: more, quiet })
   return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, renew, drop }
 }
+
+/** What `useList` gives. */
+export type List<R> = ReturnType<typeof useList<unknown, R>>

@@ -2,8 +2,8 @@ import { lifeArticles } from '@/api/articles'
 import { cityList, type City } from '@/api/cities'
 import { lifeBanners, lifeEntries, type LifeEntry } from '@/api/life'
 import { settings } from '@/app/settings'
-import { useCityReply, usePageCity } from '@/composables/pageCity'
-import { useList, useReply } from '@/composables/reply'
+import { useCityList, useCityReply, usePageCity } from '@/composables/pageCity'
+import { useReply } from '@/composables/reply'
 import { onLoad, relaunch, systemDialog, usePage } from '@/platform'
 import { cityIn, currentCity, setCity } from '@/util/city'
 import { getUserLocation } from '@/util/location'
@@ -24,15 +24,14 @@ const openEntry = ({ path }: ServiceEntry) => (isOurs(path) ? navMethod({ path }
 export function useChannel() {
   const page = usePage()
   const place = usePageCity()
-  const city = useReply(() => place.key, place.known, { follow: setCity })
+  const city = useCityReply(place, 'known', city => city, { follow: setCity })
   const banners = useCityReply(place, 'name', async city => (await lifeBanners(city)).map(described))
   const entries = useCityReply(place, 'name', async city => (await lifeEntries(city)).map(described))
-  const articles = useList(
-    () => place.key,
-    async (_, page) => {
-      const { cityname, citycode } = await place.known()
-      return (await lifeArticles(cityname, citycode, page)).map(row => ({ ...row, publictime: row.addtime, pagetype: 'article' }))
-    },
+  const articles = useCityList(
+    place,
+    'known',
+    async ({ cityname, citycode }, page) =>
+      (await lifeArticles(cityname, citycode, page)).map(row => ({ ...row, publictime: row.addtime, pagetype: 'article' })),
     { size: 15 },
   )
   const cities = useReply(cityList, { follow: ({ allcity }) => offerLocated(allcity) })

@@ -2,8 +2,8 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { searchJobs } from '@/api/jobs'
 import { companyTags, industries, positionTree, type Category, type Tag } from '@/api/recruiting'
 import { useJobFilters } from '@/components/jobs/jobFilters'
-import { useCityReply, type PageCity } from '@/composables/pageCity'
-import { useList, useReply } from '@/composables/reply'
+import { useCityList, useCityReply, type PageCity } from '@/composables/pageCity'
+import { useReply } from '@/composables/reply'
 import { onLoad, usePage } from '@/platform'
 import { setCity } from '@/util/city'
 import { same } from '@/util/records'
@@ -27,19 +27,17 @@ export function useJobSearch(place: PageCity) {
   const trade = shallowRef<Category>()
   const position = shallowRef<Category>()
 
-  const list = useList(
-    () =>
-      [
-        place.key,
-        {
-          keywords: keywords.value,
-          industry_id: trade.value?.id ?? '',
-          post_id: position.value?.id ?? '',
-          tag_id: type.value?.id ?? '',
-          ...filters.fields.value,
-        },
-      ] as const,
-    async ([, query], page) => searchJobs(await place.code(), page, 20, query),
+  const list = useCityList(
+    place,
+    'code',
+    () => ({
+      keywords: keywords.value,
+      industry_id: trade.value?.id ?? '',
+      post_id: position.value?.id ?? '',
+      tag_id: type.value?.id ?? '',
+      ...filters.fields.value,
+    }),
+    (citycode, query, page) => searchJobs(citycode, page, 20, query),
   )
 
   onLoad(() => {

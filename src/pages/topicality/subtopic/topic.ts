@@ -18,9 +18,11 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   const place = usePageCity()
 
   const id = ref<Id>(page.query.id ?? '')
-  const topic = useReply(
-    () => [place.key, id.value] as const,
-    async ([, id]) => childTopic(id, await place.code()),
+  const topic = useCityReply(
+    place,
+    'code',
+    () => id.value,
+    (citycode, id) => childTopic(id, citycode),
     {
       follow(found) {
         if (!found) return

@@ -27,10 +27,7 @@ export function useGuide() {
   const position = computed(() => (cases.value[chosen.value] ? chosen.value : 0))
 
   const below = <T>(key: () => Id | undefined, ask: (citycode: string, id: Id) => Promise<T>) => {
-    const reply = useReply(
-      () => [place.key, key()] as const,
-      async ([, id]) => (id ? ask(await place.code(), id) : undefined),
-    )
+    const reply = useCityReply(place, 'code', key, (citycode, id) => (id ? ask(citycode, id) : undefined))
     void reply.ask()
     return reply
   }

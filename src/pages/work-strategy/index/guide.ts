@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { guideTools, inGuideCity, workGuide } from '@/api/workGuides'
-import { usePageCity } from '@/composables/pageCity'
+import { useCityReply, usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { useVisit } from '@/composables/visit'
 import { statistics, usePage } from '@/platform'
@@ -14,14 +14,10 @@ export function useWorkGuide() {
   const name = slug || '身份证'
   const place = usePageCity()
 
-  const guide = useReply(
-    () => place.key,
-    async () => {
-      const citycode = await place.code()
-      const { cityname, found: steps } = await inGuideCity({ cityname: place.cityname, citycode }, city => workGuide(city, name))
-      return { cityname, steps }
-    },
-  )
+  const guide = useCityReply(place, 'code', async citycode => {
+    const { cityname, found: steps } = await inGuideCity({ cityname: place.cityname, citycode }, city => workGuide(city, name))
+    return { cityname, steps }
+  })
   const cityname = computed(() => guide.data.value?.cityname ?? place.cityname)
   const steps = computed(() => guide.data.value?.steps ?? [])
 

@@ -1,7 +1,6 @@
 import type { FeedCard } from '@/api/feed'
 import { latestGuides, olderGuides } from '@/api/tour'
-import type { PageCity } from '@/composables/pageCity'
-import { useList } from '@/composables/reply'
+import { useCityList, type PageCity } from '@/composables/pageCity'
 import { daysAgo } from '@/util/time'
 
 const day = (days: number) => daysAgo(days).replaceAll('-', '')
@@ -9,10 +8,10 @@ const day = (days: number) => daysAgo(days).replaceAll('-', '')
 /** What official accounts have sent, week by week, as long as there is more. */
 export function useGuides(place: PageCity) {
   let account = ''
-  return useList<string, FeedCard>(
-    () => place.key,
-    async (_, week) => {
-      const citycode = await place.code()
+  return useCityList<'code', FeedCard>(
+    place,
+    'code',
+    async (citycode, week) => {
       const found = week === 1 ? await latestGuides(citycode) : await olderGuides(citycode, account, day(7 * (week - 1)), day(7 * week - 1))
       if (week === 1) account = found.account
       return found.cards
