@@ -210,7 +210,7 @@ test('an account moves to another phone number, once a month; a refused code can
   await expect(row).toContainText('139')
   await row.click()
   await change('13700137000')
-  await expect(app.page.getByText('修改频率过高（一个月只能修改一次')).toBeVisible()
+  await expect(app.page.getByText('修改频率过高（一个月只能修改一次）')).toBeVisible()
 })
 
 test('a document of a job says where it is kept, and that it could not be downloaded', async ({ app, backend }) => {
