@@ -50,6 +50,7 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
   }
 
   async function allowed(from: Source) {
+    if (from === 'album' && explains && !(await page.live(explained()))) return false
     const asked = needed(from)
     isFirst = false
     for (const [permission, name] of asked) {
@@ -81,14 +82,10 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
   async function add(from: Source = 'album') {
     if (busy || sending.value.length || room.value <= 0) return
     busy = true
-    try {
-      if (from === 'album' && explains && !(await page.live(explained()))) return
-      if (!(await allowed(from))) return
-      const files = await page.live(pictures.choose({ count: room.value, from: [from] })).catch(() => [])
-      if (files.length) arrival = transfer(files.slice(0, room.value))
-    } finally {
-      busy = false
-    }
+    if (!(await allowed(from).finally(() => (busy = false)))) return
+    const files = await page.live(pictures.choose({ count: room.value, from: [from] })).catch(() => [])
+    await arrived() // what an earlier picker has brought late
+    if (files.length && room.value > 0) arrival = transfer(files.slice(0, room.value))
   }
 
   /** Waits for what is on its way; tells whether all of it has arrived. What has not was spoken of already. */

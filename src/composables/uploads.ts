@@ -31,7 +31,6 @@ export function useUploads({ most = 1, megabytes, send }: Rules) {
   const all = ref<Upload[]>([])
   const room = computed(() => most - all.value.length)
   const underWay = new Set<Promise<void>>()
-  let picking = false
 
   async function transfer(item: Upload) {
     Object.assign(item, { failed: false, percent: 0 })
@@ -50,10 +49,8 @@ export function useUploads({ most = 1, megabytes, send }: Rules) {
   }
 
   async function add() {
-    if (picking || room.value <= 0) return
-    picking = true
+    if (room.value <= 0) return
     const picked = await page.live(pictures.choose({ count: room.value, from: ['album'] })).catch(() => [])
-    picking = false
     const files = picked.slice(0, room.value)
     const small = files.filter(({ size }) => size <= megabytes * 1024 * 1024)
     if (small.length < files.length) toast(most > 1 ? `有超过${megabytes}MB的图片未上传` : `图片不能超过${megabytes}MB`)

@@ -34,12 +34,20 @@ async function album() {
   return `${(await Media.getAlbumsPath()).path}/${ALBUM}`
 }
 
+let isOpen = false
+
 export const pictures: Pictures = {
   async choose({ count = 9, from = [] } = {}) {
-    const isCamera = from.length === 1 && from[0] === 'camera'
-    const files = []
-    for (const photo of isCamera ? [await Camera.takePhoto({ quality: 90 })] : await fromAlbum(count)) files.push(await fileOf(photo))
-    return files
+    if (isOpen) throw new Error('a picker is open')
+    isOpen = true
+    try {
+      const isCamera = from.length === 1 && from[0] === 'camera'
+      const files = []
+      for (const photo of isCamera ? [await Camera.takePhoto({ quality: 90 })] : await fromAlbum(count)) files.push(await fileOf(photo))
+      return files
+    } finally {
+      isOpen = false
+    }
   },
   async saveToAlbum(address) {
     const picture = await (await fetch(reach(address))).blob()

@@ -1,0 +1,25 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest'
+import { pick } from './files'
+
+/** Somebody chooses a file in the picker that was opened as the `at`th. */
+function choose(at: number, name: string) {
+  const field = document.querySelectorAll<HTMLInputElement>('[type=file]')[at]!
+  Object.defineProperty(field, 'files', { value: [new File(['%PDF'], name)] })
+  field.dispatchEvent(new Event('change'))
+}
+
+test.each([true, false])('a chosen file counts, however late it comes; a phone that tells when its picker is left: %s', async tells => {
+  vi.useFakeTimers()
+  if (!tells) Reflect.deleteProperty(HTMLElement.prototype, 'popover')
+  const first = pick({})
+  await expect(pick({})).rejects.toThrow('a picker is open') // a second tap
+  vi.advanceTimersByTime(2000)
+  window.dispatchEvent(new Event('pointerdown'))
+  const second = pick({})
+  if (tells) await expect(second).rejects.toThrow('a picker is open')
+  else choose(1, '证书.pdf')
+  choose(0, '简历.pdf')
+  expect(await first).toMatchObject([{ name: '简历.pdf' }])
+  if (!tells) expect(await second).toMatchObject([{ name: '证书.pdf' }])
+})
