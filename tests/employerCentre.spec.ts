@@ -90,6 +90,7 @@ test('what a company changes about itself is reviewed, and then people read it',
   await save()
   await expect(top.getByText('审核中')).toBeVisible()
   await expect(top.getByText('我们做社区食堂，给老人送饭。')).toBeVisible()
+  await expect(top.getByRole('button', { name: /^上班时间 09:00/ })).toBeDisabled() // to be read, by screen readers, too
   const [sent, ...again] = await backend.requests(change.path, change.fields)
   expect(again).toEqual([])
   expect(sent!.fields).toMatchObject({ type: '2', com_intro: '我们做社区食堂，给老人送饭。', comStartTime: '09:00', comEndTime: '18:00' })
@@ -127,6 +128,6 @@ test('photos that were refused can be changed and handed in again, going back as
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.getByText('保存成功！')).toBeVisible()
   await expect(top.getByText('审核中')).toBeVisible()
-  await top.getByRole('button', { name: '添加照片 1', exact: true }).click()
+  await top.getByRole('button', { name: '照片1', exact: true }).click()
   await expect(page.locator('.van-image-preview')).toBeVisible()
 })
