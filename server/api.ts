@@ -43,7 +43,7 @@ import { regions } from './answers/regions.ts'
 import { restrictions } from './answers/restrictions.ts'
 import { resumes } from './answers/resumes.ts'
 import { robot } from './answers/robot.ts'
-import { search } from './answers/search.ts'
+import { searchPage } from './answers/search.ts'
 import { services } from './answers/services.ts'
 import { statistics } from './answers/statistics.ts'
 import { subscriptions } from './answers/subscriptions.ts'
@@ -111,7 +111,7 @@ const answers = joined({
   robot,
   restrictions,
   resumes,
-  search,
+  searchPage,
   services,
   statistics,
   subscriptions,

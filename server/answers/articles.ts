@@ -4,7 +4,7 @@ import type { Id } from '../../src/util/records.ts'
 import { ok, pageOf, type Answers } from '../answer.ts'
 import { GUIDES } from '../articles/plan.ts'
 import { content, row, textOf } from '../articles/record.ts'
-import { search, wordsOf } from '../articles/search.ts'
+import { searchArticles, wordsOf } from '../articles/search.ts'
 import { articleOf, referenceTo, sectionOf, shelfOf, siteArticles, type Article, type Section } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { nationalArticle } from '../epidemic/news.ts'
@@ -31,7 +31,7 @@ function searched(all: Article[], keywords: string, ordertype: string) {
   if (!all.length) return []
   const { place } = all[0]!
   const text = searchText(place, keywords)
-  return search(all, text, ordertype, articlesMeant(place, text))
+  return searchArticles(all, text, ordertype, articlesMeant(place, text))
 }
 
 /** What a search text without a channel asks of: the same kind of articles, in the city that it means. */

@@ -1,6 +1,6 @@
 import { ok, refused, type Answers } from '../answer.ts'
 import { fillerToday } from '../articles/fill.ts'
-import { search } from '../articles/search.ts'
+import { searchArticles } from '../articles/search.ts'
 import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { topics, type Block, type Entry, type Lead, type Table } from '../content/blockTopics.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -20,7 +20,7 @@ function writer(place: Place, slug: string) {
         citycode: '',
         url: /^$|^pages\//.test(target) ? localise(target, place) : mobileSite(place.citycode, target),
       }
-    const [article] = search(shelfOf(place).articles, target.slice(1), '')
+    const [article] = searchArticles(shelfOf(place).articles, target.slice(1), '')
     return { ...(article ? referenceTo(article) : { id: '0', type: '', citycode: place.citycode }), url: '' }
   }
   const entry = ({ name, info, button }: Entry) => ({

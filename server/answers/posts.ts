@@ -37,7 +37,7 @@ const pictures = ({ draft }: Article, count: number, seed: string) =>
 const blank = { avatar: '', openid: '', is_like: false, is_read: true, out_reason: '', reject_reason: '', status_label: '已发布' }
 
 /** What others tell of a matter, the newest first. */
-function told({ label, article: matter }: Errand): Kept[] {
+function postsOfOthers({ label, article: matter }: Errand): Kept[] {
   if (!matter) return []
   const { between, shuffle, pick } = dice(`posts ${matter.id}`)
   const all: Story[] = [...(stories[label] ?? []), ...shuffle(anyErrand)]
@@ -107,7 +107,7 @@ function postsWith(errand?: Errand) {
   now.posts ??= samples()
   if (errand && !now.told.has(errand.id)) {
     now.told.add(errand.id)
-    now.posts.push(...told(errand))
+    now.posts.push(...postsOfOthers(errand))
   }
   for (const post of now.posts) if (post.sent && Date.now() - post.sent > REVIEW) review(post)
   return now.posts

@@ -35,7 +35,7 @@ function recommended(cityname: string) {
   ])
 }
 
-export const search: Answers = {
+export const searchPage: Answers = {
   'search_rank.php tuijian': ({ cityname }) => ok(recommended(cityname)),
   'search_rank.php zhuanti': ({ cityname }) => ok(topicsIn(placeOf(cityname)).map(row())),
   'search_rank.php fuwu': ({ cityname }) => ok(servicesIn(placeOf(cityname)).slice(0, 16).map(row())),

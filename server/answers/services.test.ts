@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { shelfOf } from '../articles/shelf.ts'
-import { besideArticles, catalogue, homeGrids, named, topics } from '../content/catalogue.ts'
+import { besideArticles, catalogue, homeGrids, servicesNamed, topics } from '../content/catalogue.ts'
 import { emoji } from '../drawing/emoji.ts'
 import { placeOf } from '../places/cities.ts'
 import { officesOf } from '../places/offices.ts'
@@ -32,7 +32,7 @@ test('a search in need says first what to do', () => {
 })
 
 test('beside an article stand services of its subject', () => {
-  for (const [theme, labels] of Object.entries(besideArticles)) expect(named(labels), theme).toHaveLength(labels.split(' ').length)
+  for (const [theme, labels] of Object.entries(besideArticles)) expect(servicesNamed(labels), theme).toHaveLength(labels.split(' ').length)
   const { articles } = shelfOf(placeOf('gz'))
   expect(articles.filter(({ draft }) => !(draft.theme in besideArticles)).map(({ title }) => title)).toEqual([])
   const vaccine = articles.find(({ title }) => title.includes('九价'))!

@@ -3,7 +3,7 @@ import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { ok, pageOf, type Answers, type AppRequest } from '../answer.ts'
 import { wordsOf } from '../articles/search.ts'
 import { articleOf } from '../articles/shelf.ts'
-import { besideArticles, catalogue, homeGrids, named } from '../content/catalogue.ts'
+import { besideArticles, catalogue, homeGrids, servicesNamed } from '../content/catalogue.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
 import { keywordGroups } from '../content/keywords.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
@@ -80,7 +80,7 @@ function besideArticle(place: Place, { keywords = '', size = 10, valueid }: Fiel
   const subject = names.find(name => name && name in besideArticles) ?? 'office'
   const words = wordsOf(keywords)
   const speaksOf = ({ title }: ServiceEntry) => words.some(word => title!.includes(word.slice(0, 4)))
-  return [...subjectOf(valueid, place), ...servicesIn(place).filter(speaksOf), ...entries(named(besideArticles[subject]!), place)]
+  return [...subjectOf(valueid, place), ...servicesIn(place).filter(speaksOf), ...entries(servicesNamed(besideArticles[subject]!), place)]
     .filter(({ path }, at, all) => all.findIndex(other => samePage(other.path, path)) === at)
     .slice(0, size)
 }
@@ -91,14 +91,14 @@ function besideGuide(place: Place, { keywords = '' }: Fields) {
   const fitting = servicesIn(place).filter(
     ({ title, path }) => beginnings.some(word => title!.includes(word)) && !path.includes('work-strategy'),
   )
-  return [...fitting.slice(0, 4), ...entries(named('办事网点 热线电话'), place)]
+  return [...fitting.slice(0, 4), ...entries(servicesNamed('办事网点 热线电话'), place)]
 }
 
 /** Services that are chosen for what they stand beside; all others are listed by their category. */
 const chosen: Record<string, (place: Place, fields: Fields) => ServiceEntry[]> = {
   search: searched,
   detail: besideArticle,
-  zhuanti: (place, { keywords = '' }) => entries(named(toolsOfTopic(keywords, place).join(' ')), place),
+  zhuanti: (place, { keywords = '' }) => entries(servicesNamed(toolsOfTopic(keywords, place).join(' ')), place),
   结构化页面: besideGuide,
   招聘广告: place => picturesOf(jobTiles, place),
 }

@@ -91,7 +91,7 @@ function goodPlaces(place: Place, category: string) {
 }
 
 /** What a city has to offer that says every word, on its card or by its kind. */
-function search(place: Place, name: string) {
+function searchOutings(place: Place, name: string) {
   const inName = ({ infoName }: ReturnType<typeof tip>) => Number(says(name, String(infoName)))
   const fits = (...about: unknown[]) => name.trim() !== '' && says(name, JSON.stringify(about))
   return {
@@ -132,7 +132,7 @@ export const tour: Answers = {
   [`${OPEN}/home/cities`]: () =>
     done(places.filter(({ citycode }) => !QUIET.includes(citycode)).map(({ cityname, citycode }) => ({ cityname, citycode }))),
   [`${OPEN}/home/index`]: inCity(home),
-  [`${OPEN}/home/search`]: inCity((place, { name = '' }) => search(place, String(name))),
+  [`${OPEN}/home/search`]: inCity((place, { name = '' }) => searchOutings(place, String(name))),
   '/tour/api/v1/home/newestGonglue': inCity(place => (QUIET.includes(place.citycode) ? {} : weekOf(place, daysAgo(6), daysAgo(0)))),
   // Earlier weeks, the later day first.
   '/index.php': ({ start_date, end_date }, { url }) => done(weekOf(cityOf(url.host), end_date, start_date)),

@@ -1,7 +1,7 @@
 import type { TourismListing, TourismPlace, TourismPlaceDetail } from '../../src/api/tourism.ts'
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
-import { search } from '../articles/search.ts'
+import { searchArticles } from '../articles/search.ts'
 import { referenceTo, shelfOf } from '../articles/shelf.ts'
 import { icon } from '../drawing/icons.ts'
 import { mobileSite, placeOf, type Place } from '../places/cities.ts'
@@ -16,7 +16,7 @@ const BOOKINGS: Record<string, string> = { infos: '', free: '免费', yuyue: '�
 const KINDS = ['bwg', 'msg', 'tsg', 'kjg', 'jng', 'sm', 'qt']
 const NO_ARTICLE = { url: '', id: 0, type: '', citycode: '' }
 
-const articles = (place: Place, words: string) => search(shelfOf(place).articles, words, '')
+const articles = (place: Place, words: string) => searchArticles(shelfOf(place).articles, words, '')
 function article(place: Place, words: string) {
   const [found] = articles(place, words)
   return found ? { url: row(found).murl, ...referenceTo(found) } : NO_ARTICLE

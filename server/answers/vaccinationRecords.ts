@@ -1,7 +1,7 @@
 import type { RecordPlatform, RecordPlatformGroup } from '../../src/api/vaccinationRecords.ts'
 import { ok, type Answers } from '../answer.ts'
 import { row } from '../articles/record.ts'
-import { search } from '../articles/search.ts'
+import { searchArticles } from '../articles/search.ts'
 import { articleOf, referenceTo, shelfOf } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { mobileSite, places, type Place } from '../places/cities.ts'
@@ -14,7 +14,7 @@ const WITHOUT_PLATFORMS = ['gy', 'ty', 'zh', 'zs']
 function platformsOf(place: Place): RecordPlatform[] {
   const { cityname, citycode } = place
   const { between, shuffle } = dice(`records ${citycode}`)
-  const [guide] = search(shelfOf(place).articles, '接种记录怎么查', '')
+  const [guide] = searchArticles(shelfOf(place).articles, '接种记录怎么查', '')
   const zhinan = guide ? row(guide).murl! : ''
   const entry = (plat: string) => mobileSite(citycode, `/news/jiezhongjilu/chaxun/?plat=${encodeURIComponent(plat)}&from=app`)
   const online = [`${cityname}疾控预防接种服务`, `${cityname}健康通`, `${provinceName(place)}健康码`, `${cityname}市民卡`]

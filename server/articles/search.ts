@@ -22,7 +22,7 @@ export function wordsOf(text: string) {
  * Articles that hold the text, or else all of its words: the best first, or the newest. Those that it means come before a mere
  * mention; what holds one word of a sentence has little to do with it.
  */
-export function search(articles: Article[], text: string, ordertype: string, meant: Article[] = []) {
+export function searchArticles(articles: Article[], text: string, ordertype: string, meant: Article[] = []) {
   const entries = articles.map(article => {
     const { title, place, draft, sections } = article
     const subject = [draft.tags, ...sections.map(({ name }) => name)].join()
@@ -44,7 +44,7 @@ export function search(articles: Article[], text: string, ordertype: string, mea
 
 /** How services refer to the article of a city, if possible about a district, that fits these words best. */
 export function articleAbout(place: Place, words: string, district = '') {
-  const all = search(shelfOf(place).articles, words, '')
+  const all = searchArticles(shelfOf(place).articles, words, '')
   const found = all.find(({ title }) => title.includes(district)) ?? all[0]
   return found ? referenceTo(found) : NO_ARTICLE
 }

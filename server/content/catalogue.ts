@@ -130,23 +130,23 @@ export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs',
 const HOSPITAL: HomeEntry = ['预约挂号', '{city}医院预约挂号', 'hospital', '三甲医院在线挂号', 'pages/hospital/list?city={code}', 'gh_6c2f0b8d41ae']
 const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices?citycode={code}&city={city}']
 const byLabel = new Map(Object.values(catalogue).flat().map(service => [service[0], service]))
-export const named = (labels: string) => labels.split(' ').map(label => byLabel.get(label)).filter(service => service !== undefined)
+export const servicesNamed = (labels: string) => labels.split(' ').map(label => byLabel.get(label)).filter(service => service !== undefined)
 
 /** The grids of the two home layouts; the app shows the first eight entries. */
 export const homeGrids: Record<string, HomeEntry[]> = {
   金刚位: [
-    ...named('港澳通行证 升学指南 入户办理'),
+    ...servicesNamed('港澳通行证 升学指南 入户办理'),
     HOSPITAL,
-    ...named('地铁线路 社保服务 常用查询'),
+    ...servicesNamed('地铁线路 社保服务 常用查询'),
     ALL,
-    ...named('天气预报 周末去哪儿 消费券 公积金提取'),
+    ...servicesNamed('天气预报 周末去哪儿 消费券 公积金提取'),
   ],
   热门办事: [
-    ...named('社保服务 公积金提取 升学指南 居住证'),
+    ...servicesNamed('社保服务 公积金提取 升学指南 居住证'),
     HOSPITAL,
-    ...named('育儿补贴 天气预报'),
+    ...servicesNamed('育儿补贴 天气预报'),
     ALL,
-    ...named('限行查询 入户办理 消费券 生活频道'),
+    ...servicesNamed('限行查询 入户办理 消费券 生活频道'),
   ],
   招聘金刚: [
     ['招聘会', '{city}招聘会', 'admission-tickets', '本周和下周的场次', 'pages/life/zhaopinhui/zhaopinhui?city={code}'],

@@ -435,7 +435,7 @@ ${firstDays.小学}起在网上报名，准备户口本、住处证明和预防�
 }
 
 /** What the web pages tell to which other pages lead. */
-const told: Record<string, string> = {
+const linkedPages: Record<string, string> = {
   疫苗预约: `
 ## 孩子的疫苗
 - 到家附近的社区卫生服务中心打，带上接种证，先打电话约好日子；
@@ -575,4 +575,4 @@ const told: Record<string, string> = {
 }
 
 /** What the page of a service tells; nothing where a guide of the city tells it. */
-export const lookupText = (name: string) => own[name] ?? services[name] ?? told[name]
+export const lookupText = (name: string) => own[name] ?? services[name] ?? linkedPages[name]

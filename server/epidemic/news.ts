@@ -3,7 +3,7 @@ import { same, type Id } from '../../src/util/records.ts'
 import { timestamp } from '../../src/util/time.ts'
 import { toHtml } from '../articles/markup.ts'
 import { EPIDEMIC } from '../articles/plan.ts'
-import { search } from '../articles/search.ts'
+import { searchArticles } from '../articles/search.ts'
 import { NO_ARTICLE, referenceTo, shelfOf } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -13,11 +13,11 @@ import { riskAreasOf } from './riskAreas.ts'
 const aboutEpidemic = (place: Place) => shelfOf(place).articles.filter(({ sections }) => sections[0]!.id === EPIDEMIC)
 
 /** The city's articles about the epidemic in which a keyword stands, the newest first. */
-export const epidemicNews = (place: Place, keyword: string) => search(aboutEpidemic(place), keyword, 'time')
+export const epidemicNews = (place: Place, keyword: string) => searchArticles(aboutEpidemic(place), keyword, 'time')
 
 /** How services refer to the one that fits these words best: a word such as "出行" stands in articles about roads, too. */
 export function epidemicArticle(place: Place, words: string) {
-  const [found] = search(aboutEpidemic(place), words, '')
+  const [found] = searchArticles(aboutEpidemic(place), words, '')
   return found ? referenceTo(found) : NO_ARTICLE
 }
 

@@ -1,6 +1,6 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import type { Id } from '../../src/util/records.ts'
-import { catalogue, homeGrids, linked, named, NOT_YET, topics, type HomeEntry } from '../content/catalogue.ts'
+import { catalogue, homeGrids, linked, NOT_YET, servicesNamed, topics, type HomeEntry } from '../content/catalogue.ts'
 import { factsOf } from '../content/facts.ts'
 import { outletClasses } from '../content/outlets.ts'
 import { icon } from '../drawing/icons.ts'
@@ -47,7 +47,7 @@ const allServices = once(Object.values(catalogue).flat())
 export const servicesIn = (place: Place) => entries(allServices, place)
 
 /** Those that a search finds by their names, work first. */
-const findable = once([...named('找工作 我要招人 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices])
+const findable = once([...servicesNamed('找工作 我要招人 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices])
 export const findableIn = (place: Place) => entries(findable, place)
 
 /** Where the offices or hospitals of a kind stand. */

@@ -15,7 +15,7 @@ export function searchText({ cityname }: Place, typed: string) {
 }
 
 /** What a search text means: all that it may well mean, and what answers it; where nobody knows, what comes close. */
-function meant(place: Place, text: string) {
+function entriesMeant(place: Place, text: string) {
   const answers = find(place, text)
   const likely = allMeant(place, text)
   const sure = [...new Set(answers.length > 1 ? [...likely, ...answers] : [...answers, ...likely])]
@@ -33,10 +33,10 @@ function waysTo(place: Place, entry: Entry): ServiceEntry[] {
   return ways.map(way => everyServiceIn(place).find(({ path }) => path === way.path) ?? way)
 }
 
-export const servicesMeant = (place: Place, text: string) => meant(place, text).flatMap(entry => waysTo(place, entry))
+export const servicesMeant = (place: Place, text: string) => entriesMeant(place, text).flatMap(entry => waysTo(place, entry))
 
 export const articlesMeant = (place: Place, text: string) =>
-  meant(place, text).flatMap((entry): Article[] =>
+  entriesMeant(place, text).flatMap((entry): Article[] =>
     entry.kind === 'guide' ? entry.cases.map(({ article }) => article) : 'article' in entry ? [entry.article] : [],
   )
 

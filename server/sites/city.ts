@@ -1,7 +1,7 @@
 import { fillerToday } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { row as articleRow } from '../articles/record.ts'
-import { search } from '../articles/search.ts'
+import { searchArticles } from '../articles/search.ts'
 import { catalogue, homeGrids, linked, topics, type HomeEntry } from '../content/catalogue.ts'
 import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
@@ -14,12 +14,12 @@ import { articlesIn, storyList, storyText } from './stories.ts'
 export const cityOf = (host: string) => placeOf(host.split(/[.-]/).find(label => places.some(({ citycode }) => citycode === label)))
 
 const services = [...Object.values(catalogue).flat(), ...topics, ...Object.values(homeGrids).flat(), ...linked]
-const named = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)
+const entriesNamed = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)
 
 /** Leads to a service: in the app as it does everywhere there, in a browser to its web page. What has none is told by the city's best article about it. */
 function entry(city: Place, [name, title, , , path]: HomeEntry, text: string, classes = '') {
   if (/^\/?pages\//.test(path))
-    return link(articleRow(search(articlesIn(city), name, '')[0]!).murl!, text, classes, localise(path.replace(/^\/?/, '/'), city))
+    return link(articleRow(searchArticles(articlesIn(city), name, '')[0]!).murl!, text, classes, localise(path.replace(/^\/?/, '/'), city))
   const address = mobileSite(city.citycode, path)
   return link(address, text, classes, appPage('pages/webview/webview', { path: address, title: localise(title, city), stitle: name }))
 }
@@ -29,7 +29,7 @@ const row = (city: Place, service: HomeEntry) => entry(city, service, `${titled(
 export const cityHome = (city: Place): Site => ({
   title: `${city.cityname}本地生活`,
   body: `${hero(scene('park', city.citycode, true), `你好，${city.cityname}`, '办事、出行、上学、看病，一站查清楚')}
-<section class="card grid">${named('不动产登记 医保服务 升学指南 公交到站 火车票 停水通知 垃圾分类 热线电话')
+<section class="card grid">${entriesNamed('不动产登记 医保服务 升学指南 公交到站 火车票 停水通知 垃圾分类 热线电话')
     .map(service => tile(city, service))
     .join('')}</section>
 <section class="card">${link(mobileSite(city.citycode, '/banshi/'), `${titled('办事指南', '条件、材料、地点，出门前看一眼')}›`, 'row')}</section>
@@ -39,7 +39,7 @@ ${storyList('大家在看', articlesIn(city).slice(0, 8))}`,
 export const education = (city: Place): Site => ({
   title: `${city.cityname}教育`,
   body: `${hero(scene('school', city.citycode, true), `${city.cityname}教育`, '从入园到高考，每个阶段要做的事')}
-<section class="card"><h2>按阶段查看</h2>${named('幼儿园报名 小一报名 积分入学 初一报名 中考报名 高考报名')
+<section class="card"><h2>按阶段查看</h2>${entriesNamed('幼儿园报名 小一报名 积分入学 初一报名 中考报名 高考报名')
     .map(service => row(city, service))
     .join('')}</section>
 ${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,
@@ -57,10 +57,12 @@ export function service(city: Place, path: string): Site | undefined {
   if (!found) return
   const [name, title, symbol, description] = found
   const written = lookup(city, name, path)
-  const guides = written ? [] : search(articlesIn(city, '办事指南'), name, '').filter(({ title }) => title.includes(name.slice(0, 2)))
+  const guides = written
+    ? []
+    : searchArticles(articlesIn(city, '办事指南'), name, '').filter(({ title }) => title.includes(name.slice(0, 2)))
   const text = written ?? (guides[0] && storyText(guides[0]))
   if (!text) return
-  const akin = written ? search(articlesIn(city), name, '') : guides.slice(1)
+  const akin = written ? searchArticles(articlesIn(city), name, '') : guides.slice(1)
   const others = akin.filter(({ draft }, at) => akin.findIndex(other => other.draft === draft) === at)
   return {
     title: name,

@@ -72,18 +72,18 @@ function notice(city: Place, id: string) {
 }
 
 /** What a block of a topic tells, without its entrances. */
-const told = ({ article = [], rukou = [], tabs = {} }: Block): string =>
+const blockText = ({ article = [], rukou = [], tabs = {} }: Block): string =>
   [
     ...article.map(([title, text]) => `<p><b>${title}</b><br>${text}</p>`),
     ...rukou.map(({ name = '', info }) => `<p><b>${name}</b></p>${prose(info.map(([label, text]) => `- ${label}：${text}`).join('\n'))}`),
-    ...Object.values(tabs).map(told),
+    ...Object.values(tabs).map(blockText),
   ].join('')
 
 function topic(city: Place, slug: string): Site | undefined {
   if (!Object.hasOwn(topics, slug)) return
   const { name, desc, theme, groups } = topics[slug]!
   const fill = fillerToday(city, `${city.citycode}/${slug}`)
-  const parts = groups.map(([title, ...blocks]) => [title, blocks.map(told).join('')] as const).filter(([, text]) => text)
+  const parts = groups.map(([title, ...blocks]) => [title, blocks.map(blockText).join('')] as const).filter(([, text]) => text)
   return withApp(
     {
       title: fill(name),

@@ -13,7 +13,7 @@ export const articlesIn = (city: Place, channel?: string) =>
   )
 
 /** The text of an article about a city. Its links know what they open in the app. */
-const told = ({ content, links = [] }: ArticleText, { citycode }: Place) =>
+const articleHtml = ({ content, links = [] }: ArticleText, { citycode }: Place) =>
   here(
     content.replace(/ href="([^"]+)"/g, (href, address: string) => {
       const article = links.find(({ id, url }) => id && url === address)
@@ -21,7 +21,7 @@ const told = ({ content, links = [] }: ArticleText, { citycode }: Place) =>
       return isDocument(address) ? href + opens(address) : href
     }),
   )
-export const storyText = (article: Article) => told(textOf(article), article.place)
+export const storyText = (article: Article) => articleHtml(textOf(article), article.place)
 
 export const storyList = (title: string, articles: Article[]) => {
   const rows = articles
@@ -39,7 +39,7 @@ export const storyList = (title: string, articles: Article[]) => {
 
 export const articlePage = (city: Place, { title, publictime, write, guide, content }: ArticleContent, others: Article[]): Site => ({
   title,
-  body: `<article class="card prose"><h1>${escapeHtml(title)}</h1><p class="faint">${publictime}　${write}</p>${guide && `<p><b>${escapeHtml(guide)}</b></p>`}${told(content[0]!, city)}</article>
+  body: `<article class="card prose"><h1>${escapeHtml(title)}</h1><p class="faint">${publictime}　${write}</p>${guide && `<p><b>${escapeHtml(guide)}</b></p>`}${articleHtml(content[0]!, city)}</article>
 ${storyList('接着看', others.slice(0, 4))}`,
 })
 
