@@ -7,35 +7,17 @@ import { icon } from '../drawing/icons.ts'
 import { initials } from '../drawing/initials.ts'
 import { metroMap } from '../drawing/pictures.ts'
 import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
-import { metroLines } from '../places/metroLines.ts'
+import { metroLines, trainsFrom } from '../places/metroLines.ts'
 import { provinceList } from '../places/provinces.ts'
 
 // ---- stations and their trains ----
 
-/** Minutes from one station to the next. */
-const HOP = 2.4
-
-/** A time of day so many stations later; " " stays without a time, and each of two times moves. */
-function later(times: string, stations: number) {
-  if (!times.trim()) return ' '
-  return times
-    .split('，')
-    .map(time => {
-      const [hour = 0, minute = 0] = time.split(':').map(Number)
-      const total = (hour * 60 + minute + Math.round(stations * HOP)) % 1440
-      return `${Math.floor(total / 60)}:${String(total % 60).padStart(2, '0')}`
-    })
-    .join('，')
-}
-
 function stationsOf(place: Place): StationRow[] {
   const lines = metroLines(place)
-  return lines.flatMap(({ name, colour, onward, backward, stations }, at) =>
-    stations.map((stationname, index): StationRow => {
-      const left = stations.length - 1 - index
-      /** The train that has arrived goes no further. */
-      const time = ([first = '', last = '']: string[], isLast: boolean, stations: number, ofLast: boolean) =>
-        isLast && first ? '——' : later(ofLast ? last : first, stations)
+  return lines.flatMap((line, at) =>
+    line.stations.map((stationname, index): StationRow => {
+      const { name, colour } = line
+      const [onward, backward] = trainsFrom(line, index)
       const others = lines.filter(line => line.name !== name && line.stations.includes(stationname))
       return {
         linename: `地铁${name}`,
@@ -44,10 +26,10 @@ function stationsOf(place: Place): StationRow[] {
         stationname,
         pinyin: initials(stationname),
         changeline: others.map(({ name }) => `地铁${name}`).join(',') || ' ',
-        firsttime_next: time(onward, !left, index, false),
-        lasttime_prev: time(onward, !left, index, true),
-        firsttime_prev: time(backward, !index, left, false),
-        lasttime_next: time(backward, !index, left, true),
+        firsttime_next: onward.first,
+        lasttime_prev: onward.last,
+        firsttime_prev: backward.first,
+        lasttime_next: backward.last,
       }
     }),
   )

@@ -19,3 +19,27 @@ function lineOf(text: string): Line {
 const byCity = new Map(parts(metro, '===').map(([city, text]) => [city, text.split('\n').filter(Boolean).map(lineOf)]))
 /** The subway lines of a city; none where it has no subway. */
 export const metroLines = ({ cityname }: Place) => byCity.get(cityname) ?? []
+
+/** Minutes from one station to the next. */
+const HOP = 2.4
+
+/** A time of day so many stations later; " " stays without a time, and each of two times moves. */
+function later(times: string, stations: number) {
+  if (!times.trim()) return ' '
+  return times
+    .split('，')
+    .map(time => {
+      const [hour = 0, minute = 0] = time.split(':').map(Number)
+      const total = (hour * 60 + minute + Math.round(stations * HOP)) % 1440
+      return `${Math.floor(total / 60)}:${String(total % 60).padStart(2, '0')}`
+    })
+    .join('，')
+}
+
+/** The first and the last train from a station of a line, towards its last station and towards its first one; "——" where the line ends. */
+export function trainsFrom({ onward, backward, stations }: Line, index: number) {
+  const trains = ([first = '', last = '']: string[], stations: number, isEnd: boolean) =>
+    isEnd && first ? { first: '——', last: '——' } : { first: later(first, stations), last: later(last, stations) }
+  const left = stations.length - 1 - index
+  return [trains(onward, index, !left), trains(backward, left, !index)] as const
+}

@@ -356,3 +356,13 @@ it('knows what a sight costs, and links only to pages that can show the city mea
   expect(reply(placeOf('成都'), '广州明天下雨吗')!.pro_info!.supplement).toMatchObject([{ path: expect.stringContaining('city=gz') }])
   expect(reply(placeOf('成都'), '广州水费怎么交')!.pro_info!.supplement).toHaveLength(1)
 })
+
+it.each([
+  ['杭州', '火车东站末班地铁几点', '从火车东站上车'],
+  ['杭州', '从龙翔桥到东站最后一班地铁', '从龙翔桥上车'],
+  ['广州', '体育西末班地铁', '从体育西路上车'],
+  ['北京', '西直门末班地铁', '2号线往积水潭'],
+  ['南京', '南京地铁末班车几点', '从起点站开出'],
+])('whoever takes the subway in %s and asks "%s" reads when it leaves', (cityname, question, needed) => {
+  expect(read(cityname, question)).toContain(needed)
+})

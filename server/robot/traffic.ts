@@ -1,8 +1,9 @@
 import { theDay } from '../answers/restrictions.ts'
+import { asking } from '../content/assistant.ts'
 import { lookupText } from '../content/lookups.ts'
 import { limits, type Limit } from '../content/restrictions.ts'
 import type { Place } from '../places/cities.ts'
-import { metroLines } from '../places/metroLines.ts'
+import { metroLines, trainsFrom, type Line } from '../places/metroLines.ts'
 import { exists } from '../places/services.ts'
 import { planned } from '../sites/traffic.ts'
 
@@ -24,9 +25,39 @@ const DIGITS = ' 一二三四五六七八九'
 const inWords = (number: number) =>
   `${number > 19 ? DIGITS[Math.floor(number / 10)] : ''}${number > 9 ? '十' : ''}${DIGITS[number % 10]!.trim()}`
 
-/** The first and last trains of the lines that somebody names, or else the hours of all. */
+/** What people say of trains; it names no station. */
+const RIDING = /地铁站?|[首末头早晚]班车?|最[后早晚]一?[班趟]车?|[我从到去往在坐回赶的]|[^\p{L}]/gu
+
+/** The stations that somebody starts from, perhaps named by a part. */
+function stationsIn({ cityname }: Place, lines: Line[], question: string) {
+  const all = [...new Set(lines.flatMap(({ stations }) => stations))]
+  const short = (name: string) => name.replace('火车', '').replace(/(?<=.{3})站$/, '')
+  const said = question.replace('火车', '')
+  const whole = all.filter(name => said.includes(short(name)))
+  const isMeant = (name: string, other: string) => !other.includes(name) && !new RegExp(`[到去]${short(name)}`).test(said)
+  if (whole.length) return whole.filter(name => whole.every(other => other === name || isMeant(name, other)))
+  const parts = question.replace(cityname, ' ').replace(asking, ' ').replace(RIDING, ' ').split(' ')
+  const alike = all.filter(name => parts.some(part => part.length > 1 && name.includes(part)))
+  return alike.length < 4 ? alike : []
+}
+
+/** The first and last trains of a line from a station, both ways; a ring has no ends. */
+const trainsAt = (station: string) => (line: Line) =>
+  line.stations.flatMap((name, at, stations) => {
+    if (name !== station) return []
+    const [start, end] = [stations[0], stations.at(-1)]
+    const ways = start === end ? [stations[at + 1], stations[at - 1]] : [end, start]
+    return trainsFrom(line, at).flatMap(({ first, last }, way) =>
+      first === '——' ? [] : `- ${line.name}往${ways[way]}：首班${first}，末班${last.split('，')[0]}`,
+    )
+  })
+
+/** The first and last trains of the stations or the lines that somebody names, or else the hours of all. */
 function trains(place: Place, question: string) {
   const running = metroLines(place).filter(({ onward }) => onward[0])
+  const stations = stationsIn(place, running, question)
+  if (stations.length)
+    return `${stations.map(name => `**从${name}上车**\n${running.flatMap(trainsAt(name)).join('\n')}`).join('\n')}\n进站之前，再看看站里的时刻表。`
   const named = running.filter(({ name }, _, all) => {
     if (all.length === 1) return true
     const number = parseInt(name)
