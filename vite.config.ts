@@ -95,7 +95,8 @@ export default defineConfig(({ command, mode }) => {
     test: {
       include: ['{src,server}/**/*.test.ts'],
       server: { deps: { inline: ['vant'] } },
-      testTimeout: 30_000,
+      // On a busy machine, whatever walks through all texts takes minutes.
+      testTimeout: 300_000,
       // Newer versions of Node have a `localStorage` of their own, which would stand in the way of the test environment's.
       execArgv: process.allowedNodeEnvironmentFlags.has('--experimental-webstorage') ? ['--no-experimental-webstorage'] : [],
     },

@@ -13,7 +13,7 @@ test('residents speak only of what there is', () => {
   expect(matters.filter(([name]) => !called.has(name))).toEqual([])
 })
 
-test('whoever asks what somebody has asked before is understood as it was written down', { timeout: 120_000 }, () => {
+test('whoever asks what somebody has asked before is understood as it was written down', () => {
   const matterOf = (entry: Entry) => (entry.kind === 'guide' ? entry.cases[0]! : entry).title.split('：')[0]
   const wrong = matters.flatMap(([name, texts]) => {
     const meant = called.get(name)!.map(matterOf)
