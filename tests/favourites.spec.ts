@@ -241,3 +241,24 @@ test('subscriptions go one by one or all at once, as far as the services confirm
   await expect.poll(app.path).toBe('pages/topicality/kgkb/detail')
   expect(decodeURIComponent(app.page.url())).toContain('id=305&city=广州')
 })
+
+test('a subscription leads to the page of its city, wherever the user wants to work, and is gone once that page has cancelled it', async ({
+  app,
+}) => {
+  await app.start({ storage: { ...signedIn, city: '广州', citycode: 'gz', userPushZp: true }, at: 'pages/zpMine/index/index' })
+  await button(app, '订阅').click()
+  await expect(button(app, '取消订阅')).toBeVisible()
+
+  await app.page.evaluate(() => {
+    localStorage.setItem('wantedCity', '"深圳"')
+    window.phone.launch('korvena:///pages/mine/subscribe')
+  })
+  const row = button(app, '广州 招聘订阅')
+  await row.click()
+  await button(app, '取消订阅').click()
+  await app.page.getByRole('dialog').getByText('取消', { exact: true }).click()
+  await expect(button(app, '订阅')).toBeVisible()
+  await app.back()
+  await expect(app.top.locator('.title-row')).toHaveCount(4)
+  await expect(row).toHaveCount(0)
+})

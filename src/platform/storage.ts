@@ -47,6 +47,8 @@ export const storage = {
       for (const [key, value] of before) if (value !== null) localStorage.setItem(key, value)
     }
   },
+  /** The keys in use that begin so. */
+  keys: (start: string) => Object.keys(localStorage).filter(key => key.startsWith(start)) as StoredKey[],
   remove(...keys: StoredKey[]) {
     for (const key of keys) localStorage.removeItem(key)
     changed()
