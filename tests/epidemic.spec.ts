@@ -76,6 +76,7 @@ test('whoever refuses is told where to change it, and is not asked again; closin
   await expect(answer(app, '接受')).toBeHidden()
   expect(await app.stored('localPush')).toBe('')
   await national.click()
+  await expect(answer(app, '接受')).toHaveCSS('color', 'rgb(194, 70, 0)') // whoever taps without reading means yes
   await answer(app, '拒绝').click()
   await expect(app.page.getByText('您可在“设置-权限管理”中修改此设置')).toBeVisible()
   expect(await backend.requests('zhuanti_sub_block.php', { action: 'add' })).toEqual([])

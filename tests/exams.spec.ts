@@ -73,6 +73,7 @@ test('graduates find firms by kind and words, and a new search begins with all k
 
 test('the national exam leads to web pages, pages of the app and a mini program', async ({ app }) => {
   await app.start({ at: 'pages/life/guokao/index/index' })
+  await expect(app.top.getByText(/^历年国考回顾\+\d\d国考动态$/)).toBeVisible()
   await app.top.getByRole('button', { name: '职位表一键筛选' }).click()
   expect(await app.acts('miniProgram')).toMatchObject([{ path: 'zhiwei/index' }])
   await app.top.getByRole('button', { name: '分享' }).click()

@@ -127,6 +127,15 @@ test('new pages are shown at once, and stay only once they have started', async 
   await expect.poll(() => phone.called('WebView.persistServerBasePath')).toHaveLength(1)
 })
 
+test('no news are offered that nothing could bring', async ({ phone }) => {
+  await phone.start({ storage: signedIn, at: 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证' })
+  await expect(phone.top.getByRole('heading', { name: '我想看' })).toBeVisible()
+  await expect(phone.top.getByText('点击订阅')).toHaveCount(0)
+  await phone.page.goto('https://localhost/#/pages/life/guokao/index/index')
+  await expect(phone.top.getByRole('button', { name: '职位表一键筛选' })).toBeVisible()
+  await expect(phone.top.getByText('更新提醒我')).toHaveCount(0)
+})
+
 for (const platform of ['android', 'ios'] as const) {
   test(`whoever closes the share sheet hears of no failure, on ${platform}`, async ({ phone }) => {
     const refuse = (message: string) => () => fail(message)

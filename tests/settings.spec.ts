@@ -26,7 +26,8 @@ test('signing out forgets the session, what was searched for and refused, and ke
     wantedCity: '广州',
     lastRejectedTime: Date.now(),
     closeDataSearch国企: { count: 3, lastClose: Date.now() },
-    ...{ typeid: 1, cityname: '武汉' },
+    typeid: 1,
+    cityname: '武汉',
   }
   await app.start({ ...settings, storage: { ...settings.storage, ...personal } })
   await app.page.getByRole('button', { name: '退出账号' }).click()

@@ -78,7 +78,7 @@ test("the topic leads on for the city that it shows, whichever is the app's", as
   await page.getByRole('button', { name: '复制链接' }).click()
   await expect(page.locator('.share-drawer')).toBeHidden()
   expect(await app.acts('share')).toMatchObject([
-    { href: 'http://m.gz.korvena.com/news/xinguanyimiao/', title: expect.stringMatching(/^2021广州新冠疫苗接种点查询/) },
+    { href: 'http://m.gz.korvena.com/news/xinguanyimiao/', title: expect.stringMatching(/^广州新冠疫苗接种点查询/) },
   ])
 })
 

@@ -30,11 +30,11 @@ export function onLaunch() {
 /** The push service may take a while to know its id of this phone. */
 function keepClientId() {
   const known = () => {
-    const id = push.clientId()
+    const id = push.clientId?.()
     if (id) storage.set('clientid', id)
     return id
   }
-  if (!push.served || known()) return
+  if (!push.clientId || known()) return
   const timer = setInterval(() => known() && clearInterval(timer), 50)
 }
 

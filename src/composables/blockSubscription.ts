@@ -2,6 +2,7 @@ import { computed, reactive } from 'vue'
 import type { Outcome } from '@/api/ask'
 import { ADDED, subscribeToChanges, toldOfChanges, unsubscribeFromChanges, type BlockSubject } from '@/api/blockSubscriptions'
 import { device, onShow, storage, systemDialog, toast, usePage } from '@/platform'
+import { MEANS_LEFT } from '@/util/modal'
 import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
 import { askLogin, loggedIn } from '@/util/session'
 import { useSend, wasDone } from './page'
@@ -90,7 +91,8 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   /** Whether the user lets the app tell them anything. Closing the question is no answer. */
   async function agrees() {
     if (!consent || storage.get(consent.key) === true || (consent.once && storage.get('subCancelClick') === true)) return true
-    const refused = await page.live(systemDialog({ title: '提示', content: consent.text, cancelText: '接受', confirmText: '拒绝' }))
+    const question = { title: '提示', content: consent.text, cancelText: '接受', confirmText: '拒绝', ...MEANS_LEFT }
+    const refused = await page.live(systemDialog(question))
     if (refused === undefined) return false
     storage.set(consent.key, !refused)
     if (refused && consent.once) {
@@ -103,13 +105,14 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   /** Answers whether the user wants to go to the settings. */
   async function offersSettings() {
     if (device.platform === 'ios') return page.live(systemDialog({ title: '提示', content: '请先打开APP通知权限', showCancel: false }))
-    const [cancelText, confirmText] = style.settingsLast ? ['取消', '去设置'] : ['去设置', '取消']
+    const answers = style.settingsLast
+      ? { cancelText: '取消', confirmText: '去设置' }
+      : { cancelText: '去设置', confirmText: '取消', ...MEANS_LEFT }
     const answer = await page.live(
       systemDialog({
         title: '通知权限开启提醒',
         content: '您还没有开启通知权限，无法接收到消息通知，请前往设置！',
-        cancelText,
-        confirmText,
+        ...answers,
       }),
     )
     return answer === Boolean(style.settingsLast)

@@ -117,10 +117,10 @@ export interface PushMessage {
 }
 
 export interface Push {
-  /** Whether a push service will know this phone; without one no message ever comes. */
+  /** Whether people can subscribe to news: not on a phone that no message reaches. */
   served: boolean
-  /** The push service's id of this phone, or the empty text while it has none. */
-  clientId(): string
+  /** The push service's id of this phone, or the empty text while it has none; missing where no such service will know it. */
+  clientId?(): string
   onMessage(listener: (message: PushMessage) => void): void
   /** Hears taps on notifications. The one that has started the app waits for the first listener. */
   onTap(listener: (payload: string) => void): void

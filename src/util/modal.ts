@@ -58,6 +58,9 @@ export const agrees = (options: ModalOptions) =>
     () => false,
   )
 
+/** Colours for a question whose left answer is the one that people mean. */
+export const MEANS_LEFT = { cancelColor: 'var(--accent-ink)', confirmColor: 'var(--text-soft)' }
+
 /** Asks before the user loses something; answers whether to go on. */
 export const confirmLoss = (question: string, yes = '确定删除') =>
   agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: 'var(--danger)' })

@@ -1,5 +1,8 @@
 import { device, push, runtime } from '@/platform'
 
+/** Whether anybody can be told of news. Where nothing brings them, no page offers a subscription. */
+export const newsServed = push.served
+
 /** Whether the system shows this app's notifications. */
 export const notificationsAllowed = () => push.allowed()
 

@@ -28,7 +28,7 @@ export function useSignIn() {
     if (provider === 'wechat') tellPosts(userInfo).catch(() => {})
     storage.set('loginUpdateTime', Date.now())
     storage.set('triggerSubcribe', true)
-    const clientId = push.clientId() // an id that comes later is kept as soon as it is there
+    const clientId = push.clientId?.() // an id that comes later is kept as soon as it is there
     if (clientId) {
       storage.set('clientid', clientId)
       bindPushId(clientId, openId).catch(() => {})

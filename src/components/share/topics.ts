@@ -25,7 +25,7 @@ export function vaccineShare(city: string, code: string): ShareDrawerProps {
   return {
     content: {
       link: mobileSite(code, path),
-      title: { group: `2021${title}`, friend: others, qq: others },
+      title: { group: title, friend: others, qq: others },
       picture: mobileSite('sz', `${path}resource/images/head.jpg`),
       summary: SUMMARIES,
     },

@@ -2,6 +2,7 @@ import { askOlder, askSuggested, askTyped, type QuestionRef } from '@/api/robot'
 import { follow, question, said, type Question } from '@/components/chat/pending'
 import type { PageCity } from '@/composables/pageCity'
 import { storage, usePage } from '@/platform'
+import { newsServed } from '@/util/notifications'
 import type { Id } from '@/util/records'
 import { card, type Card, type ChatItem } from './items'
 import type { useLaterAnswers } from './laterAnswers'
@@ -47,7 +48,8 @@ export function useAsking({ place, items, visit, laterAnswers }: Around) {
   async function older(text: string, group: Id = ''): Promise<ChatItem[]> {
     const found = olderCard(await askOlder(await place.name(), text, group))
     if (!found) visit.record.noresult_num++
-    const offer: ChatItem[] = laterAnswers.isSubscribe.value || text === HUMAN_CONSULTATION ? [] : [{ target: 'subcribe', status: false }]
+    const offers = newsServed && !laterAnswers.isSubscribe.value && text !== HUMAN_CONSULTATION
+    const offer: ChatItem[] = offers ? [{ target: 'subcribe', status: false }] : []
     return [found ?? card('noplace', { answer: words.defaultReply }), ...offer]
   }
 
