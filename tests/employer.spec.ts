@@ -58,7 +58,12 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   await name.fill('北京晴川科技有限公司')
   await button(app, '下一步').click()
 
-  await expect(app.top.getByRole('heading', { name: '实名认证' })).toBeVisible()
+  const identity = app.top.getByRole('heading', { name: '实名认证' })
+  await expect(identity).toBeVisible()
+  await app.back()
+  await expect(name).toHaveValue('北京晴川科技有限公司')
+  await button(app, '下一步').click()
+  await expect(identity).toBeVisible()
   await pick(app, '上传第一面', 10 * 1024 * 1024 + 1)
   await toast(app, '图片不能超过10MB')
   await backend.rule({ path: 'user.php', times: 1, body: { state: 0, message: '图片已损坏' } })

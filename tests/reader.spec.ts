@@ -17,6 +17,7 @@ const article = {
     {
       content:
         [...links, { url: '/unknown' }].map(({ url }, at) => `<p><a href="${url}">链接${at}</a></p>`).join('') +
+        '<p>前110人可致电<b>12345</b>。</p>' +
         '<p>先看条件，再备材料。</p>'.repeat(40),
       links,
     },
@@ -89,6 +90,9 @@ test('a link of the text leads to an article, a document or the web, and nowhere
 }) => {
   await answerWith(backend, article)
   await app.start({ at })
+  await app.top.getByRole('link', { name: '12345' }).click()
+  expect(await app.acts('call')).toEqual([{ number: '12345' }])
+  await expect(app.top.getByRole('link', { name: '110' })).toHaveCount(0)
   const follow = (at: number) => app.top.getByRole('link', { name: `链接${at}` }).click()
   for (const [link, address] of [
     [0, 'id=502&type=news&city=gz'],

@@ -47,7 +47,7 @@ test('services that were opened are remembered, three in sight and the others be
     await expect.poll(app.path).toBe(path)
     await app.back()
   }
-  await expect(recently).toHaveText(['身份证', '年检', '社保', '更多'])
+  await expect(recently).toHaveText(['身份证', '医保', '年检', '更多'])
 
   await recently.last().click()
   const rows = app.top.locator('.remembered')
@@ -55,15 +55,20 @@ test('services that were opened are remembered, three in sight and the others be
   await rows.nth(1).click({ delay: 700 })
   await app.page.getByRole('button', { name: '确定' }).click()
   await expect(app.page.getByText('已删除!')).toBeVisible()
-  await expect(rows).toHaveText([/^身份证/, /^社保/, /^医保/])
+  await expect(rows).toHaveText([/^身份证/, /^年检/, /^社保/])
+  await rows.last().click()
+  await expect.poll(app.path).toBe('pages/webview/webview')
   await app.back()
-  await expect(recently).toHaveText(['身份证', '社保', '医保'])
+  await expect(rows).toHaveText([/^社保/, /^身份证/, /^年检/])
+  await app.back()
+  await expect(recently).toHaveText(['社保', '身份证', '年检'])
 })
 
 test('a remembered service leads to the current city, wherever it was opened', async ({ app }) => {
   const outlets = { ...service('办事网点'), path: 'pages/tools/wangdian/index/index?city=上海市' }
   await app.start({ at: ALL, storage: { city: '南京', citycode: 'nj', recentlyData: [outlets] } })
   await expect(app.top.getByText('生活办事').last()).toBeVisible()
+  await app.settled()
   await app.top.getByRole('region', { name: '最近使用' }).getByRole('button').click()
   await expect(app.top.getByText('南京市')).toBeVisible()
 })

@@ -1,4 +1,5 @@
 import { reach } from '../../src/platform/web/ways.ts'
+import { cutAtPhones } from '../../src/util/text.ts'
 import type { Place } from '../places/cities.ts'
 
 export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']/g, mark => `&#${mark.charCodeAt(0)};`)
@@ -19,12 +20,14 @@ export const opens = (inApp: string) => ` data-app="${escapeHtml(inApp)}"`
 export const picture = (address: string, classes = '') =>
   `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
 
-/** Telephone numbers as people know them; what is counted or paid for is none. */
-const NUMBER = /(?<![\d.-])(?:1(?:10|19|20|22)|123\d\d|955\d\d|95128|96110|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里])/g
-
-/** A text of which the numbers can be called. */
+const call = (number: string) => `<a href="tel:${number}"${opens(`tel:${number}`)}>${number}</a>`
+/** A text of which the numbers can be called. The app does so by itself with all HTML that it draws. */
 export const callable = (html: string) =>
-  html.replace(/(?:^|>)[^<]+/g, text => text.replace(NUMBER, number => `<a href="tel:${number}"${opens(`tel:${number}`)}>${number}</a>`))
+  html.replace(/(?:^|>)[^<]+/g, text =>
+    cutAtPhones(text)
+      .map((piece, at) => (at % 2 ? call(piece) : piece))
+      .join(''),
+  )
 
 /** A wide picture with a title on it. */
 export const hero = (address: string, title: string, text: string) =>

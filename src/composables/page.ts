@@ -69,7 +69,7 @@ export function wasDone(outcome: Outcome | undefined): outcome is Outcome {
   return Boolean(outcome?.done)
 }
 
-/** What stands or folds out over the page while `show` is true: the back key closes it before anything else. */
+/** What stands or folds out over the page while `show` is true: the back key closes it before anything else. Steps of a form are layers, too. */
 export function useLayer(show: Ref<boolean>) {
   const page = usePage()
   watch(show, (open, _, onCleanup) => open && onCleanup(holdBack(() => (show.value = false), page)), { immediate: true })

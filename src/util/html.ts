@@ -1,5 +1,6 @@
 import DOMPurify from 'dompurify'
 import { reach } from '@/platform'
+import { cutAtPhones } from './text'
 
 /** What a text may bring along from a server: words, lists, tables, pictures and links. */
 const TAGS = (
@@ -23,15 +24,33 @@ DOMPurify.setConfig({
 DOMPurify.addHook('uponSanitizeAttribute', (element, attribute) => {
   if (attribute.attrName !== 'href') return
   // The address stays exactly as it stands, but the browser has nothing to follow.
-  element.setAttribute('data-href', element.getAttribute('href')!)
-  element.setAttribute('role', 'link')
-  element.setAttribute('tabindex', '0')
+  leadTo(element, element.getAttribute('href')!)
   attribute.keepAttr = false
 })
 
+function leadTo(element: Element, href: string) {
+  element.setAttribute('data-href', href)
+  element.setAttribute('role', 'link')
+  element.setAttribute('tabindex', '0')
+}
+
+function linkPhones(text: Text) {
+  const pieces = cutAtPhones(text.data)
+  if (pieces.length === 1 || text.parentElement?.closest('[data-href]')) return
+  text.replaceWith(
+    ...pieces.map((piece, at) => {
+      if (at % 2 === 0) return piece
+      const link = document.createElement('a')
+      leadTo(link, `tel:${piece}`)
+      link.append(piece)
+      return link
+    }),
+  )
+}
+
 /**
  * A server's HTML as content that can stand in a page: nothing in it runs, loads a page or reaches beyond its own
- * place. Links keep their address in `data-href`, pictures in `data-src`.
+ * place. Links keep their address in `data-href`, pictures in `data-src`; telephone numbers are links, too.
  */
 export function cleanHtml(html: string): DocumentFragment {
   const content = DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true })!
@@ -51,6 +70,10 @@ export function cleanHtml(html: string): DocumentFragment {
     table.replaceWith(frame)
     frame.append(table)
   }
+  const walker = document.createTreeWalker(content, NodeFilter.SHOW_TEXT)
+  const texts: Text[] = []
+  while (walker.nextNode()) texts.push(walker.currentNode as Text)
+  texts.forEach(linkPhones)
   for (const paragraph of content.querySelectorAll('p, li')) {
     if (paragraph.matches('p') && !paragraph.textContent.trim() && !paragraph.querySelector('img')) paragraph.remove()
     else if (LONG_WORD.test(paragraph.textContent)) paragraph.classList.add('ragged')

@@ -1,7 +1,6 @@
 import { settings } from '@/app/settings'
 import { open } from '@/platform'
 import { rememberContact, rooted } from './navigate'
-import { callPhone } from './phones'
 import { previewPictures } from './pictures'
 
 /** These cities have the new chat assistant; the others the older keyword robot. */
@@ -20,12 +19,11 @@ export const consultation = (cityname: string) => settings.customerService[CONSU
 
 const PICTURES = ['png', 'img', 'jpg', 'jpeg', 'gif']
 
-/** What a link in an answer leads to: a number to call, a page, a question to `ask`, a picture, or an address of the web. */
+/** What a link in an answer leads to: a page, a question to `ask`, a picture, or an address of the web. */
 export function followAnswer(href: string, { ask, web }: { ask: (question: string) => void; web: (address: string) => unknown }) {
   rememberContact(href)
   const question = href.match(/msgmenucontent=([^&]*)/)?.[1]
-  if (href.startsWith('tel:')) void callPhone(href)
-  else if (href.includes('pages/') && !href.startsWith('http')) void open(rooted(href))
+  if (href.includes('pages/') && !href.startsWith('http')) void open(rooted(href))
   else if (question !== undefined) ask(question)
   else if (PICTURES.some(word => href.includes(word))) void previewPictures([href])
   else if (href.includes('http')) void web(href)

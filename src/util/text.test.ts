@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { listOf, mustList, recordOf } from './records'
-import { addressIn, cutAtAddresses, isMobile } from './text'
+import { addressIn, cutAtAddresses, cutAtPhones, isMobile } from './text'
 
 test('what a service leaves out, or sends in another type, is there all the same', () => {
   const defaults = { id: '', count: 0, open: false, tags: [''], rows: [{ title: '' }], place: { name: '' } }
@@ -46,4 +46,18 @@ test('mobile numbers have eleven digits and begin as the networks do', () => {
   for (const good of ['13800138000', '14112345678', '16612345678', '19912345678']) expect(isMobile(good), good).toBe(true)
   for (const bad of ['1380013800', '14212345678', '15412345678', '16812345678', '19412345678', '138001380001', ''])
     expect(isMobile(bad), bad).toBe(false)
+})
+
+test('numbers to call are told from amounts, years and houses', () => {
+  const numbers = (text: string) => cutAtPhones(text).filter((_, at) => at % 2)
+  expect(numbers('先打110、120，再问12345或0755-83366388；客服400-820-1666，手机13800138000。')).toEqual([
+    '110',
+    '120',
+    '12345',
+    '0755-83366388',
+    '400-820-1666',
+    '13800138000',
+  ])
+  expect(numbers('人民路122号，110元，120-130个，12345人，2027-110，1100，12.110，编号213800138000')).toEqual([])
+  expect(cutAtPhones('打120。').join('|')).toBe('打|120|。')
 })

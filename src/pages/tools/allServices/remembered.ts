@@ -20,11 +20,10 @@ export const renew = (offered: ServiceEntry[]) =>
     remembered().map(service => offered.find(({ stitle }) => stitle === service.stitle) ?? service),
   )
 
-/** Opens a service and remembers it; one that is remembered already keeps its place. */
+/** Opens a service and remembers it in front of the others. */
 export function navDetail(entry: ServiceEntry) {
   if (entry.title === MORE.title) return open('pages/tools/allServices/recently')
-  const services = remembered()
-  if (!services.some(({ stitle }) => stitle === entry.stitle)) storage.set('recentlyData', [entry, ...services])
+  storage.set('recentlyData', [entry, ...remembered().filter(({ stitle }) => stitle !== entry.stitle)])
   return navMethod(entry)
 }
 

@@ -13,7 +13,7 @@ import {
 } from '@/api/employer'
 import { industries, tradeIn } from '@/api/recruiting'
 import { useFormRecord, useInput, useLongest, useRequired } from '@/components/form/filling'
-import { useSend } from '@/composables/page'
+import { useLayer, useSend } from '@/composables/page'
 import { needed, useReply } from '@/composables/reply'
 import { useUploads } from '@/composables/uploads'
 import { onShow, storage, toast, usePage } from '@/platform'
@@ -43,6 +43,8 @@ export function useCertification(fromStart: boolean) {
   const page = usePage()
   const send = useSend()
   const step = ref(1)
+  /** Where this visit began. */
+  const first = ref(1)
   const com = reactive<CompanyForm>({
     com_name: '',
     abbreviation: '',
@@ -97,7 +99,7 @@ export function useCertification(fromStart: boolean) {
       put('entrust', record.proxy_img, record.proxy_img_url)
     }
     namePlace()
-    if (!fromStart) step.value = isKept(record.id_card) || isKept(record.business_license) ? 3 : 2
+    if (!fromStart) step.value = first.value = isKept(record.id_card) || isKept(record.business_license) ? 3 : 2
   }
 
   const record = useFormRecord(ownCompany, ({ company, message }) => (company ? fill(company) : message && say(message)))
@@ -140,6 +142,7 @@ export function useCertification(fromStart: boolean) {
     step.value = to
     page.scrollTo(0)
   }
+  useLayer(computed({ get: () => step.value > first.value, set: () => go(step.value - 1) }))
 
   /** Keeps what the form says, with the papers of the step; tells whether it is on file. */
   async function keep(more: Record<string, unknown> = {}, by?: Parameters<typeof updateCompany>[1]) {
