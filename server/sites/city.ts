@@ -7,6 +7,7 @@ import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import { localise, mobileSite, placeOf, places, type Place } from '../places/cities.ts'
+import { officePage } from '../places/services.ts'
 import { appPage, callable, escapeHtml, hero, link, picture, titled, type Site } from './page.ts'
 import { articlesIn, storyList, storyText } from './stories.ts'
 
@@ -51,6 +52,13 @@ export function lookup(city: Place, name: string, path: string) {
   return text && toHtml(fillerToday(city, path)(text), '', () => undefined).content
 }
 
+/** Where people have to go for a service. */
+const OFFICES: Record<string, string> = { 疫苗预约: '社区卫生服务中心', 预约挂号: '医院' }
+function nearby(city: Place, office: string) {
+  const page = `/${officePage(city, office)}`
+  return link(`/#${page}`, `附近的${office}`, 'button', page)
+}
+
 /** The page of one of the services that the app lists or that its pages lead to, if the path is one: what is written about it, or else the city's guide to it. */
 export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
@@ -68,6 +76,7 @@ export function service(city: Place, path: string): Site | undefined {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
 <article class="card prose">${callable(text)}</article>
+${OFFICES[name] ? nearby(city, OFFICES[name]) : ''}
 ${others.length ? storyList('相关阅读', others.slice(0, 4)) : storyList('大家在看', articlesIn(city).slice(0, 4))}`,
     css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
   }
