@@ -44,3 +44,10 @@ export function phoneOf({ citycode }: Place, office: string, district = '') {
   const number = `8${dice(`phone ${citycode} ${district}${office.replace(district, '')}`).between(1_000_000, 9_999_999)}`
   return `${AREA_CODES[citycode]}-${number.slice(0, SHORT.includes(citycode) ? 7 : 8)}`
 }
+
+/** Services that every city has under the same number, which rings where one is. Whoever is in need calls those, wherever the city may be. */
+const LOCAL = /(?<![\d./-])12(?:315|320|328|329|333|345|348|366|385|393)(?!\d)/g
+
+/** What is said of a city, for those who may be in another one: from there, its services are called with its area code. */
+export const asCalledFrom = (here: Place, place: Place, text: string) =>
+  place === here ? text : text.replace(LOCAL, `${AREA_CODES[place.citycode]}-$&`)

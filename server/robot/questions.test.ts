@@ -366,3 +366,9 @@ it.each([
 ])('whoever takes the subway in %s and asks "%s" reads when it leaves', (cityname, question, needed) => {
   expect(read(cityname, question)).toContain(needed)
 })
+
+it('the services of another city are called with its area code, help is called where one is', () => {
+  expect(read('杭州', '郑州拖欠工资找谁')).toContain('打0371-12333')
+  expect(read('郑州', '郑州拖欠工资找谁')).toContain('打12333')
+  expect(read('杭州', '郑州有人触电了')).toMatch(/打1[12]/)
+})

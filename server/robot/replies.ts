@@ -7,6 +7,7 @@ import { pictured, stepsIn } from '../articles/steps.ts'
 import { inNeed, knows, wishes } from '../content/assistant.ts'
 import { outletClasses } from '../content/outlets.ts'
 import type { Place } from '../places/cities.ts'
+import { asCalledFrom } from '../places/phones.ts'
 import { guidePage, officePage, servicesIn } from '../places/services.ts'
 import { lookup } from '../sites/city.ts'
 import { answer, menuLink } from './answer.ts'
@@ -133,7 +134,8 @@ export const namedFrom =
   (title: string) =>
     cityname === here.cityname || title.includes(cityname) ? title : `${cityname}｜${title}`
 
-function elsewhere(named: (title: string) => string, reply: RobotReply): RobotReply {
+function elsewhere(here: Place, place: Place, reply: RobotReply): RobotReply {
+  const named = namedFrom(here, place)
   const { pro_info, ...lists } = reply
   if (pro_info) {
     const { title, supplement, problem_tj, problem_cj } = pro_info
@@ -141,6 +143,7 @@ function elsewhere(named: (title: string) => string, reply: RobotReply): RobotRe
       pro_info: {
         ...pro_info,
         title: named(title),
+        answer: asCalledFrom(here, place, pro_info.answer),
         // Some pages only know the user's own city.
         supplement: supplement?.filter(({ path }) => /^http|city/.test(path)) ?? null,
         problem_tj: problem_tj?.map(named) ?? null,
@@ -199,7 +202,7 @@ export function reply(here: Place, typed: string, suggested = false): RobotReply
   if (special) return special
   const place = cityMeant(here, question)
   const own = answered(place, question, suggested) ?? (suggested ? undefined : closest(place, question))
-  return !own || place === here ? own : elsewhere(namedFrom(here, place), own)
+  return !own || place === here ? own : elsewhere(here, place, own)
 }
 
 /** Entries of a city as links that ask for them. */

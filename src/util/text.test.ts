@@ -50,10 +50,11 @@ test('mobile numbers have eleven digits and begin as the networks do', () => {
 
 test('numbers to call are told from amounts, years and houses', () => {
   const numbers = (text: string) => cutAtPhones(text).filter((_, at) => at % 2)
-  expect(numbers('先打110、120，再问12345或0755-83366388；客服400-820-1666，手机13800138000。')).toEqual([
+  expect(numbers('先打110、120，再问12345、0371-12333或0755-83366388；客服400-820-1666，手机13800138000。')).toEqual([
     '110',
     '120',
     '12345',
+    '0371-12333',
     '0755-83366388',
     '400-820-1666',
     '13800138000',

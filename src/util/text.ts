@@ -21,7 +21,7 @@ export const addressIn = (text: string) => cutAtAddresses(text).find(({ text, ad
 
 /** Telephone numbers as people know them, behind what stands before them; what is counted, paid for or the number of a house is none. */
 const PHONE =
-  /(^|[^\d.-])(1(?:10|19|20|22)(?![-~号路])|123\d\d|955\d\d|95128|96110|1[3-9]\d{9}|400-\d{3}-\d{4}|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里])/g
+  /(^|[^\d.-])(1(?:10|19|20|22)(?![-~号路])|(?:0\d{2,3}-)?123\d\d|955\d\d|95128|96110|1[3-9]\d{9}|400-\d{3}-\d{4}|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里])/g
 
 /** A text cut at its telephone numbers, which are every second piece. */
 export const cutAtPhones = (text: string) => text.replace(PHONE, '$1\0$2\0').split('\0')
