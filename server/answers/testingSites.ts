@@ -6,7 +6,7 @@ import { SITES, type SiteKind } from '../content/testingSites.ts'
 import { dice } from '../dice.ts'
 import { epidemicArticle } from '../epidemic/news.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
-import { middleOf, SHIFT } from '../places/centres.ts'
+import { pointIn, SHIFT } from '../places/centres.ts'
 import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
@@ -31,7 +31,7 @@ const pageAbout = ({ citycode }: Place, page: string, site: string) =>
   mobileSite(citycode, `/news/hesuanjiance/${page}/?site=${encodeURIComponent(site)}`)
 
 function build(place: Place): Standing[] {
-  const { shuffle, between, pick } = dice(`testing ${place.citycode}`)
+  const { shuffle, pick } = dice(`testing ${place.citycode}`)
   const districts = shuffle(namesOf(place).district!)
   const hospitals = hospitalsOf(place)
 
@@ -40,14 +40,13 @@ function build(place: Place): Standing[] {
     const district = hospital?.district ?? districts[at % districts.length]!
     const street = pick(streetsOf(place, district))
     const network = hospital?.name ?? name.replace('{city}', place.cityname).replace('{district}', district).replace('{street}', street)
-    const [longitude, latitude] = middleOf(place, district)
-    // The service gives places in GCJ-02.
-    const near = (middle: number, shift: number) => (middle - shift + between(-120, 120) / 10_000).toFixed(6)
+    const { longitude, latitude } = pointIn(place, district, network)
     const site: TestingSite = {
       network,
       address: place.fullname + addressOf(place, district, network).replace(place.fullname, ''),
-      lon: near(longitude, SHIFT.east),
-      lat: near(latitude, SHIFT.north),
+      // The service gives places in GCJ-02.
+      lon: (longitude - SHIFT.east).toFixed(6),
+      lat: (latitude - SHIFT.north).toFixed(6),
       tel: phone.replaceAll('{phone}', phoneOf(place, network, district)),
       datetime: hours,
       area: place.districts.length ? district : '',

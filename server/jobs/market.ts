@@ -8,11 +8,10 @@ import { companies as firms, type Company, type Post } from '../content/jobs/com
 import { postings } from '../content/jobs/postings.ts'
 import { industries, positions } from '../content/jobs/trees.ts'
 import { companyTags, everydayNames, jobTags } from '../content/jobs/words.ts'
-import { dice } from '../dice.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import { addressOf } from '../places/addresses.ts'
-import { centreOf } from '../places/centres.ts'
+import { pointIn } from '../places/centres.ts'
 import { localise, recruiting, type Place } from '../places/cities.ts'
 import { idsByCity } from '../places/ids.ts'
 import { keep } from '../state.ts'
@@ -60,13 +59,18 @@ export const withDistricts = (place: Place): Place => ({ ...place, districts: na
 function seatOf(place: Place, firm: Company, at: number) {
   const area = place.districts[at % place.districts.length]!
   const address = addressOf(place, area, firm.short)
-  return { area, road: address.slice(area.length).replace(/\d+号$/, ''), com_addr: `${place.fullname}${address}` }
+  const { longitude, latitude } = pointIn(place, area, firm.short)
+  return {
+    area,
+    road: address.slice(area.length).replace(/\d+号$/, ''),
+    com_addr: `${place.fullname}${address}`,
+    com_jd: longitude.toFixed(6),
+    com_wd: latitude.toFixed(6),
+  }
 }
 
 function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
-  const [longitude, latitude] = centreOf(place.citycode)
-  const { between } = dice(`${firm.short} ${place.citycode}`)
-  const near = (middle: number) => (middle + between(-60, 60) / 1000).toFixed(6)
+  const { com_addr, com_jd, com_wd } = seatOf(place, firm, at)
   const write = (text: string) => localise(text, place, at)
   const [theme, photos] = firm.photos
   const industry = find(industryTree, firm.industry)
@@ -93,9 +97,9 @@ function companyIn(place: Place, firm: Company, at: number): CompanyRecord {
     video_id: firm.video ? `export/${idIn(place, at)}` : '',
     img: Array.from({ length: photos }, (_, photo) => ({ url: scene(theme, `${firm.short} ${photo}`, true) })),
     com_url: firm.site ?? '',
-    com_addr: seatOf(place, firm, at).com_addr,
-    com_jd: near(longitude),
-    com_wd: near(latitude),
+    com_addr,
+    com_jd,
+    com_wd,
     position_info: [],
   }
 }
@@ -118,8 +122,8 @@ function jobIn(
   const [type, email] = more.way ?? ['1', '']
   const [short_link = '', AppID = ''] = email.split('|')
   const offers = wordsIn(`${firm.offers} ${more.tags ?? ''}`, jobWords)
-  const { com_name, abbreviation, com_logo_small, com_addr, com_jd, com_wd, com_tag, financing, scale } = company
-  const { area, road } = seatOf(place, firm, firms.indexOf(firm))
+  const { com_name, abbreviation, com_logo_small, com_tag, financing, scale } = company
+  const { area, road, com_addr, com_jd, com_wd } = seatOf(place, firm, firms.indexOf(firm))
   const write = (text: string) => localise(text, place, at)
   return {
     id: idIn(place, at),

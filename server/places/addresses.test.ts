@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { TestingSites } from '../../src/api/testingSites.ts'
 import { testingSites } from '../answers/testingSites.ts'
 import { sitesOf } from '../answers/vaccinationSites.ts'
+import { middles } from '../content/districts.ts'
 import { hospitalsOf } from './addresses.ts'
 import { places } from './cities.ts'
 import { outletsOf } from './outlets.ts'
@@ -13,6 +14,8 @@ test.each(places)('in $cityname everything stands in the district that it is nam
   const vaccinations = sitesOf(place)
   for (const [name, address] of [...tests, ...offices, ...vaccinations.map(site => [site.outpName, site.outpAddress])])
     for (const district of place.districts) if (name!.startsWith(district)) expect(address, name).toContain(district)
+
+  for (const district of place.districts) expect(` ${middles[place.citycode]}`).toContain(` ${district} `)
 
   for (const { name, district } of hospitalsOf(place)) {
     const [, address, tel] = tests.find(([network]) => network === name)!

@@ -1,3 +1,4 @@
+import { middles } from '../content/districts.ts'
 import { dice } from '../dice.ts'
 import type { Place } from './cities.ts'
 
@@ -37,105 +38,22 @@ const table: Record<string, [longitude: number, latitude: number]> = {
   zz: [113.6313, 34.7534],
 }
 
-export const centreOf = (citycode: string) => table[citycode]!
-
-/** The middle of the districts in which people try the app. */
-const DISTRICTS: Record<string, Record<string, [longitude: number, latitude: number]>> = {
-  cd: {
-    锦江区: [104.09, 30.6623],
-    青羊区: [104.0679, 30.68],
-    金牛区: [104.0586, 30.6976],
-    武侯区: [104.0498, 30.6483],
-    成华区: [104.1078, 30.6657],
-    龙泉驿区: [104.281, 30.5628],
-    青白江区: [104.2575, 30.8847],
-    新都区: [104.1651, 30.8298],
-    温江区: [103.8632, 30.6879],
-    双流区: [103.93, 30.5808],
-    郫都区: [103.9075, 30.8013],
-    新津区: [103.8178, 30.4166],
-    都江堰市: [103.6534, 30.9944],
-    彭州市: [103.9645, 30.996],
-    邛崃市: [103.4707, 30.4164],
-    崇州市: [103.6794, 30.6364],
-    金堂县: [104.4184, 30.8683],
-    大邑县: [103.5184, 30.578],
-    蒲江县: [103.5131, 30.2025],
-    简阳市: [104.5543, 30.4173],
-  },
-  gz: {
-    越秀区: [113.273, 23.1345],
-    荔湾区: [113.2506, 23.1319],
-    海珠区: [113.3237, 23.0892],
-    天河区: [113.3683, 23.1307],
-    白云区: [113.2797, 23.1636],
-    黄埔区: [113.4872, 23.1083],
-    番禺区: [113.391, 22.9433],
-    花都区: [113.2267, 23.4099],
-    南沙区: [113.5319, 22.8076],
-    从化区: [113.5932, 23.5544],
-    增城区: [113.8175, 23.267],
-  },
-  wh: {
-    江岸区: [114.316, 30.6058],
-    江汉区: [114.2773, 30.6073],
-    硚口区: [114.2214, 30.588],
-    汉阳区: [114.2252, 30.5602],
-    武昌区: [114.3228, 30.5597],
-    青山区: [114.3918, 30.6467],
-    洪山区: [114.3503, 30.5064],
-    东西湖区: [114.1437, 30.6261],
-    江夏区: [114.329, 30.3813],
-    黄陂区: [114.382, 30.888],
-    汉南区: [114.0911, 30.3145],
-    蔡甸区: [114.0357, 30.5883],
-    新洲区: [114.8075, 30.8474],
-  },
-  sz: {
-    福田区: [114.0618, 22.5467],
-    罗湖区: [114.1382, 22.5548],
-    南山区: [113.937, 22.5392],
-    盐田区: [114.2437, 22.5629],
-    宝安区: [113.8902, 22.5605],
-    龙岗区: [114.2542, 22.7261],
-    龙华区: [114.0452, 22.7023],
-    坪山区: [114.3565, 22.6967],
-    光明区: [113.9424, 22.7548],
-  },
-  hz: {
-    上城区: [120.2041, 30.2325],
-    拱墅区: [120.1478, 30.3253],
-    西湖区: [120.1368, 30.2656],
-    滨江区: [120.2186, 30.2142],
-    萧山区: [120.2707, 30.1901],
-    余杭区: [119.9848, 30.2794],
-    临平区: [120.3059, 30.425],
-    钱塘区: [120.5004, 30.3286],
-    富阳区: [119.9668, 30.0549],
-    临安区: [119.7313, 30.24],
-  },
-  nj: {
-    玄武区: [118.8046, 32.0551],
-    秦淮区: [118.8013, 32.0451],
-    建邺区: [118.7383, 32.0096],
-    鼓楼区: [118.7764, 32.0724],
-    浦口区: [118.6345, 32.065],
-    栖霞区: [118.9156, 32.1024],
-    雨花台区: [118.7856, 31.9974],
-    江宁区: [118.8464, 31.96],
-    六合区: [118.8278, 32.3282],
-  },
-}
-
 /** How far to the north and east of its position in GCJ-02, which phones give, a place lies in BD-09. */
 export const SHIFT = { north: 0.006, east: 0.0065 }
 
-/** In BD-09. Elsewhere the districts lie around the city's own middle, those further back in its list further out. */
-export function middleOf({ citycode, districts }: Place, district: string): [longitude: number, latitude: number] {
-  const known = DISTRICTS[citycode]?.[district]
-  if (known) return known
-  const [longitude, latitude] = centreOf(citycode)
-  const direction = (dice(citycode + district).between(0, 359) / 180) * Math.PI
-  const away = 0.03 * (districts.indexOf(district) + 1)
-  return [longitude + away * Math.cos(direction), latitude + away * Math.sin(direction)]
+const byDistrict = Object.fromEntries(
+  Object.entries(middles).map(([citycode, text]) => [
+    citycode,
+    new Map([...text.matchAll(/(\S+) ([\d.]+),([\d.]+)/g)].map(([, name, east, north]) => [name!, [Number(east), Number(north)] as const])),
+  ]),
+)
+
+/** In BD-09, longitude first. What is no district stands in the middle of its city. */
+const middleOf = ({ citycode }: Place, district: string) => byDistrict[citycode]!.get(district) ?? table[citycode]!
+
+/** Where a place of this name stands in its district: up to `spread` ten-thousandths of a degree from the middle. */
+export function pointIn(place: Place, district: string, name: string, spread = 120) {
+  const { between } = dice(`point ${place.citycode} ${district}${name}`)
+  const [longitude, latitude] = middleOf(place, district).map(middle => middle + between(-spread, spread) / 10_000) as [number, number]
+  return { longitude, latitude }
 }

@@ -4,7 +4,7 @@ import { namedOffices, outletClasses, type OutletClass } from '../content/outlet
 import { estatesOf, isKnown, streetsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import { addressOf, hospitalsOf, shortName } from './addresses.ts'
-import { middleOf } from './centres.ts'
+import { pointIn } from './centres.ts'
 import { placeOf, type Place } from './cities.ts'
 import { phoneOf } from './phones.ts'
 
@@ -48,17 +48,17 @@ function namesFor({ per }: OutletClass, place: Place, district: string) {
   return isKnown(place, district) ? names : dice(`${place.citycode} ${district}${per}`).shuffle(names).slice(0, 5)
 }
 
-/** What stands in a district, or in a city that has none, `shift` away from its middle to the north and to the east. */
-function standing(place: Place, district: string, { name, ...kind }: Omit<OutletClass, 'per'>, shift: () => number, street = '') {
-  const [longitude, latitude] = middleOf(place, district)
+/** What stands in a district, or in a city that has none. */
+function standing(place: Place, district: string, { name, ...kind }: Omit<OutletClass, 'per'>, spread?: number, street = '') {
+  const { longitude, latitude } = pointIn(place, district, name, spread)
   const outlet: Omit<OutletRecord, 'id'> = {
     com_name: name,
     com_addr: addressOf(place, district, name, street),
     classname: kind.classname,
     com_tel: phoneOf(place, name, district),
     com_yytime: kind.hours,
-    com_wd: (latitude + shift()).toFixed(6),
-    com_jd: (longitude + shift()).toFixed(6),
+    com_wd: latitude.toFixed(6),
+    com_jd: longitude.toFixed(6),
     work: kind.work,
     service: titles(kind.guides),
   }
@@ -77,22 +77,18 @@ function build(place: Place): Standing[] {
   const found = districts.flatMap(district =>
     outletClasses.flatMap(kind =>
       namesFor(kind, place, district).map((name, at) => {
-        const { between } = dice(place.citycode + district + kind.classname + name)
         const com_name = nameIn(place, district, kind.name)
           .replace('{city}', place.cityname)
           .replace('{short}', shortName(district))
           .replace('{district}', district)
           .replace(/\{(street|estate)\}/, name)
         // The first ones stand in the middle of the district.
-        const shift = () => (between(-10, 10) * (3 + Math.min(at, 8) * 3)) / 10_000
-        return standing(place, district, { ...kind, name: com_name }, shift, kind.per === 'street' ? `${name}街道` : '')
+        const spread = 30 + Math.min(at, 8) * 30
+        return standing(place, district, { ...kind, name: com_name }, spread, kind.per === 'street' ? `${name}街道` : '')
       }),
     ),
   )
-  const hospitals = hospitalsOf(place).map(({ name, district }) => {
-    const { between } = dice(place.citycode + name)
-    return standing(place, district, { name, ...HOSPITAL }, () => between(-120, 120) / 10_000)
-  })
+  const hospitals = hospitalsOf(place).map(({ name, district }) => standing(place, district, { name, ...HOSPITAL }))
   const own = [...found, ...hospitals].map(({ district, outlet }, at): Standing => ({
     district,
     outlet: { id: `${place.citycode}-${at + 1}`, ...outlet },

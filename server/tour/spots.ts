@@ -1,8 +1,7 @@
 import { MALL_INTROS, MALLS, MERCHANTS, type Category } from '../content/tour.ts'
-import { dice } from '../dice.ts'
 import type { Theme } from '../drawing/themes.ts'
 import { addressOf, shortName } from '../places/addresses.ts'
-import { centreOf } from '../places/centres.ts'
+import { pointIn } from '../places/centres.ts'
 import type { Place } from '../places/cities.ts'
 import { sightsOf } from './sights.ts'
 
@@ -95,8 +94,7 @@ export const kindsOf = (place: Place, category: string) =>
     ),
   ].map((classname, at) => ({ id: at + 1, classname }))
 
-export function pointOf({ citycode }: Place, { name }: Spot) {
-  const [longitude, latitude] = centreOf(citycode)
-  const { between } = dice(citycode + name)
-  return { lng: (longitude + between(-90, 90) / 1000).toFixed(6), lat: (latitude + between(-70, 70) / 1000).toFixed(6) }
+export function pointOf(place: Place, { name, areaid }: Spot) {
+  const { longitude, latitude } = pointIn(place, place.districts[areaid - 1] ?? '', name)
+  return { lng: longitude.toFixed(6), lat: latitude.toFixed(6) }
 }
