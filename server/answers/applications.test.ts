@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { HOUR } from '../days.ts'
 import { marketOf } from '../jobs/market.ts'
 import { placeOf } from '../places/cities.ts'
 import { signIn } from '../users.ts'
@@ -6,24 +7,26 @@ import { applications } from './applications.ts'
 
 afterEach(() => void vi.useRealTimers())
 
-test('what has become of an application stays with it when others follow', () => {
+test('a resume is read first; a yes takes an hour, a no a day, and neither changes when others follow', () => {
   vi.useFakeTimers()
   const { token } = signIn('o-applicant')
   const ask = (action: string, fields: object) => applications[`qywx/recruitment.php ${action}`]!({ token, ...fields }, undefined!) as any
-  const outcomes = () =>
-    new Map<string, string>(
-      ask('view_resume_record', { status: 0, page_size: 50 }).data.data.map((row: Record<string, string>) => [row.position_id, row.remark]),
-    )
-  const jobs = marketOf(placeOf('wh')).jobs.slice(0, 12)
-  let before = outcomes()
-  for (const { id } of jobs) {
+  const remarks = (status = 0): string[] =>
+    ask('view_resume_record', { status, page_size: 50 }).data.data.map(({ remark }: { remark: string }) => remark)
+  for (const { id } of marketOf(placeOf('wh')).jobs.slice(0, 20)) {
     ask('send_resume', { position_id: id, is_online: 1 })
-    expect(outcomes().get(id)).toBe('')
+    expect(remarks()[0]).toBe('')
     vi.advanceTimersByTime(6000)
-    const now = outcomes()
-    for (const [id, remark] of before) expect(now.get(id)).toBe(remark)
-    expect(now.get(id)).toMatch(/./)
-    before = now
+    expect(new Set(remarks())).toEqual(new Set(['简历已被查看']))
   }
-  expect(new Set(before.values()).size).toBeGreaterThan(1)
+  const counts = (hours: number) => {
+    vi.advanceTimersByTime(hours * HOUR)
+    return [1, 2].map(status => remarks(status).length)
+  }
+  const [accepted] = counts(2)
+  expect(accepted).toBeGreaterThan(0)
+  expect(counts(0)).toEqual([accepted, 0])
+  const later = counts(24)
+  expect(later).toEqual([accepted, expect.toSatisfy(refused => refused > 0)])
+  expect(counts(24)).toEqual(later)
 })

@@ -1,6 +1,7 @@
 import type { DeliveryRecord } from '../../src/api/applications.ts'
 import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
+import { DAY, HOUR } from '../days.ts'
 import { dice } from '../dice.ts'
 import { jobWith } from '../jobs/market.ts'
 import { noticeWith } from '../jobs/notices.ts'
@@ -9,16 +10,20 @@ import { withSession } from '../users.ts'
 
 /** Employers read a resume after so long, in ms. */
 const READ_AFTER = 5000
-/** What they make of it: "1" is a yes, "2" a no, "0" neither so far. */
-const outcomes: [status: string, remark: string][] = [
-  ['0', '简历已被查看'],
-  ['0', '简历已被查看'],
-  ['1', '对方想了解你的到岗时间，请保持电话畅通'],
-  ['2', '这次没有合适的机会，对方留下了你的简历'],
+const READ = '简历已被查看'
+/** What they make of it, and after how long: "1" is a yes, "2" a no, "0" neither so far. */
+const outcomes: [status: string, remark: string, after: number][] = [
+  ['0', READ, READ_AFTER],
+  ['0', READ, READ_AFTER],
+  ['1', '对方想了解你的到岗时间，请保持电话畅通', HOUR],
+  ['2', '这次没有合适的机会，对方留下了你的简历', DAY],
 ]
-/** An application keeps its outcome, whatever is sent after it. */
-const outcomeOf = ({ job, notice, time }: Application) =>
-  Date.now() - time < READ_AFTER ? ['0', ''] : dice(`application ${job ?? notice}`).pick(outcomes)
+/** An application keeps its outcome, whatever is sent after it; others who apply to the same job have theirs. */
+function outcomeOf({ job, notice, time }: Application) {
+  const passed = Date.now() - time
+  const [status, remark, after] = dice(`application ${job ?? notice} ${time}`).pick(outcomes)
+  return passed < after ? ['0', passed < READ_AFTER ? '' : READ] : [status, remark]
+}
 
 function recordOf(application: Application): DeliveryRecord {
   const { job: id, notice: noticeId, time } = application

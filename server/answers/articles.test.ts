@@ -6,6 +6,7 @@ import { plans } from '../articles/plan.ts'
 import { textOf } from '../articles/record.ts'
 import { shelfOf } from '../articles/shelf.ts'
 import { places } from '../places/cities.ts'
+import { lineNames } from '../places/metroLines.ts'
 import { articles } from './articles.ts'
 import { epidemic } from './epidemic.ts'
 
@@ -19,7 +20,9 @@ test.each(places)('$cityname has all its articles, with every name put in and ev
   expect(sizes).toEqual(plans.flatMap(({ classes }) => classes.map(({ name, size }) => [name, size])))
   for (const article of articles) {
     const { content, links } = textOf(article)
-    expect(article.title + article.fill(article.draft.lead) + content).not.toMatch(/undefined|NaN|[{}]/)
+    const text = article.title + article.fill(article.draft.lead) + content
+    expect(text).not.toMatch(/undefined|NaN|[{}]/)
+    expect(lineNames(place)).toEqual(expect.arrayContaining(text.match(/\d+号线/g) ?? []))
     expect(links, article.title).toHaveLength(article.draft.text.match(/(?<!!)\[[^\]]+\]\([^?]/g)?.length ?? 0)
   }
 })

@@ -122,7 +122,7 @@ function noticeOf(place: Place) {
 }
 
 /** Cities with a page about their subways and buses. */
-const cities = places.filter(({ citycode }) => factsOf(citycode).line)
+const cities = places.filter(({ citycode }) => factsOf(citycode).station)
 
 export const metro: Answers = {
   '/ditie/': ({ citycode }) => {

@@ -3,6 +3,7 @@ import { roadsOf } from '../content/streets.ts'
 import { dayText, dayWithWeekday, later } from '../days.ts'
 import { dice } from '../dice.ts'
 import type { Place } from '../places/cities.ts'
+import { lineNames } from '../places/metroLines.ts'
 import { museumsOf } from '../tour/sights.ts'
 import type { Draft } from './drafts.ts'
 
@@ -22,9 +23,11 @@ export type Names = Record<string, string[] | undefined>
 export function namesOf(place: Place, district = ''): Names {
   const { citycode, cityname, districts } = place
   const museum = museumsOf(place)
+  const line = lineNames(place)
   return {
     district: districts.length ? districts : [cityname],
     ...(museum.length && { museum }),
+    ...(line.length && { line }),
     ...factsOf(citycode),
     heating: [heatingIn(citycode)],
     ...(district && { district: [district], road: roadsOf(place, district) }),

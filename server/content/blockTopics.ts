@@ -230,7 +230,7 @@ const airshow: Topic = {
               ['城轨', '坐到珠海机场站或珠海站，换乘免费的航展接驳巴士。'],
               ['自驾', '展馆周边道路在展期内限行，把车停到外围停车场，再换乘接驳巴士。', 'pages/topicality/xianxingchaxun/xianxingchaxun?city=zh'],
             ],
-            button: [['查火车票', '/jiaotong/huoche/'], ['看天气', 'pages/tools/weather/index/index?city=zh']],
+            button: [['买火车票', '/jiaotong/huoche/'], ['看天气', 'pages/tools/weather/index/index?city=zh']],
           },
         ],
       },

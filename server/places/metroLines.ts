@@ -43,3 +43,8 @@ export function trainsFrom({ onward, backward, stations }: Line, index: number) 
   const left = stations.length - 1 - index
   return [trains(onward, index, !left), trains(backward, left, !index)] as const
 }
+
+/** Those in service, as people call them: "2号线" for "2号线(8号线)". */
+export const lineNames = (place: Place) => [
+  ...new Set(metroLines(place).flatMap(({ name, onward }) => (onward[0] ? [name.replace(/\(.*/, '')] : []))),
+]

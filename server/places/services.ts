@@ -24,7 +24,7 @@ const entry =
   })
 
 /** A city without metro has no services for it. */
-export const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).line)
+export const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).station)
 
 /** Pages that always begin with one city are offered in that one. */
 const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }

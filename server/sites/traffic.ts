@@ -4,6 +4,7 @@ import { limits } from '../content/restrictions.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 import { metroLines } from '../places/metroLines.ts'
+import { exists } from '../places/services.ts'
 import { withApp } from './landing.ts'
 import { hero, link, prose, type Site } from './page.ts'
 import { articlesIn, storyList } from './stories.ts'
@@ -40,7 +41,7 @@ export function transit(city: Place): Site {
   return {
     title: `${city.cityname}地铁公交专题`,
     body: `${hero(scene('metro', `transit-${city.citycode}`, true), `${city.cityname}地铁公交`, line.length ? `${line.join('、')}，首末班车和换乘` : '公交线路和到站时间')}
-<section class="card">${link(mobileSite(city.citycode, '/jiaotong/gongjiao/'), '公交实时到站 ›', 'row')}</section>
+<section class="card">${link(mobileSite(city.citycode, '/jiaotong/gongjiao/'), '公交还有几站到 ›', 'row')}</section>
 <article class="card prose">${prose(text)}</article>
 ${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,
   }
@@ -56,7 +57,9 @@ export function lastTrains(city: Place): Site {
   )
   const text = rows.length
     ? `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
-    : `${city.cityname}还没有地铁。`
+    : exists('地铁', city)
+      ? '首班车和末班车的时间，车站的闸机旁边都有。'
+      : `${city.cityname}还没有地铁。`
   const site = {
     title: `${city.cityname}地铁首末班车`,
     body: `<article class="card prose"><h1>${city.cityname}地铁首末班车</h1>${toHtml(text, '', () => undefined).content}</article>
