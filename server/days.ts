@@ -17,6 +17,12 @@ export const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate(
 export const weekday = (date: Date) => `周${'日一二三四五六'[date.getDay()]}`
 /** "1月2日（周六）". */
 export const dayWithWeekday = (date: Date) => `${dayText(date)}（${weekday(date)}）`
+/** Whether this month lies between two others, or is one of them. */
+export function isSeason([first, last]: readonly [number, number]) {
+  const month = new Date().getMonth() + 1
+  return first <= month && month <= last
+}
+
 /** The next days from tomorrow on, for which something can be booked. */
 export const comingDays = (now = new Date()) => [1, 2, 3, 4].map(days => dayWithWeekday(later(now, days)))
 

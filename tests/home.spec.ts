@@ -147,6 +147,8 @@ test('a city picked for the weekend stays until the user says otherwise', async 
 })
 
 test('the older layout shows its blocks, and the capital for a place without a portal', async ({ app, backend }) => {
+  const exam = { stime: '6 月 25 日前后', method: '小程序', rukou: '', deal: '' }
+  await backend.rule({ path: 'service.php', fields: { action: 'gaokao_chengji' }, body: { state: 1, data: [exam] } })
   await app.start({ phone: { location: shantou }, storage: { city: '佛山', citycode: 'fs', localFlag: true, localFirstFlag: 1 } })
   await expect(app.page.getByText('非常抱歉，汕头市尚未开通运营服务。 现将为您切换至广州。')).toBeVisible()
   await app.page.getByRole('button', { name: '好的，我知道了' }).click()

@@ -6,6 +6,7 @@ import { articleOf } from '../articles/shelf.ts'
 import { besideArticles, catalogue, homeGrids, servicesNamed } from '../content/catalogue.ts'
 import { banners, examScores, guideBanners, hotWords, jobTiles, tiles } from '../content/home.ts'
 import { keywordGroups } from '../content/keywords.ts'
+import { isSeason } from '../days.ts'
 import { banner, scene, tile } from '../drawing/pictures.ts'
 import { marketOf } from '../jobs/market.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
@@ -137,15 +138,22 @@ export const services: Answers = {
         })),
       )
     return ok(
-      banners.map(([theme, title, text, path]): Banner => ({
-        title,
-        stitle: title,
-        pic: banner(theme, title, text),
-        path: target(path, place),
-      })),
+      banners
+        .filter(([, , , , months]) => !months || isSeason(months))
+        .map(([theme, title, text, path]): Banner => ({
+          title,
+          stitle: title,
+          pic: banner(theme, title, text),
+          path: target(path, place),
+        })),
     )
   },
-  'service.php gaokao_chengji': () => ok(examScores.map(([stime, method, rukou, deal]): ExamScore => ({ stime, method, rukou, deal }))),
+  'service.php gaokao_chengji': () =>
+    ok(
+      examScores
+        .filter(([, , , , months]) => isSeason(months))
+        .map(([stime, method, rukou, deal]): ExamScore => ({ stime, method, rukou, deal })),
+    ),
   'service.php hotwords': ({ city }) => ok(hotWords.filter(word => exists(word, placeOf(city))).map(ci => ({ ci }))),
   'service.php weixin_keyword': fields => ok(keywordContent(fields)),
 }

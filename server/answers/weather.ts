@@ -12,11 +12,19 @@ const skies: Record<string, [weather: string, icon: string]> = {
   '02': ['阴', 'cloud'],
   '03': ['阵雨', 'sun-behind-rain-cloud'],
   '04': ['雷阵雨', 'cloud-with-lightning-and-rain'],
+  '06': ['雨夹雪', 'cloud-with-snow'],
   '07': ['小雨', 'cloud-with-rain'],
   '08': ['中雨', 'umbrella-with-rain-drops'],
   '14': ['小雪', 'cloud-with-snow'],
 }
-const RAIN = ['03', '04', '07', '08']
+const DRY = ['00', '00', '01', '01', '01', '02']
+
+/** What may fall from the sky at such temperatures. */
+function wetSkies(min: number, max: number) {
+  if (max <= 2) return ['14']
+  if (min <= 1) return ['06']
+  return min < 16 ? ['07', '08'] : ['03', '04', '07', '08']
+}
 
 /** Mean temperatures in January and July; the rest of the country is as its middle. */
 const climates: [provinces: string, january: number, july: number][] = [
@@ -37,32 +45,39 @@ function dayOf(province: string, city: string, daysAhead: number): ForecastDay {
   const time = date.toISOString().slice(0, 10)
   const { between, pick } = dice(`${city} ${time}`)
   const mean = Math.round(usualDegree(province, date.getMonth())) + between(-3, 3)
+  const max = mean + between(3, 5)
+  const min = mean - between(3, 5)
   return {
     time,
-    day_weather_code: pick(['00', '00', '01', '01', '01', '02', ...(mean < 0 ? ['14'] : RAIN)]),
-    max_degree: String(mean + between(3, 5)),
-    min_degree: String(mean - between(3, 5)),
+    day_weather_code: pick(between(0, 9) < 6 ? DRY : wetSkies(min, max)),
+    max_degree: String(max),
+    min_degree: String(min),
     day_wind_direction: pick(['东风', '东南风', '南风', '西南风', '北风', '东北风']),
     day_wind_power: pick(['1-2', '2', '3', '3-4', '4']),
   }
 }
 
-function advice({ day_weather_code, max_degree }: ForecastDay): Weather['index'] {
-  const wet = RAIN.includes(day_weather_code)
-  const warm = Number(max_degree) >= 26
+function advice({ day_weather_code, max_degree, min_degree }: ForecastDay): Weather['index'] {
+  const wet = !DRY.includes(day_weather_code)
+  const falls = skies[day_weather_code]![0].includes('雪') ? '雪' : '雨'
+  const frost = Number(min_degree) <= 0
   const cold = Number(max_degree) < 12
+  const warm = Number(max_degree) >= 26
+  const hot = Number(max_degree) >= 32
+  const ice = wet ? '路面会结冰，走路、开车都慢一点。' : '清早背阴的路面可能有薄冰。'
+  const clothes = cold ? '天冷，穿羽绒服或厚棉衣，戴好帽子和手套。' : '早晚有凉意，出门加一件外套。'
   const infos: Record<string, string> = {
-    穿衣: warm ? '天气偏热，短袖配一件薄外套就好。' : cold ? '天冷，穿羽绒服或厚棉衣，戴好帽子和手套。' : '早晚有凉意，出门加一件外套。',
-    雨伞: wet ? '有雨，出门记得带伞。' : '不会下雨，不用带伞。',
+    穿衣: hot ? '天热，穿轻薄的短袖，多喝水。' : warm ? '天气偏热，短袖配一件薄外套就好。' : clothes,
+    雨伞: (wet ? `有${falls}，出门记得带伞。` : '不会下雨，不用带伞。') + (frost ? ice : ''),
     感冒: warm ? '不易感冒，注意空调别开太低。' : '温差较大，注意添减衣物。',
     晨练: wet ? '地面湿滑，适合在室内活动。' : cold ? '清早太冷，等太阳出来再去锻炼。' : '空气清新，适合晨跑和散步。',
-    紫外线强度: day_weather_code === '00' ? '紫外线较强，请涂防晒霜、戴帽子。' : '紫外线较弱，无需特别防护。',
-    空调: warm ? '中午可以开一会儿空调。' : '不需要开空调。',
-    晾晒: wet ? '不宜晾晒，衣物请收进屋里。' : '适合晾晒，抓紧洗床单吧。',
-    洗车: wet ? '不宜洗车，雨水会弄脏爱车。' : '适合洗车，车身干净心情也好。',
-    钓鱼: wet ? '水位上涨，不建议钓鱼。' : '适合垂钓，傍晚鱼口更好。',
-    旅游: wet ? '可以逛逛博物馆和商场。' : '天气不错，适合出游。',
-    运动: wet ? '推荐室内运动。' : '适合户外运动，记得补水。',
+    紫外线强度: day_weather_code === '00' && !cold ? '紫外线较强，请涂防晒霜、戴帽子。' : '紫外线较弱，无需特别防护。',
+    空调: hot ? '该开就开，26℃最舒服。' : warm ? '中午可以开一会儿空调。' : cold ? '开着暖气的，记得通风。' : '不需要开空调。',
+    晾晒: wet ? '不宜晾晒，衣物请收进屋里。' : cold ? '干得慢，厚的改天再洗。' : '适合晾晒，抓紧洗床单吧。',
+    洗车: wet ? `不宜洗车，${falls}水会弄脏爱车。` : frost ? '水会结冰，改天再洗。' : '适合洗车，车身干净心情也好。',
+    钓鱼: wet ? '岸边湿滑，不建议钓鱼。' : frost ? '水边太冷，冰面上不要去。' : '适合垂钓，傍晚鱼口更好。',
+    旅游: wet || frost ? '可以逛逛博物馆和商场。' : hot ? '避开中午，找有树荫的地方。' : '天气不错，适合出游。',
+    运动: wet || frost ? '推荐室内运动。' : hot ? '等太阳下山再运动，记得补水。' : '适合户外运动，记得补水。',
     化妆: '请选用保湿型产品。',
   }
   return Object.fromEntries(Object.entries(infos).map(([name, info], index) => [index, { name, info }]))
@@ -80,7 +95,7 @@ function weatherOf({ province = '', city = '', county = '' }: Record<string, any
     observe: {
       degree: String(between(Number(today.min_degree) + 2, Number(today.max_degree))),
       weather: skies[today.day_weather_code]![0],
-      humidity: String(between(45, 88)),
+      humidity: String(DRY.includes(today.day_weather_code) ? between(35, 70) : between(75, 95)),
     },
     forecast_24h: Object.fromEntries(days.map((day, index) => [index, day])),
     index: advice(today),

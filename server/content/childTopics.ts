@@ -121,7 +121,7 @@ export const parentTopics: ParentPlan[] = [
     name: '{city}疫苗接种',
     text: '到苗信息与预约方法',
     theme: 'medical',
-    policy: '60岁以上老人和在校学生可以免费接种流感疫苗，带身份证到就近的社区健康服务中心即可。',
+    policy: '老人和在校学生打流感疫苗，有的城市免费，先打电话问就近的社区健康服务中心。',
     classid: 1402,
     type: 'life',
     children: [

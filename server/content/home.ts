@@ -10,17 +10,18 @@ export const tiles: [icon: string, title: string, text: string, path: string][] 
 
 /** The same for the recruitment section, whose tiles are too small for a second line. */
 export const jobTiles: typeof tiles = [
-  ['handshake', '春季招聘周', '', 'pages/life/zhaopinhui/zhaopinhui?city={code}'],
+  ['handshake', '招聘会', '', 'pages/life/zhaopinhui/zhaopinhui?city={code}'],
   ['bus', '学开公交', '', '/job/gongjiao/'],
   ['books', '考编备考', '', 'pages/topicality/kgkb/index?city={code}'],
   ['shield', '求职防骗', '', '/job/fangpian/'],
 ]
 
-export const banners: [theme: Theme, title: string, text: string, path: string][] = [
-  ['school', '小一报名', '材料清单先备好', 'pages/topicality/subtopic/subtopic?id=51&city={code}'],
-  ['park', '赏花地图', '这个季节看什么', 'pages/topicality/subtopic/subtopic?id=110&city={code}'],
+/** `months`: the first and the last in which the season is on. */
+export const banners: [theme: Theme, title: string, text: string, path: string, months?: [number, number]][] = [
+  ['school', '小一报名', '材料清单先备好', 'pages/topicality/subtopic/subtopic?id=51&city={code}', [1, 7]],
+  ['park', '赏花地图', '这个季节看什么', 'pages/topicality/subtopic/subtopic?id=110&city={code}', [3, 5]],
   ['housing', '公租房认租', '新一批房源公告', '/banshi/gongzufang/'],
-  ['festival', '灯光秀', '本周五晚 8 点开始', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
+  ['festival', '灯光秀', '时间表和最佳观赏点', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
 ]
 
 /** Above the affairs guides; their pictures hold no words. */
@@ -31,10 +32,9 @@ export const guideBanners: [theme: Theme, title: string, path: string][] = [
   ['school', '孩子要上学了？从报名到录取，一步一步看', 'pages/project/ruxuezhinan/ruxuezhinan?city={code}'],
 ]
 
-/** Period, way of asking, entrance and guide. */
-export const examScores: [stime: string, method: string, rukou: string, deal: string][] = [
-  ['6 月 25 日 12:00 起', '考试院官网、短信或小程序', '/edu/gaokaochengji/', '/edu/gaokaozhuanti/'],
-  ['7 月 3 日 18:00 起', '凭准考证号在线查询', '/edu/zhongkaochengji/', '/edu/zhongkao/'],
+/** Of the university entrance exam: when and how they are to be had, the entrance, the guide, and the months in which people ask. */
+export const examScores: [stime: string, method: string, rukou: string, deal: string, months: [number, number]][] = [
+  ['6 月 25 日前后', '省考试院的网站或小程序', '/edu/gaokaochengji/', '/edu/gaokaozhuanti/', [6, 7]],
 ]
 
 export const hotWords = ['居住证', '公租房', '消费券', '港澳通行证', '社保', '公积金提取', '地铁', '小一报名', '九价疫苗', '入户', '招聘会', '灯光秀', '停水通知']

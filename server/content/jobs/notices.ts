@@ -60,7 +60,7 @@ export const notices: Notice[] = [
     text: '报名方式将在资格审查细则公布后另行通知，请留意本页更新。',
   },
   {
-    title: '{city}人才集团{year}年春季校园招聘', unit: '市人才集团', kind: '国企央企招聘', published: 4, time: [-6, 15], position: '管培生', count: 20, pay: '14-18万元/年', education: '硕士', experience: '应届生',
+    title: '{city}人才集团{year}年校园招聘', unit: '市人才集团', kind: '国企央企招聘', published: 4, time: [-6, 15], position: '管培生', count: 20, pay: '14-18万元/年', education: '硕士', experience: '应届生',
     condition: '专业不限，有学生工作或实习经历的优先', way: '网上投递：https://www.{code}-talent.example/campus', staff: '否', trade: '人力资源服务', size: '100-499人',
     text: '管培生在招聘、园区、公寓三个板块各轮岗四个月，由部门负责人一对一带教。',
   },
