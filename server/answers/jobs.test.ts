@@ -54,6 +54,10 @@ test('people find work by their own words for it', () => {
     开车: '司机',
     带孩子: '月嫂',
     仓库: '分拣员',
+    仓管: '仓管员',
+    搬运: '搬运',
+    理货: '理货员',
+    分拣: '分拣员',
     门卫: '保安',
   }
   for (const [words, name] of Object.entries(table))

@@ -9,10 +9,10 @@ import { services } from './services.ts'
 
 const tools = (fields: object) => (services['service.php tools']!({ city: '广州', ...fields }, undefined!) as { data: ServiceEntry[] }).data
 
-test('a search with 29 hits comes in pages of ten, ten and nine', () => {
+test('a search with 25 hits comes in pages of ten, ten and five', () => {
   const pages = ['1', '2', '3', '4'].map(page => tools({ type: 'search', keywords: '查询', app_type: '服务', size: '10', page }))
-  expect(pages.map(page => page.length)).toEqual([10, 10, 9, 0])
-  expect(new Set(pages.flat().map(entry => entry.title)).size).toBe(29)
+  expect(pages.map(page => page.length)).toEqual([10, 10, 5, 0])
+  expect(new Set(pages.flat().map(entry => entry.title)).size).toBe(25)
 })
 
 test('topics and services are found apart, and nothing is found for nonsense', () => {

@@ -10,16 +10,15 @@ export interface Sheet {
 
 interface Look {
   accent: string
-  /** The ground of the head or of the column beside the text. */
+  /** The ground of the head. */
   ground: string
   ink: string
-  /** Name and facts stand in a column of this width; without it above the text. */
-  side: number
-  heading: (title: string, x: number, y: number, width: number) => string
+  heading: (title: string, y: number) => string
 }
 
-const WIDTH = 984
-const HEIGHT = 1392
+/** Phones show the picture 280 to 340 px wide; then LETTERS are 11 px high at least. */
+const [WIDTH, HEIGHT, MARGIN, LETTERS] = [656, 928, 44, 26]
+const ROOM = WIDTH - 2 * MARGIN
 const FONT = `font-family="PingFang SC, HarmonyOS Sans SC, Noto Sans CJK SC, Noto Sans SC, sans-serif"`
 const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
 const write = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
@@ -46,73 +45,71 @@ export function wrap(text: string, width: number) {
 
 const looks: Record<string, Look> = {
   1: {
-    accent: '#ff7f2a',
+    accent: '#b0500d',
     ground: '#fff4ea',
     ink: '#3a2a1e',
-    side: 0,
-    heading: (title, x, y, width) =>
-      `<rect x="${x}" y="${y - 24}" width="7" height="28" rx="3" fill="#ff7f2a"/>${write(title, x + 20, y, 27, '#23242a', 'font-weight="700"')}<path stroke="#f3dccb" stroke-width="2" d="M${x} ${y + 18}h${width}"/>`,
+    heading: (title, y) =>
+      `<rect x="${MARGIN}" y="${y - 26}" width="7" height="30" rx="3" fill="#ff7f2a"/>${write(title, MARGIN + 20, y, 30, '#23242a', 'font-weight="700"')}<path stroke="#f3dccb" stroke-width="2" d="M${MARGIN} ${y + 18}h${ROOM}"/>`,
   },
   2: {
     accent: '#2b6cb8',
     ground: '#1f4e88',
     ink: '#ffffff',
-    side: 300,
-    heading: (title, x, y, width) =>
-      `${write(title, x, y, 27, '#1f4e88', 'font-weight="700"')}<path stroke="#2b6cb8" stroke-width="3" d="M${x} ${y + 16}h${width}"/>`,
+    heading: (title, y) =>
+      `${write(title, MARGIN, y, 30, '#1f4e88', 'font-weight="700"')}<path stroke="#2b6cb8" stroke-width="3" d="M${MARGIN} ${y + 16}h${ROOM}"/>`,
   },
   3: {
     accent: '#0e7a50',
     ground: '#0e5f46',
     ink: '#ffffff',
-    side: 0,
-    heading: (title, x, y, width) =>
-      `<rect x="${x}" y="${y - 29}" width="${width}" height="42" rx="6" fill="#e4f5ec"/>${write(title, x + 18, y, 25, '#0e5f46', 'font-weight="700"')}`,
+    heading: (title, y) =>
+      `<rect x="${MARGIN}" y="${y - 33}" width="${ROOM}" height="46" rx="6" fill="#e4f5ec"/>${write(title, MARGIN + 18, y, 29, '#0e5f46', 'font-weight="700"')}`,
   },
 }
 export const lookIds = Object.keys(looks)
 
+/** As many in a row as fit. */
+function rowsOf(facts: string[], width: number) {
+  const rows: string[] = []
+  for (const fact of facts.flatMap(fact => wrap(fact, width))) {
+    const longer = `${rows.at(-1)} | ${fact}`
+    if (rows.length && wrap(longer, width).length === 1) rows[rows.length - 1] = longer
+    else rows.push(fact)
+  }
+  return rows
+}
+
 /** A resume in one of the looks, as long as it takes. */
 export function drawResume(id: string, { name, facts, portrait, sections }: Sheet) {
-  const { accent, ground, ink, side, heading } = looks[id] ?? looks[1]!
-  const x = side ? side + 48 : 64
-  const width = WIDTH - x - (side ? 48 : 64)
-  const parts: string[] = []
-  let y = side ? 96 : 296
-
+  const { accent, ground, ink, heading } = looks[id] ?? looks[1]!
+  const face = 136
+  const rows = rowsOf(facts, (ROOM - (portrait ? face + 16 : 0)) / LETTERS)
+  const head = Math.max(220, 132 + rows.length * 38)
+  const parts = [
+    `<rect width="${WIDTH}" height="${head}" fill="${ground}"/>`,
+    portrait.replace('<svg ', `<svg x="${WIDTH - MARGIN - face}" y="42" width="${face}" height="${face}" `),
+    write(name, MARGIN, 88, 46, ink, 'font-weight="700"'),
+    ...rows.map((row, at) => write(row, MARGIN, 142 + at * 38, LETTERS, ink)),
+  ]
+  let y = head + 64
+  const add = (text: string, size: number, fill: string, more?: string) => {
+    for (const line of wrap(text, ROOM / size).filter(Boolean)) {
+      parts.push(write(line, MARGIN, y, size, fill, more))
+      y += size + 12
+    }
+  }
   for (const { title, entries } of sections.filter(({ entries }) => entries.length)) {
-    parts.push(heading(title, x, y, width))
-    y += 58
-    for (const { title, time, about, text } of entries) {
-      const add = (text = '', size: number, fill: string, room = width, more = '') => {
-        for (const line of wrap(text, room / size).filter(Boolean)) {
-          parts.push(write(line, x, y, size, fill, more))
-          y += size + 12
-        }
-      }
-      if (time) parts.push(write(time, x + width, y, 19, '#6b6d78', 'text-anchor="end"'))
-      if (title) add(title, 23, '#23242a', width - (time ? 210 : 0), 'font-weight="600"')
-      else if (time) y += 35
-      add(about, 20, accent)
-      add(text, 20, '#4b4d57')
+    parts.push(heading(title, y))
+    y += 60
+    for (const { title = '', time, about, text = '' } of entries) {
+      add(title, 28, '#23242a', 'font-weight="600"')
+      add([time, about].filter(Boolean).join('　'), LETTERS, accent)
+      add(text, LETTERS, '#4b4d57')
       y += 14
     }
-    y += 34
+    y += 30
   }
-
-  const height = Math.max(HEIGHT, y + 40)
-  const face = (at: [number, number], size: number) =>
-    portrait.replace('<svg ', `<svg x="${at[0]}" y="${at[1]}" width="${size}" height="${size}" `)
-  const head = side
-    ? `<rect width="${side}" height="${height}" fill="${ground}"/>${face([74, 80], 152)}${write(name, side / 2, 290, 38, ink, 'font-weight="700" text-anchor="middle"')}${facts
-        .flatMap(fact => wrap(fact, (side - 64) / 19))
-        .map((line, at) => write(line, 36, 352 + at * 40, 19, ink, 'opacity=".9"'))
-        .join('')}`
-    : `<rect width="${WIDTH}" height="228" fill="${ground}"/>${face([WIDTH - 216, 38], 152)}${write(name, 64, 96, 46, ink, 'font-weight="700"')}${[
-        facts.slice(0, 4),
-        facts.slice(4),
-      ]
-        .map((line, at) => write(line.join('  |  '), 64, 144 + at * 38, 21, ink, 'opacity=".88"'))
-        .join('')}`
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${height}" width="${WIDTH}" height="${height}" ${FONT}><rect width="${WIDTH}" height="${height}" fill="#fff"/>${head}${parts.join('')}</svg>`
+  const height = Math.max(HEIGHT, y)
+  // Wider than phones show it, so that there is something to zoom.
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${height}" width="${WIDTH * 2}" height="${height * 2}" ${FONT}><rect width="${WIDTH}" height="${height}" fill="#fff"/>${parts.join('')}</svg>`
 }

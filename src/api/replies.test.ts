@@ -42,6 +42,8 @@ function gaps(value: unknown, sample: unknown, path = ''): string[] {
 
 let change: Change | undefined
 beforeAll(async () => {
+  // The season of exam results.
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 5, 26, 10) })
   await startBackend()
   await requestLogin({ userInfo: { openId: resident.openid, nickName: '', avatarUrl: '' } }, 'krv2')
   storage.set('openid', resident.openid)
