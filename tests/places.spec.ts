@@ -64,9 +64,12 @@ test('a place without a booking page says how one books', async ({ app }) => {
 })
 
 test('the test for home buyers opens nothing until its address has come, and asks again', async ({ app, backend }) => {
+  const city = [{ province: '北京', citylist: [{ cityname: '北京', citycode: 'bj' }] }]
+  await backend.rule({ path: 'zhuanti.php', fields: { action: 'gfzg_city' }, body: { state: 1, data: { city: { city } } } })
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'gfzg_info' }, status: 500, times: 1 })
   await app.start({ at: 'pages/project/goufangchaxunqi/goufangchaxunqi', storage: { city: '兰州', citycode: 'lz' } })
   await expect(app.top.getByText('在北京，我能买房吗？')).toBeVisible()
+  await expect(app.top.getByText('兰州还没有购房资格测试')).toBeVisible()
   await expect.poll(async () => (await backend.requests('zhuanti.php', { action: 'gfzg_info' })).length).toBe(1)
   await app.settled()
   await app.top.getByRole('button', { name: '开始测试' }).click()

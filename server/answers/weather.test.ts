@@ -18,7 +18,7 @@ test.each(places)('in $cityname sky, temperature and advice fit each other all y
     const advice = Object.fromEntries(Object.values(data.index).map(({ name, info }) => [name, info]))
     const told = `${day}: ${sky} ${min}-${max} ${JSON.stringify(advice)}`
     if (sky.includes('雷')) expect(Number(min), told).toBeGreaterThan(10)
-    if (/雨$/.test(sky)) expect(Number(min), told).toBeGreaterThan(0)
+    if (sky.endsWith('雨')) expect(Number(min), told).toBeGreaterThan(0)
     if (sky.includes('雪')) expect(Number(min), told).toBeLessThan(3)
     if (/雨|雪/.test(sky)) expect(advice, told).toMatchObject({ 晾晒: no, 洗车: no, 旅游: expect.stringContaining('博物馆') })
     expect(advice.雨伞!.includes('冰'), told).toBe(Number(min) <= 0)

@@ -46,6 +46,19 @@ export const heatingIn = (citycode: string) =>
     ? `暖气多数年份从${heated[citycode]}，冷得早会提前。费用按面积算，交给供热公司；房子空着，供暖以前可以申请停，多数还要交一小部分。\n不热的，先看阀门开了没有，再打供热公司的电话。没人来修，打12345，家里一般不能低于18℃。`
     : '这里没有统一的供暖，多数人家靠空调和取暖器。'
 
+/** Who rides for nothing in old age, in the cities of which the editors are sure. */
+const elders: Record<string, string> = {
+  bj: '满60岁，办了养老助残卡，市内公交免费，地铁照常买票。外地户籍的，长住北京也能办，先问社区。',
+  gz: '满65岁，办了老年人优待卡，公交和地铁都免费，不限户籍；60到64岁半价。',
+  sh: '不免费。上海户籍满65岁的，改成每季度领老年综合津贴。',
+  sz: '满65岁，公交和地铁都免费，不限户籍，带上身份证。',
+}
+/** The rule for elders, and where it holds: elsewhere a title names no city. */
+export const eldersIn = ({ citycode, cityname }: { citycode: string; cityname: string }) =>
+  elders[citycode]
+    ? { elders: [elders[citycode]], there: [`在${cityname}`] }
+    : { elders: ['各地不一样：有的满65岁就免费，有的要满70岁，有的只管本地户籍。上车前问一声司机，或者打12345。'], there: [''] }
+
 const facts = Object.fromEntries(
   Object.entries(table).map(([citycode, row]) => [
     citycode,

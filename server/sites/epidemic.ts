@@ -89,5 +89,5 @@ export const travelCard = (fields: Record<string, string>): Site => ({
   title: '行程卡',
   body: fields.phone
     ? `<section class="card"><h1>近7天没有到过高风险区</h1><p class="faint">结果只供本人出行时参考。</p></section>`
-    : `<h1>查询近7天行程</h1><form method="post"><label class="card"><h2>手机号码</h2><input type="tel" name="phone" maxlength="11" placeholder="请输入本人手机号码" required></label><label class="card"><h2>验证码</h2><input type="text" name="code" inputmode="numeric" maxlength="6" placeholder="请输入短信验证码"></label><button class="button">登录查询</button></form>`,
+    : `<h1>查询近7天行程</h1><form method="post"><label class="card"><h2>手机号码</h2><input type="tel" name="phone" pattern="1[3-9][0-9]{9}" maxlength="11" placeholder="请输入本人手机号码" required></label><label class="card"><h2>验证码</h2><input type="text" name="code" inputmode="numeric" maxlength="6" placeholder="请输入短信验证码"></label><button class="button">登录查询</button></form>`,
 })

@@ -1,3 +1,4 @@
+import { isIdentityCard } from '../../src/util/identityCard.ts'
 import type { AppRequest } from '../answer.ts'
 import { comingDays } from '../days.ts'
 import type { Place } from '../places/cities.ts'
@@ -11,6 +12,8 @@ interface Question {
   several?: boolean
   long?: boolean
   hint?: string
+  /** What an answer has to be, and what it reads who gives another one. */
+  must?: [rule: (text: string) => boolean, otherwise: string]
 }
 
 export interface Form {
@@ -22,22 +25,45 @@ export interface Form {
   thanks: string
 }
 
-const choice = (name: string, type: string, text: string, only: boolean) =>
-  `<label class="choice"><input type="${type}" name="${name}" value="${text}"${only ? ' checked' : ''}${type === 'radio' ? ' required' : ''}>${text}</label>`
+const choice = (name: string, type: string, text: string, chosen: boolean) =>
+  `<label class="choice"><input type="${type}" name="${name}" value="${text}"${chosen ? ' checked' : ''}${type === 'radio' ? ' required' : ''}>${text}</label>`
 
-const field = ({ name, label, choices, several, long, hint = '' }: Question) =>
-  choices
-    ? `<fieldset class="card"><legend>${label}</legend>${choices.map(text => choice(name, several ? 'checkbox' : 'radio', text, choices.length === 1)).join('')}</fieldset>`
-    : `<label class="card"><h2>${label}</h2>${long ? `<textarea name="${name}" placeholder="${hint}" maxlength="500" required></textarea>` : `<input type="text" name="${name}" placeholder="${hint}" maxlength="60"${label.includes('选填') ? '' : ' required'}>`}</label>`
+type Given = AppRequest['fields']
+const isWrong = ({ name, must }: Question, given: Given) => Boolean(must && name in given && !must[0](String(given[name]).trim()))
+
+/** A question with the answer that was given to it before. */
+function field(question: Question, given: Given) {
+  const { name, label, choices, several, long, hint = '', must } = question
+  if (choices) {
+    const chosen = (text: string) => choices.length === 1 || [given[name]].flat().includes(text)
+    return `<fieldset class="card"><legend>${label}</legend>${choices.map(text => choice(name, several ? 'checkbox' : 'radio', text, chosen(text))).join('')}</fieldset>`
+  }
+  const text = escapeHtml(given[name])
+  const input = long
+    ? `<textarea name="${name}" placeholder="${hint}" maxlength="500" required>${text}</textarea>`
+    : `<input type="text" name="${name}" value="${text}" placeholder="${hint}" maxlength="60"${label.includes('选填') ? '' : ' required'}>`
+  return `<label class="card"><h2>${label}</h2>${input}${isWrong(question, given) ? `<p class="wrong" role="alert">${must![1]}</p>` : ''}</label>`
+}
 
 /** Where the answer goes. */
-export const PHONE: Question = { name: 'phone', label: '手机号', hint: '用来收短信通知' }
+export const phone = (hint = '用来收短信通知'): Question => ({
+  name: 'phone',
+  label: '手机号',
+  hint,
+  must: [text => /^1[3-9]\d{9}$/.test(text), '手机号不对，是1开头的11位数字。'],
+})
+export const IDENTITY: Question = {
+  name: 'number',
+  label: '身份证号',
+  must: [text => isIdentityCard(text.toUpperCase()), '身份证号不对，请照着证件再看一遍。'],
+}
 
 export const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
 
-export const asking = ({ title, head, questions, send }: Omit<Form, 'thanks'>): Site => ({
+export const asking = ({ title, head, questions, send }: Omit<Form, 'thanks'>, given: Given = {}): Site => ({
   title,
-  body: `${head}<form method="post">${questions.map(field).join('')}<button class="button">${send}</button></form>`,
+  body: `${head}<form method="post">${questions.map(question => field(question, given)).join('')}<button class="button">${send}</button></form>`,
+  css: '.wrong{margin:8px 0 0;color:#c22a2a}',
 })
 
 const thanking = ({ title, thanks }: Form): Site => ({
@@ -46,9 +72,11 @@ const thanking = ({ title, thanks }: Form): Site => ({
   css: '.thanks{margin-top:48px;padding:40px 24px;text-align:center}.thanks i{display:block;width:64px;height:64px;margin:0 auto 16px;border-radius:50%;font:600 32px/64px sans-serif;color:#fff;background:#1fa971}',
 })
 
-/** A form, or the thanks for it once its answers are among the fields. */
-export const formPage = (form: Form, fields: AppRequest['fields']) =>
-  (form.questions.some(({ name }) => name in fields) ? thanking : asking)(form)
+/** A form, or the thanks for it once its answers are among the fields and right. */
+export function formPage(form: Form, fields: Given) {
+  const isDone = form.questions.some(({ name }) => name in fields) && !form.questions.some(question => isWrong(question, fields))
+  return isDone ? thanking(form) : asking(form, fields)
+}
 
 export const complaint: Form = {
   title: '内容投诉',
@@ -91,7 +119,7 @@ export const visit = (name: string, price: string, days = comingDays(), times = 
     { name: 'time', label: '什么时段？', choices: times },
     { name: 'count', label: '几个人？', choices: ['1人', '2人', '3人', '4人', '5人'] },
     { name: 'visitor', label: '预约人姓名', hint: '入场时核对身份证' },
-    PHONE,
+    phone(),
   ],
   send: '提交预约',
   thanks: '预约已经提交，结果会以短信通知。去不了的话，请提前一天取消，把名额留给别人。',
@@ -101,10 +129,7 @@ export const visit = (name: string, price: string, days = comingDays(), times = 
 export const purchase = (title: string, head: string): Form => ({
   title,
   head,
-  questions: [
-    { name: 'count', label: '买几份？', choices: ['1份', '2份', '3份', '4份'] },
-    { name: 'phone', label: '手机号', hint: '用来收券码' },
-  ],
+  questions: [{ name: 'count', label: '买几份？', choices: ['1份', '2份', '3份', '4份'] }, phone('用来收券码')],
   send: '立即购买',
   thanks: '券码会以短信发给您，用的时候出示，再付款。去不了也没关系，没有用过的券不收钱。',
 })
@@ -119,7 +144,7 @@ export const vaccination = (title: string, name: string, kinds: string[]): Form 
     { name: 'day', label: '哪一天来？', choices: comingDays() },
     { name: 'time', label: '上午还是下午？', choices: ['上午', '下午'] },
     { name: 'person', label: '接种人姓名', hint: '现场核对身份证' },
-    PHONE,
+    phone(),
   ],
   send: '提交预约',
   thanks: '预约已经提交，结果会以短信通知。身体不舒服的，改天再来，第一针之后不用重新排队。',
@@ -152,7 +177,7 @@ export const healthCode = ({ cityname }: Place): Form => ({
   questions: [
     { name: 'who', label: '为谁申领？', choices: ['本人', '家里的老人', '孩子'] },
     { name: 'resident', label: '姓名', hint: '和证件上的一致' },
-    PHONE,
+    phone(),
     { name: 'address', label: '现在的住址', hint: '街道、小区和楼栋' },
     { name: 'travelled', label: '最近7天离开过这座城市吗？', choices: ['没有', '离开过'] },
   ],

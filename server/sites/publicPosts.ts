@@ -1,7 +1,7 @@
 import type { AppRequest } from '../answer.ts'
 import { publicPosts } from '../content/exams.ts'
 import { localise, mobileSite, type Place } from '../places/cities.ts'
-import { asking, formPage, intro } from './forms.ts'
+import { asking, formPage, IDENTITY, intro, phone } from './forms.ts'
 import { link, titled, type Site } from './page.ts'
 
 const EDUCATIONS = ['大专', '本科', '硕士']
@@ -50,7 +50,8 @@ export const publicPostPages = {
         questions: [
           { name: 'post', label: '报考岗位', choices: names.includes(fields.for) ? [fields.for] : names },
           { name: 'candidate', label: '姓名' },
-          { name: 'number', label: '身份证号' },
+          IDENTITY,
+          phone('审核结果会发到这里'),
         ],
         send: '提交报名',
         thanks: '报名信息已经提交，两个工作日内会用短信告诉您审核结果。审核通过后再缴费，缴费成功才算报上名。',

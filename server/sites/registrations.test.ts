@@ -38,6 +38,17 @@ test.each(recruiting)('news of the national exam lead to what they name: $cityna
   }
 })
 
+test('a registration takes only numbers that there are, and keeps what was typed', async () => {
+  const site = 'https://m.cd.korvena.com/job/kgkb/kaosheng.html'
+  const given = { post: '', candidate: '何小姐', number: '11010519491231002x', phone: '13800138000' }
+  for (const wrong of [{ number: '123' }, { number: '110105194912310021' }, { phone: '12345' }]) {
+    const page = await open(site, { ...given, ...wrong })
+    expect(page, JSON.stringify(wrong)).toContain('role="alert"')
+    expect(page).toContain('value="何小姐"')
+  }
+  expect(await open(site, given)).toContain('已经收到')
+})
+
 test('posts in public service are found by education, and each leads to its registration', async () => {
   const site = 'https://m.cd.korvena.com/job/kgkb'
   const addresses = (page: string) => [...page.matchAll(/href="([^"]*kaosheng[^"]*)"/g)].map(([, address]) => address!)

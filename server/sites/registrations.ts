@@ -4,7 +4,7 @@ import { fairsOf } from '../jobs/fairs.ts'
 import { marketOf } from '../jobs/market.ts'
 import { noticesOf } from '../jobs/notices.ts'
 import type { Place } from '../places/cities.ts'
-import { formPage, intro, type Form } from './forms.ts'
+import { formPage, IDENTITY, intro, phone, type Form } from './forms.ts'
 import { escapeHtml, type Site } from './page.ts'
 
 /** For one of these posts; whoever has sent the form reads which one it was. */
@@ -14,7 +14,7 @@ const forPost = (unit: string, posts: string[], when: string, post = posts[0]!):
   questions: [
     { name: 'post', label: '报名岗位', choices: posts },
     { name: 'applicant', label: '姓名', hint: '和身份证一致' },
-    { name: 'phone', label: '手机号', hint: '审核结果会发到这里' },
+    phone('审核结果会发到这里'),
     { name: 'education', label: '最高学历', choices: ['高中及以下', '大专', '本科', '硕士', '博士'] },
   ],
   send: '提交报名',
@@ -27,7 +27,7 @@ const forFair = (name: string, dates: string[], date = dates[0]!): Form => ({
   questions: [
     { name: 'date', label: '哪一场？', choices: dates },
     { name: 'visitor', label: '姓名', hint: '入场时核对身份证' },
-    { name: 'phone', label: '手机号', hint: '会收到一条入场短信' },
+    phone('会收到一条入场短信'),
   ],
   send: '提交登记',
   thanks: `已为您登记${escapeHtml(name)}，${escapeHtml(date)}。入场时请出示短信和身份证。`,
@@ -60,10 +60,7 @@ const entrance =
       {
         title,
         head: intro(title, text),
-        questions: [
-          { name: 'candidate', label: '姓名' },
-          { name: 'number', label: '身份证号' },
-        ],
+        questions: [{ name: 'candidate', label: '姓名' }, IDENTITY],
         send,
         thanks,
       },
@@ -81,6 +78,6 @@ export const examEntrances = {
     '打印准考证',
     '手机里的电子版不能代替纸质准考证。',
     '获取准考证',
-    '准考证会发到您报名时登记的邮箱。请用A4纸打印，黑白、彩色都可以，多打一份放在包里。',
+    '准考证会用短信发到您报名时登记的手机号。请用A4纸打印，黑白、彩色都可以，多打一份放在包里。',
   ),
 }

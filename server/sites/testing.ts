@@ -2,7 +2,7 @@ import { getCurrentTime } from '../../src/util/time.ts'
 import { dice } from '../dice.ts'
 import { epidemicNews } from '../epidemic/news.ts'
 import type { Place } from '../places/cities.ts'
-import { formPage, intro, PHONE } from './forms.ts'
+import { formPage, intro, phone } from './forms.ts'
 import { escapeHtml, prose, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
@@ -31,7 +31,7 @@ const booking = (_: Place, fields: Fields) =>
         { name: 'day', label: '哪一天？', choices: ['今天', '明天', '后天'] },
         { name: 'time', label: '什么时段？', choices: ['8:00—10:00', '10:00—12:00', '14:00—16:00', '16:00—18:00'] },
         { name: 'person', label: '受检人姓名', hint: '和证件上的一致' },
-        PHONE,
+        phone(),
       ],
       send: '提交预约',
       thanks: '预约成功后会收到短信，到场时请出示。',
@@ -56,10 +56,7 @@ const certificate = ({ cityname }: Place, fields: Fields) =>
     {
       title: '核酸证明',
       head: intro(`${cityname}核酸证明`, '查看最近14天的检测结果'),
-      questions: [
-        { name: 'person', label: '姓名', hint: '请输入受检人姓名' },
-        { name: 'phone', label: '手机号码', hint: '采样时登记的号码' },
-      ],
+      questions: [{ name: 'person', label: '姓名', hint: '请输入受检人姓名' }, phone('采样时登记的号码')],
       send: '查看证明',
       thanks: '核对登记的信息之后，证明会以短信发到这个号码。',
     },

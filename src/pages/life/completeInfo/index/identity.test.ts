@@ -1,19 +1,6 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
-import { encrypted, isIdentityCard } from './identity'
-
-test.each([
-  ['11010519491231002X', true],
-  ['11010519491231002x', false],
-  ['110105194912310021', false],
-  ['44030819990230001X', false],
-  ['440305199002310017', false],
-  ['11010519491231002', false],
-  ['11010519491231002X1', false],
-  ['110105202012310027', false],
-])('%s is an identity number: %s', (text, is) => {
-  expect(isIdentityCard(text)).toBe(is)
-})
+import { encrypted } from './identity'
 
 test('no two codes are alike, and none shows the number', () => {
   const [one, other] = [encrypted('11010519491231002X'), encrypted('11010519491231002X')]
