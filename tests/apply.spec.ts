@@ -229,7 +229,7 @@ test('whoever taps while nobody answers hears of it, and nothing looks done', as
   await expect(button(app, '收藏')).toBeVisible()
   await backend.rule({ path: 'qywx/recruitment.php', fields: { action: 'collect_position' }, drop: true, times: 1 })
   await button(app, '收藏').click()
-  await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await expect(app.page.getByText('没有成功，请检查网络后再试')).toBeVisible()
   await button(app, '收藏').click()
   await expect(button(app, '已收藏')).toBeVisible()
 

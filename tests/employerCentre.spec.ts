@@ -86,8 +86,6 @@ test('what a company changes about itself is reviewed, and then people read it',
     await page.getByRole('button', { name: '确认' }).click()
   }
   await save()
-  await expect(page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
-  await save()
   await expect(top.getByText('审核中')).toBeVisible()
   await expect(top.getByText('我们做社区食堂，给老人送饭。')).toBeVisible()
   await expect(top.getByRole('button', { name: /^上班时间 09:00/ })).toBeDisabled() // to be read, by screen readers, too

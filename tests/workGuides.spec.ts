@@ -99,7 +99,7 @@ test('the poster of a guide is drawn before it is sent, and its code leads to th
 test('a guide is kept for its errand, found again there, and given up', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: at('港澳通行证') })
   await app.top.getByRole('tab', { name: '到期换发' }).click()
-  const late = await app.hold('banshi_collect.php', { action: 'check' })
+  const late = await app.hold('banshi_collect.php', { action: 'add' })
   await button(app, '收藏').click()
   await Promise.all([late.release(), says(app, '收藏成功')])
   expect(await button(app, '已收藏').count(), 'nobody can add it twice').toBe(1)

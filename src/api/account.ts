@@ -2,7 +2,8 @@ import { storage, type SignInResult } from '@/platform'
 import { request3, requestVTL } from '@/util/otherServices'
 import { mustList, recordOf, same, type Id } from '@/util/records'
 import type { Envelope } from '@/util/request'
-import { answerOf, ask, askPosts, askUserCentre, outcomeOf, Refusal, settled } from './ask'
+import { answerOf, ask, askPosts, askUserCentre, codedOutcome, outcomeOf, Refusal } from './ask'
+import { settled } from './lost'
 
 type UserInfo = SignInResult['userInfo']
 
@@ -13,6 +14,8 @@ export async function boundPhone(): Promise<string | undefined> {
   const { code, data } = await answerOf(request3('ucenter/api/v1/user/bindStatus'), saysCode)
   return same(code, 100000) ? recordOf(data, { mobile: '' }).mobile : undefined
 }
+
+const isBound = async (phone: string) => (await boundPhone()) === phone
 
 /** Has a code sent to a phone number. */
 export const sendPhoneCode = (mobile: string) => outcomeOf(ask('user.php', { action: 'send_code', mobile }, 'GET'))
@@ -26,21 +29,16 @@ export async function confirmPhone(mobile: string, yzm: string) {
 }
 
 /** Binds a confirmed phone number to the account. */
-export const bindPhone = (phone: string, uid: Id) =>
-  settled(
-    outcomeOf(askUserCentre('ucenter/api/v1/user/mobileBind', { phone, uid }), () => true),
-    async () => (await boundPhone()) === phone,
-  )
+export const bindPhone = settled(
+  (phone: string, uid: Id) => outcomeOf(askUserCentre('ucenter/api/v1/user/mobileBind', { phone, uid }), () => true),
+  isBound,
+)
 
-/** Moves the account to a confirmed phone number; gives the user centre's word on it. Where that gets lost, the number tells. */
-export async function changePhone(uid: Id, phone: string) {
-  try {
-    return String((await answerOf(request3('ucenter/api/v1/user/h5MobileChange', { uid }), saysCode)).code)
-  } catch (failure) {
-    if ((await boundPhone()) === phone) return '100000'
-    throw failure
-  }
-}
+/** Moves the account to a confirmed phone number. */
+export const changePhone = settled(
+  (_phone: string, uid: Id) => codedOutcome(answerOf(request3('ucenter/api/v1/user/h5MobileChange', { uid }), saysCode)),
+  isBound,
+)
 
 /** How the user is shown beside posts. */
 export const tellPosts = ({ openId, avatarUrl, nickName }: UserInfo) =>

@@ -1,6 +1,7 @@
 import { recordOf, type Id } from '@/util/records'
 import { outcomeOf } from './ask'
 import type { JobRecord } from './jobs'
+import { settled } from './lost'
 import { askRecruiting } from './recruiting'
 import { seeker } from './seeker'
 
@@ -58,13 +59,17 @@ export interface Sent {
 /** What is said to whoever has applied before. */
 export const APPLIED = '已投递过该职位'
 /** Applies; the service says how it came out in words. */
-export async function sendResume(wanted: Wanted, sent: Sent) {
-  const asked = askRecruiting('send_resume', { ...seeker(), origin: 7, ...wanted, ...sent }, 'POST')
-  return outcomeOf(
-    asked.then(({ data }) => ({ message: recordOf(data, { msg: '' }).msg })),
-    ({ message }) => message === '投递成功',
-  )
-}
+export const sendResume = settled(
+  (wanted: Wanted, sent: Sent) =>
+    outcomeOf(
+      askRecruiting('send_resume', { ...seeker(), origin: 7, ...wanted, ...sent }, 'POST').then(({ data }) => ({
+        message: recordOf(data, { msg: '' }).msg,
+      })),
+      ({ message }) => message === '投递成功',
+    ),
+  async () => false,
+  ({ message }) => message === APPLIED,
+)
 
 /** Counts that somebody has gone the way on which a job takes applications; nobody waits for it. */
 export function countDelivery({ id, send_type, email }: Pick<JobRecord, 'id' | 'send_type' | 'email'>, fromMessenger: boolean) {

@@ -1,7 +1,8 @@
 import { storage, type Method } from '@/platform'
-import { listOf, recordOf, same } from '@/util/records'
+import { listOf, recordOf } from '@/util/records'
 import type { Fields } from '@/util/request'
-import { outcomeOf, type Outcome } from './ask'
+import { codedOutcome } from './ask'
+import { settled } from './lost'
 import { askTour, benefitRecord, type Benefit } from './tour'
 
 /** Times are Unix seconds, 0 where there is none. */
@@ -50,16 +51,13 @@ export async function benefit(id: string): Promise<BenefitDetail | null> {
   return found.name ? found : null
 }
 
+export const JOINED_BEFORE = '200301'
 /** Signs the member up; the code of a refusal is its reason. */
-export async function enterBenefit(id: string, cityname: string): Promise<Outcome & { code: string }> {
-  let code = ''
-  const entered = askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname })
-  const outcome = await outcomeOf(entered, body => {
-    code = String(body.code)
-    return same(code, 100000)
-  })
-  return { ...outcome, code }
-}
+export const enterBenefit = settled(
+  (id: string, cityname: string) => codedOutcome(askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname })),
+  async () => false,
+  ({ code }) => code === JOINED_BEFORE,
+)
 
 /** How the draw went for the member. */
 export async function benefitResult(id: string) {

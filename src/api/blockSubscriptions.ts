@@ -1,6 +1,7 @@
 import { storage } from '@/platform'
 import { recordOf } from '@/util/records'
-import { ask, outcomeOf, settled, type Outcome } from './ask'
+import { ask, outcomeOf, type Outcome } from './ask'
+import { settled } from './lost'
 
 /** Changes of the epidemic of which a city's people are told. */
 export interface BlockSubject {
@@ -32,8 +33,7 @@ export async function toldOfChanges(subject: BlockSubject) {
 export const subscribeToChanges = (subject: BlockSubject): Promise<Outcome> =>
   outcomeOf(told('add', subject), ({ message }) => SUBSCRIBED.includes(message))
 
-export const unsubscribeFromChanges = (subject: BlockSubject): Promise<Outcome> =>
-  settled(
-    outcomeOf(told('cancel', subject), ({ message }) => message === CANCELLED),
-    async () => !(await toldOfChanges(subject)),
-  )
+export const unsubscribeFromChanges = settled(
+  (subject: BlockSubject) => outcomeOf(told('cancel', subject), ({ message }) => message === CANCELLED),
+  async subject => !(await toldOfChanges(subject)),
+)

@@ -1,7 +1,8 @@
 import { mustList, same, type Id } from '@/util/records'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { answerOf, ask, outcomeOf, removal, tellsIn, type Outcome } from './ask'
+import { answerOf, ask, outcomeOf, tellsIn } from './ask'
+import { removal, settled } from './lost'
 
 /** A child topic that the user keeps. */
 export interface TopicCollect {
@@ -31,13 +32,6 @@ const says =
   ({ data }: Envelope) =>
     same(data?.status, status)
 
-/** How an attempt to keep something came out, by what is kept now: an answer may have got lost. */
-async function kept(outcome: Outcome, collected: Promise<Id>): Promise<Kept> {
-  const id = await collected.catch(() => undefined)
-  return { ...outcome, done: outcome.done || Boolean(id), id }
-}
-type Kept = Outcome & { id: Id | undefined }
-
 // ---- topics ----
 
 const topics = (action: string, fields: Fields = {}) => asked('zhuanti_collect.php', action, { ...identity(), ...fields })
@@ -51,14 +45,12 @@ export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityna
   return same(data?.status, 1) ? (data.info?.id ?? '') : ''
 }
 
-/** Answers the new favourite's id, too; none where nobody knows whether it is kept. */
-export async function addTopic(topic: Omit<TopicCollect, 'id'>): Promise<Kept> {
-  const added = topics('add', topic)
-  const outcome = await outcomeOf(added, says(1))
-  return outcome.done ? { ...outcome, id: (await added).data.collect_id } : kept(outcome, topicCollected(topic))
-}
+export const addTopic = settled(
+  (topic: Omit<TopicCollect, 'id'>) => outcomeOf(topics('add', topic), says(1)),
+  async topic => Boolean(await topicCollected(topic)),
+)
 
-export const removeTopic = (id: Id) => removal(outcomeOf(topics('del', { id }), says(0)), id, topicCollects)
+export const removeTopic = removal((id: Id) => outcomeOf(topics('del', { id }), says(0)), topicCollects)
 
 // ---- guides ----
 
@@ -75,10 +67,13 @@ export async function guideCollected(step: Pick<GuideCollect, 'name' | 'title' |
   return same(data?.status, 1) ? (data.id ?? '') : ''
 }
 
-/** The service doesn't tell under which id it keeps the step. */
-export const addGuide = async ({ name, title, cityname, ...step }: Omit<GuideCollect, 'id'>) =>
-  kept(await outcomeOf(guides('add', { ...identity(), name, title, cityname, ...step })), guideCollected({ name, title, cityname }))
+export const addGuide = settled(
+  (step: Omit<GuideCollect, 'id'>) => outcomeOf(guides('add', { ...identity(), ...step })),
+  async ({ name, title, cityname }) => Boolean(await guideCollected({ name, title, cityname })),
+)
 
 /** The list of favourites tells less of the user than the guide itself, which passes its `identity()`. */
-export const removeGuide = (id: Id, user: Fields = { openid: identity().openid }) =>
-  removal(outcomeOf(guides('del', { ...user, id })), id, guideCollects)
+export const removeGuide = removal(
+  (id: Id, user: Fields = { openid: identity().openid }) => outcomeOf(guides('del', { ...user, id })),
+  guideCollects,
+)

@@ -1,6 +1,7 @@
 import { listOf, recordOf } from '@/util/records'
 import { outcomeOf } from './ask'
 import { askAsEmployer, employerRecord, type OwnCompany } from './employer'
+import { settled } from './lost'
 
 /** The parts of a company's page; each is reviewed on its own. */
 export const PART = { base: 1, introduction: 2, photos: 3 }
@@ -28,6 +29,8 @@ export async function lastReview(type: Part): Promise<Review> {
   return { status: STATES[status], change, reason }
 }
 
-/** Hands a part in for review. */
-export const changePart = (type: Part, fields: Record<string, unknown>) =>
-  outcomeOf(askAsEmployer('info_audit', { type, ...fields }, 'POST'))
+/** Hands a part in for review; nothing more can be changed meanwhile. */
+export const changePart = settled(
+  (change: { type: Part; [field: string]: unknown }) => outcomeOf(askAsEmployer('info_audit', change, 'POST')),
+  async ({ type }) => (await lastReview(type)).status === 'review',
+)

@@ -120,7 +120,9 @@ test('a company whose first answer was lost is changed, not refused; a name of i
     cityid: '',
     areaid: '',
   }
-  expect(await storeCompany(company)).toMatchObject({ done: true })
+  await backend.rule({ path: SERVICE, fields: { action: 'store_qy_base_info' }, drop: 'answer', times: 1 })
+  await backend.rule({ path: SERVICE, fields: { action: 'qy_info' }, status: 500, times: 1 })
+  expect(await storeCompany(company)).toMatchObject({ done: false })
   expect(await storeCompany({ ...company, abbreviation: '听雨轩' })).toMatchObject({ done: true })
   expect((await ownCompany()).company).toMatchObject({ abbreviation: '听雨轩' })
   await backend.rule({ path: SERVICE, fields: { action: 'check_add' }, body: { state: 1, message: '已填写', data: [] } })

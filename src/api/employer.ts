@@ -2,7 +2,8 @@ import { storage, topPage, type Reply } from '@/platform'
 import { listOf, membersOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
 import { newrequest, request, requestApp, type Envelope, type Fields } from '@/util/request'
 import { actOn, lackSession, sessionLasts, toEmployerEntry } from '@/util/session'
-import { answerOf, ask, noMeans, outcomeOf, Refusal, settled } from './ask'
+import { answerOf, ask, BUSY, noMeans, outcomeOf, Refusal } from './ask'
+import { settled } from './lost'
 import { askAsSeeker, hasSession, seeker, toLogin } from './seeker'
 
 const SERVICE = 'qywx/enterprise_side.php'
@@ -138,20 +139,21 @@ export async function isNameFree(qy_name: string) {
   return message === '未填写' || (await ownCompany()).company?.com_name === qy_name
 }
 
-/** Changes what is on file; with `auth_type` the papers go to the review, and a code counts once, though the answer may get lost. */
-export const updateCompany = (fields: CompanyForm & Fields, by: Carrier = requestApp) =>
-  settled(
-    outcomeOf(askAsEmployer('update_qy_info', fields, 'POST', by), ({ message }) => message === '更新成功'),
-    async () => 'auth_type' in fields && (await certification()).status === CERTIFICATION.review,
-  )
+/** A way of proving a company sends its papers to the review; without one nobody can tell by a look what was changed. */
+const change = settled(
+  (_way: unknown, fields: Fields, by: Carrier) =>
+    outcomeOf(askAsEmployer('update_qy_info', fields, 'POST', by), ({ message }) => message === '更新成功', BUSY),
+  async way => way !== undefined && (await certification()).status === CERTIFICATION.review,
+)
+/** Changes what is on file; with `auth_type` the papers go to the review, and a code counts once. */
+export const updateCompany = (fields: CompanyForm & Fields, by: Carrier = requestApp) => change(fields.auth_type, fields, by)
 
-/** Puts a company on file. Where an earlier attempt has done so and its answer was lost, what is on file is changed. */
-export async function storeCompany(company: CompanyForm) {
-  const outcome = await outcomeOf(askAsEmployer('store_qy_base_info', { ...company }, 'POST'))
-  if (outcome.done) return outcome
-  const onFile = await ownCompany().catch(() => undefined)
-  return onFile?.company ? updateCompany({ ...company }) : outcome
-}
+const store = settled(
+  (_what: 'company', company: CompanyForm) => outcomeOf(askAsEmployer('store_qy_base_info', { ...company }, 'POST'), undefined, BUSY),
+  async (_, company) => Boolean((await ownCompany()).company) && (await updateCompany({ ...company })).done,
+)
+/** Puts a company on file. What an attempt without an answer has put there is changed. */
+export const storeCompany = (company: CompanyForm) => store('company', company)
 
 /** Has a code sent to an address of the company's own. */
 export const sendCompanyCode = (email: string) =>

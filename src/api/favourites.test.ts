@@ -79,10 +79,9 @@ test('folders take names from the catalogue, each once; what lay in a removed on
   expect(await titles(id)).toEqual(['一', '二'])
   expect((await folders()).find(folder => folder.id === id)!.count).toBe(2)
 
-  const renamed = [await renameFolder(id, second), await renameFolder(id, second), await renameFolder(TO_DO, third)]
-  expect(renamed.map(({ done }) => done)).toEqual([true, true, false])
-  const removed = [await removeFolder(id, false), await removeFolder(id, false), await removeFolder(TO_DO, false)]
-  expect(removed.map(({ done }) => done)).toEqual([true, true, false])
+  const renamed = [await renameFolder(id, second), await renameFolder(TO_DO, third)]
+  const removed = [await removeFolder(id, false), await removeFolder(TO_DO, false)]
+  expect([...renamed, ...removed].map(({ done }) => done)).toEqual([true, false, true, false])
   expect((await favouriteOf(9001))!.collect).toBe('')
 })
 

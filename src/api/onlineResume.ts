@@ -1,8 +1,9 @@
 import { settings } from '@/app/settings'
 import { formEncode } from '@/platform'
-import { listOf, mustList, mustRecord, recordOf } from '@/util/records'
+import { listOf, mustList, mustRecord, recordOf, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
-import { noMeans, outcomeOf, removal } from './ask'
+import { noMeans, outcomeOf } from './ask'
+import { removal } from './lost'
 import { askAsSeeker, seeker } from './seeker'
 
 /** The basic information of a resume; every field is empty before it has been given. */
@@ -116,7 +117,7 @@ function section<T extends { id: string }>(action: string, defaults: T, method: 
     detail: async (id: string): Promise<object> => mustRecord((await askAsSeeker(action, { mod: 'detail', id })).data, {}),
     add: (entry: object) => change(action, { mod: 'add', ...entry }),
     update: (id: string, entry: object) => change(action, { mod: 'update', ...entry, id }),
-    remove: (id: string) => removal(change(action, { mod: 'delete', id }), id, list),
+    remove: removal((id: Id) => change(action, { mod: 'delete', id }), list),
   }
 }
 

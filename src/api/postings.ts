@@ -2,8 +2,9 @@ import { settings } from '@/app/settings'
 import { formEncode } from '@/platform'
 import { counted, mustList, same, type Id } from '@/util/records'
 import { requestWx, type Fields } from '@/util/request'
-import { answerOf, outcomeOf, removal, settled } from './ask'
+import { answerOf, BUSY, outcomeOf } from './ask'
 import { askAsEmployer, beEmployer, employerRecord } from './employer'
+import { removal, settled } from './lost'
 import { toLogin } from './seeker'
 
 /** A job as its employer keeps it. Codes and numbers come as texts. */
@@ -60,7 +61,7 @@ export const earlyPostings = async () => (await listed({ page: 1, page_size: 10,
 /** All jobs at once, whatever their state; the list may be missing where there are none. */
 export async function allPostings(isCertified: boolean) {
   const { com_data, count } = await listed({ status: '', page: 1, page_size: 1000, is_certified: Number(isCertified) })
-  return mustList(com_data ?? (count ? undefined : null), { id: '', status: '' })
+  return mustList(com_data ?? (count ? undefined : null), { id: '', name: '', status: '' })
 }
 
 export async function posting(id: Id): Promise<PositionRecord> {
@@ -88,17 +89,20 @@ export async function postingOptions() {
   return { educations: codesOf(education_arr), experiences: codesOf(experience_arr), types: codesOf(type_arr).map(({ text }) => text) }
 }
 
-export const addPosting = (record: Fields) => outcomeOf(askAsEmployer('add_position', record, 'POST'))
+export const addPosting = (record: Fields) => outcomeOf(askAsEmployer('add_position', record, 'POST'), undefined, BUSY)
 /** Sends a changed job to the review again. */
 export const changePosting = (position_id: Id, record: Fields) =>
-  outcomeOf(askAsEmployer('update_position', { ...record, position_id }, 'POST'))
+  outcomeOf(askAsEmployer('update_position', { ...record, position_id }, 'POST'), undefined, BUSY)
 
 /** Stops a job, or deletes it. */
-export const endPosting = (id: Id, way: 'stop' | 'delete') =>
-  settled(outcomeOf(askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 })), async () => {
+export const endPosting = settled(
+  (id: Id, way: 'stop' | 'delete') =>
+    outcomeOf(askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 })),
+  async (id, way) => {
     const job = (await allPostings(true)).find(job => same(job.id, id))
     return way === 'stop' ? job?.status === '0' : !job
-  })
+  },
+)
 
 // ---- the mailboxes that receive resumes ----
 
@@ -115,14 +119,14 @@ export async function mailboxes(page: number, page_size = 20) {
   )
   return counted(list, count)
 }
+export const allMailboxes = () => mailboxes(1, 1000)
 
 /** This question alone calls the session by its own name. */
-export const dropMailbox = (id: Id) =>
-  removal(
+export const dropMailbox = removal(
+  (id: Id) =>
     outcomeOf(beEmployer().then(({ token }) => askAsEmployer('del_position_email', { id, qy_token: token, token: undefined }, 'POST'))),
-    id,
-    () => mailboxes(1, 1000),
-  )
+  allMailboxes,
+)
 
 export const sendMailboxCode = (email: string) =>
   outcomeOf(

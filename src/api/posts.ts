@@ -4,7 +4,8 @@ import { requestQMR, type CodedEnvelope } from '@/util/otherServices'
 import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
 import { lackSession, loggedIn } from '@/util/session'
-import { answerOf, askPosts, outcomeOf, settled } from './ask'
+import { answerOf, askPosts, outcomeOf } from './ask'
+import { settled } from './lost'
 
 /** What somebody tells of an errand. `title` and `content` are texts, never HTML. */
 const POST = {
@@ -110,11 +111,16 @@ export const resendPost = (id: Id, { title, content, images }: PostDraft) =>
   changePost(`${id}`, { title, body: content, images: JSON.stringify(images) }, 'PUT')
 
 /** Deletes an own post or draft. */
-export const removePost = (id: Id) => settled(changePost(`${id}`, {}, 'POST'), async () => !(await postOf(id)))
+export const removePost = settled(
+  (id: Id) => changePost(`${id}`, {}, 'POST'),
+  async id => !(await postOf(id)),
+)
 
 /** Likes a post, or takes that back. */
-export const likePost = ({ id, is_like }: ExperiencePost) =>
-  settled(changePost(`${id}/statistic`, { type: 'good' }, 'PUT'), async () => (await postOf(id))?.is_like === !is_like)
+export const likePost = settled(
+  ({ id }: ExperiencePost) => changePost(`${id}/statistic`, { type: 'good' }, 'PUT'),
+  async ({ id, is_like }) => (await postOf(id))?.is_like === !is_like,
+)
 
 export const countRead = (id: Id) => changePost(`${id}/statistic`, { type: 'read' }, 'PUT')
 

@@ -1,5 +1,6 @@
 import { counted, mustList, type Id } from '@/util/records'
-import { outcomeOf, removal } from './ask'
+import { outcomeOf } from './ask'
+import { removal } from './lost'
 import { askAsSeeker, ownRecord } from './seeker'
 
 /** Whether recruiters don't see the resume. */
@@ -43,5 +44,7 @@ export const blockCompanies = (names: string[]) =>
       return others.length ? askAsSeeker('shield_com', { com_name_string: others.join('.') }, 'POST') : { state: 1 }
     }),
   )
-export const unblockCompany = (id: string) =>
-  removal(outcomeOf(askAsSeeker('unbind_shield_com', { id }, 'POST')), id, () => blocks(1, 1000))
+export const unblockCompany = removal(
+  (id: string) => outcomeOf(askAsSeeker('unbind_shield_com', { id }, 'POST')),
+  () => blocks(1, 1000),
+)

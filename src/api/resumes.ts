@@ -2,7 +2,8 @@ import { formEncode, storage } from '@/platform'
 import { mustHold, mustList, mustRecord, recordOf } from '@/util/records'
 import { request, requestApp, type Envelope, type Fields } from '@/util/request'
 import { lackSession } from '@/util/session'
-import { answerOf, outcomeOf, Refusal, removal, settled } from './ask'
+import { answerOf, outcomeOf, Refusal } from './ask'
+import { removal, settled } from './lost'
 import { basicInfo } from './onlineResume'
 import { askRecruiting, isDone as saysSuccess } from './recruiting'
 import { askAsSeeker, hasSession, seeker, toLogin } from './seeker'
@@ -42,12 +43,10 @@ const told = (asked: ReturnType<typeof askAsSeeker>) =>
     },
   )
 
-export const deleteAttachment = (id: string) =>
-  removal(
-    outcomeOf(told(askAsSeeker('delete_resume', { resume_id: id }, 'POST')), ({ message }) => message === '删除成功'),
-    id,
-    resumeAttachments,
-  )
+export const deleteAttachment = removal(
+  (id: string) => outcomeOf(told(askAsSeeker('delete_resume', { resume_id: id }, 'POST')), ({ message }) => message === '删除成功'),
+  resumeAttachments,
+)
 
 /** The outcome has the service's words in any case. */
 export const renameAttachment = (id: string, file_name: string) =>
@@ -112,8 +111,7 @@ const askAboutEmail = async (action: string, fields: Fields) =>
 /** Has a code sent to an address. */
 export const sendEmailCode = (email: string) => outcomeOf(askAboutEmail('send_email_yzm', { email, user_id: seeker().user_id }))
 /** Keeps the address, once its code has been given; a code counts once, though the answer may get lost. */
-export const saveEmail = (email: string, yzm: string) =>
-  settled(
-    outcomeOf(askAboutEmail('update_base_email', { ...seeker(), email, yzm }), saysSuccess),
-    async () => (await seekerEmail()) === email,
-  )
+export const saveEmail = settled(
+  (email: string, yzm: string) => outcomeOf(askAboutEmail('update_base_email', { ...seeker(), email, yzm }), saysSuccess),
+  async email => (await seekerEmail()) === email,
+)

@@ -2,7 +2,8 @@ import { storage } from '@/platform'
 import { mustList, recordOf, same, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { answerOf, outcomeOf, removal, tellsIn } from './ask'
+import { answerOf, outcomeOf, tellsIn } from './ask'
+import { removal } from './lost'
 
 /** One of the user's push subscriptions. */
 export interface SubscriptionRecord {
@@ -33,12 +34,7 @@ const ask = (action: string, fields: Fields = {}) =>
 export const subscriptions = async () =>
   mustList<SubscriptionRecord>((await ask('list')).data, { id: '', city: '', title: '', path: '', param_id: '' })
 
-export const unsubscribe = (id: Id) =>
-  removal(
-    outcomeOf(ask('del', { id }), ({ data }) => same(data?.status, 0)),
-    id,
-    subscriptions,
-  )
+export const unsubscribe = removal((id: Id) => outcomeOf(ask('del', { id }), ({ data }) => same(data?.status, 0)), subscriptions)
 
 /** Whether news about a subject can be subscribed to, and under which id and caption. */
 export async function newsOffer(subject: NewsSubject) {

@@ -51,6 +51,9 @@ export const isReached = (address: string) => {
 export const formEncode = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value ?? '')])).toString()
 
+/** No whole answer has come: the network, or a server that keeps silent. */
+export class NoAnswer extends Error {}
+
 /** Ends after a minute in which the server was not `heard` of, and when it is aborted, whether or not the phone lets go of the request. */
 function task<T>(run: (signal: AbortSignal, heard: (silence?: number) => void) => Promise<T>): Task<T> {
   const control = new AbortController()
@@ -66,7 +69,11 @@ function task<T>(run: (signal: AbortSignal, heard: (silence?: number) => void) =
     timer = setTimeout(() => end('request timed out'), TIME_LIMIT + silence)
   }
   heard()
-  const work = Promise.race([run(control.signal, heard), ended]).finally(() => clearTimeout(timer))
+  const work = Promise.race([run(control.signal, heard), ended])
+    .catch(({ message }: Error) => {
+      throw new NoAnswer(message)
+    })
+    .finally(() => clearTimeout(timer))
   return Object.assign(work, { abort: () => end('request aborted') })
 }
 

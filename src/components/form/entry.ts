@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import type { Outcome } from '@/api/ask'
-import { useAdding } from '@/composables/adding'
+import { adding } from '@/api/lost'
 import { useSend, wasDone } from '@/composables/page'
 import { toast, usePage } from '@/platform'
 import { agrees } from '@/util/modal'
@@ -79,7 +79,10 @@ export function useEntry({
 
   const required = computed(() => fields.filter(field => !('optional' in field && field.optional)).flatMap(namesOf))
   const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
-  const add = useAdding(service.list, service.add, service.update)
+  /** An entry is called by its first field. */
+  const name = namesOf(fields[0]!)[0]!
+  const isIt = (row: object, entry: object) => recordOf(row, blank)[name] === recordOf(entry, blank)[name]
+  const keep = mode === 'add' ? adding({ ...service, change: service.update, isIt }) : (entry: object) => service.update(id!, entry)
   let done = false
   const isFilled = () => Object.values(form.value).some(value => String(value ?? '') !== '')
   const { settle, leave } = useInput(() => form.value, { asks: changed => !done && (looks ? changed : isFilled()) })
@@ -88,7 +91,7 @@ export function useEntry({
     if (done) return // the page is about to go
     if (!complete()) return toast(incomplete)
     const entry = written(form.value)
-    const saved = await send(() => (mode === 'edit' ? service.update(id!, entry) : add(entry)), '保存中')
+    const saved = await send(() => keep(entry), '保存中')
     if (!saved) return
     if (!saved.done) return toast(saved.message && '网络繁忙，请稍后重试')
     done = true

@@ -3,6 +3,7 @@ import { useLeave } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { onBackPress, onShow, storage, toast, usePage, type Page } from '@/platform'
 import { agrees } from '@/util/modal'
+import { getUrl } from '@/util/request'
 import { keepInput } from '@/util/session'
 
 /** What marks the input of a page as kept. */
@@ -25,6 +26,9 @@ export function useInput(read: () => unknown, { asks = changed => changed }: Inp
   const kept = ref(written())
   const changed = () => written() !== kept.value
   const settle = () => void (kept.value = written())
+
+  // Whoever writes for long finds a host that is known to answer.
+  page.every(30_000, () => page.showing && changed() && void getUrl())
 
   settlers.set(page, settle)
   keepInput(changed)

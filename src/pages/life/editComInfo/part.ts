@@ -2,7 +2,6 @@ import { computed } from 'vue'
 import { changePart, lastReview, type PART } from '@/api/companyPage'
 import { ownCompany, type OwnCompany } from '@/api/employer'
 import { useFormRecord, useInput } from '@/components/form/filling'
-import { useAdding } from '@/composables/adding'
 import { useSend, wasDone } from '@/composables/page'
 import { toast } from '@/platform'
 import { agrees } from '@/util/modal'
@@ -37,19 +36,12 @@ export function usePart({ type, form, fill, fields }: Rules) {
   const review = computed(() => record.data.value?.review)
   const state = computed(() => (review.value?.status === 'refused' && changed.value ? 'passed' : review.value?.status))
 
-  const change = (sent: Record<string, unknown>) => changePart(type, sent)
-  const handIn = useAdding(
-    async () => ((await lastReview(type)).status === 'review' ? [{ id: type }] : []),
-    change,
-    (_, sent) => change(sent),
-  )
-
   async function save() {
     const sent = await fields()
     if (!sent) return
     const question = { title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认' }
     if (!(await agrees(question))) return
-    if (!wasDone(await send(() => handIn(sent), '保存中'))) return
+    if (!wasDone(await send(() => changePart({ type, ...sent }), '保存中'))) return
     settle()
     toast('保存成功！', { icon: 'success' })
     void record.ask()

@@ -1,10 +1,9 @@
 import { computed, ref } from 'vue'
-import { BUSY } from '@/api/ask'
 import { certification, CERTIFICATION, placeIn, placeNames, regions, type PlaceNode } from '@/api/employer'
+import { adding } from '@/api/lost'
 import { addPosting, allPostings, changePosting, posting, postingOptions, textOf, type PositionRecord } from '@/api/postings'
 import { positionTree, type Category } from '@/api/recruiting'
 import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
-import { useAdding } from '@/composables/adding'
 import { useSend } from '@/composables/page'
 import { needed, useReply } from '@/composables/reply'
 import { onShow, redirect, storage, toast, usePage } from '@/platform'
@@ -181,18 +180,19 @@ export function usePosting(id?: string) {
   const isNewcomer = computed(() => verdict.data.value?.status === CERTIFICATION.none)
 
   /** A job that is handed in stands among the others, one that was changed is under review. */
-  const handIn = useAdding(
-    async () =>
+  const handIn = adding({
+    list: async () =>
       id
         ? [await posting(id)].filter(({ status }) => status === '2')
         : allPostings((await needed(verdict)).status === CERTIFICATION.certified),
-    (job: Fields) => (id ? changePosting(id, job) : addPosting(job)),
-    async (id, job) => {
+    add: (job: Fields) => (id ? changePosting(id, job) : addPosting(job)),
+    async change(id, job) {
       const outcome = await changePosting(id, job)
-      const isRefused = !outcome.done && outcome.message && outcome.message !== BUSY
+      const isRefused = !outcome.done && outcome.message && !outcome.unsure
       return isRefused ? { ...outcome, message: `职位已提交审核，后来的修改没有保存：${outcome.message}` } : outcome
     },
-  )
+    isIt: ({ name }, job) => name === job.name,
+  })
 
   async function post() {
     if (picked.value.work && !(await send(() => needed(recruiting)))) return

@@ -1,4 +1,4 @@
-import { BUSY } from '@/api/ask'
+import { BUSY, Refusal } from '@/api/ask'
 import { addAttachment, reportUpload } from '@/api/resumes'
 import { silenceOf, storage, type LocalFile, type Task } from '@/platform'
 import { recordOf, same } from '@/util/records'
@@ -65,7 +65,7 @@ export function attach(file: LocalFile, cityOf: () => Promise<string>, progress:
     const { state, message, data } = recordOf(reply.status === 200 ? reply.data : {}, { state: '', message: '', data: { url: '' } })
     if (same(state, 1) && isThere(data.url)) return data.url
     report(reply.status, { upload: same(state, 1) ? 'normal_error_noFileUrl' : 'normal_error', tempFilePath, responseData: reply.data })
-    throw new Error(same(state, 1) ? '' : message)
+    throw same(state, 1) || !message ? new Error('') : new Refusal(message, reply.data)
   }
 
   async function record(file_url: string) {
@@ -80,7 +80,7 @@ export function attach(file: LocalFile, cityOf: () => Promise<string>, progress:
     const { msg, resume_id } = recordOf(recordOf(reply.data, { data: {} }).data, { msg: '', resume_id: '' })
     if (msg === '上传成功') return resume_id
     report(reply.status, { savefile: 'normal_error', ...fields, responseData: reply.data })
-    throw new Error(msg)
+    throw msg ? new Refusal(msg, reply.data) : new Error('')
   }
 
   heard()

@@ -1,6 +1,5 @@
 import { computed, reactive, ref } from 'vue'
 import { APPLIED, sendResume, type Wanted } from '@/api/applications'
-import { BUSY } from '@/api/ask'
 import { onlineResume, resumeAttachments, seekerEmail } from '@/api/resumes'
 import { hasSession } from '@/api/seeker'
 import { useSend } from '@/composables/page'
@@ -56,8 +55,6 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
     chosen.files.clear()
   }
 
-  /** The answer to the last attempt got lost; it may have arrived. */
-  let unsure = false
   /** `hasEmail`: an address has just been kept. */
   async function submit({ hasEmail = false } = {}) {
     const ids = (files.data.value ?? []).filter(({ id, status }) => status === '2' && chosen.files.has(id)).map(({ id }) => id)
@@ -68,10 +65,8 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
       hasEmail || (await seekerEmail()) ? sendResume(wanted(), { is_online, resume_id: ids.join(',') || 0 }) : NO_EMAIL
     const outcome = await send(() => apply().catch(() => FAILED))
     if (!outcome || !hasSession()) return
-    const arrived = outcome.done || (unsure && outcome.message === APPLIED)
-    unsure = outcome.message === BUSY
     if (outcome === NO_EMAIL) asksEmail.value = true
-    else if (arrived) {
+    else if (outcome.done) {
       close()
       page.after(700, () => page === topPage() && open('pages/life/deliverySuccess/deliverySuccess', { city: city() }))
     } else if (outcome.message === APPLIED) {

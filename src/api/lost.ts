@@ -1,0 +1,109 @@
+import { storage } from '@/platform'
+import { same, type Id } from '@/util/records'
+import { sessionLasts } from '@/util/session'
+import { noMeans, wordsFor, type Outcome } from './ask'
+
+// An answer may get lost although the change is done. One rule for all of them: only an outcome that is `unsure`, or a no after
+// one, is looked up; the look has five seconds; a look that fails or is refused proves nothing. Any other no is a no.
+
+const LOOK = 5000
+
+const user = () => String(storage.get('user_id'))
+
+/**
+ * A change that comes out as it is, though an answer may get lost: `isSo` looks whether all is as the change would have it, and
+ * `saysSo` reads it from a no such as "joined before". The first argument says what the change is about: a no comes "after" a lost
+ * answer that was about the same thing, for the same user.
+ */
+export function settled<A extends unknown[], O extends Outcome>(
+  change: (...args: A) => Promise<O>,
+  isSo: (...args: A) => Promise<boolean>,
+  saysSo: (no: O) => boolean = () => false,
+) {
+  const lost = new Set<string>()
+  return async (...args: A): Promise<O> => {
+    const about = JSON.stringify([user(), args[0]])
+    const outcome = await change(...args)
+    if (outcome.unsure) lost.add(about)
+    if (!outcome.done) {
+      // Without a message the session has ended: nobody could look.
+      if (!lost.has(about) || !outcome.message) return outcome
+      const late = new Promise<undefined>(done => setTimeout(done, LOOK))
+      const is = saysSo(outcome) || (await Promise.race([isSo(...args).catch(() => undefined), late]))
+      if (is === false && !outcome.unsure) lost.delete(about) // the earlier attempt has come to nothing
+      if (!is) return outcome
+    }
+    lost.delete(about)
+    return outcome.done ? outcome : { ...outcome, done: true, message: '', unsure: false }
+  }
+}
+
+/** The same for what is taken off a list. */
+export const removal = <A extends [id: Id, ...unknown[]]>(
+  change: (...args: A) => Promise<Outcome>,
+  list: (...args: A) => Promise<{ id: Id }[]>,
+) => settled(change, async (...args) => !(await list(...args)).some(row => same(row.id, args[0])))
+
+interface Added extends Outcome {
+  /** Of what was added, where the service tells. */
+  id?: Id
+}
+
+interface Adding<T, R extends { id: Id }> {
+  /** It is read as the form opens: whoever saves waits for one answer only. */
+  list: () => Promise<R[]>
+  add: (thing: T) => Promise<Added>
+  /** Without it a changed form adds another thing, such as a second file. */
+  change?: (id: R['id'], thing: T) => Promise<Outcome>
+  /** Whether a row is what was sent, by its name: colleagues add to the list, too. */
+  isIt: (row: R, thing: T) => boolean
+}
+
+/**
+ * Adds something to a list once, though the answer may get lost: `const save = adding({ list, add, change, isIt })` as the form
+ * opens, then `wasDone(await send(() => save(form)))`. The attempt after a lost answer looks first, and sends nothing as long as
+ * the list is missing: what is new there and was sent is changed if the form has changed.
+ */
+export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Adding<T, R>) {
+  /** What has been sent without an answer, as JSON. */
+  let lost: string[] = []
+  /** What was on the list before, and whose it is. */
+  let before: { owner: string; ids: Promise<Id[]> } | undefined
+
+  const idsOf = (rows: R[]) => rows.map(({ id }) => id)
+  /** A service may refuse a list without rows. */
+  function known() {
+    if (before?.owner === user()) return before.ids
+    lost = []
+    const mine = (before = { owner: user(), ids: list().catch(noMeans([])).then(idsOf) })
+    mine.ids.catch(() => before === mine && (before = undefined)) // the next one asks again
+    return mine.ids
+  }
+  // What the list needs of its page stands there once the page is set up.
+  void Promise.resolve().then(() => void (sessionLasts() && known()))
+
+  async function send(thing: T): Promise<Added> {
+    const sent = JSON.stringify(thing)
+    const old = await known()
+    if (lost.length) {
+      const rows = await (old.length ? list() : list().catch(noMeans([])))
+      const added = rows.find(row => !old.some(id => same(id, row.id)) && lost.some(earlier => isIt(row, JSON.parse(earlier))))
+      if (added && lost.every(earlier => earlier === sent)) return { done: true, message: '', id: added.id }
+      if (added && change) {
+        lost.push(sent) // until that is done, nobody knows which of them stands there
+        return change(added.id, thing)
+      }
+      lost = []
+      before!.ids = Promise.resolve(idsOf(rows))
+    }
+    const outcome = await add(thing)
+    if (outcome.unsure) lost.push(sent)
+    return outcome
+  }
+
+  return async (thing: T) => {
+    const outcome: Added = await send(thing).catch(failure => ({ done: false, message: wordsFor(failure) }))
+    if (outcome.done) [lost, before] = [[], undefined]
+    return outcome
+  }
+}
