@@ -11,7 +11,7 @@ import { nationalArticle } from '../epidemic/news.ts'
 import { noticeArticle } from '../jobs/notices.ts'
 import { placeOf, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
-import { cityMeant } from '../robot/find.ts'
+import { cityMeant } from '../robot/city.ts'
 import { articlesMeant, caseMeant, searchText } from '../robot/search.ts'
 import { jobClasses, noticesOfCompany } from './jobs.ts'
 

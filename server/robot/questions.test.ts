@@ -2,7 +2,7 @@ import { expect, it } from 'vitest'
 import { articles } from '../answers/articles.ts'
 import { services } from '../answers/services.ts'
 import { placeOf } from '../places/cities.ts'
-import { apology, reply } from './replies.ts'
+import { apology, reply, understand } from './replies.ts'
 
 /** What residents ask, in their own words, and what has to stand in the answer. What nobody here knows has to be admitted. */
 const questions = `
@@ -283,7 +283,7 @@ function read(cityname: string, question: string) {
     (mix_list ?? pro_list ?? art_list)
       ?.slice(0, 3)
       .map(({ title }) => title)
-      .join(' ') ?? apology(placeOf(cityname), question).replace(question, '')
+      .join(' ') ?? apology(understand(placeOf(cityname), question)).replace(question, '')
   )
 }
 
@@ -298,6 +298,12 @@ it('offers what comes next for whoever asks, and nothing to whoever needs an amb
   const next = (question: string) => reply(placeOf('武汉'), question)!.pro_info!.problem_cj
   expect(next('孩子的出生证明在哪里办')?.join()).toContain('新生儿落户')
   expect(next('我妈胸口痛喘不上气')).toBeNull()
+})
+
+it('tells first where to call for help only if somebody may need it', () => {
+  const unsure = (question: string) => reply(placeOf('深圳'), question)?.pro_info?.answer ?? apology(understand(placeOf('深圳'), question))
+  expect(unsure('手破了')).toMatch(/^<p>有人受伤.*听懂/)
+  for (const question of ['买花', '楼下有人唱歌']) expect(unsure(question)).toMatch(/^(?!(<p>)?有人受伤).*有人受伤/s)
 })
 
 /** The titles that the search shows first of each kind. */

@@ -3,7 +3,7 @@ import type { Article } from '../articles/shelf.ts'
 import { icon } from '../drawing/icons.ts'
 import type { Place } from '../places/cities.ts'
 import { everyServiceIn, guideService } from '../places/services.ts'
-import { allMeant, find, nearest } from './find.ts'
+import { find, meaningIn } from './find.ts'
 import type { Entry } from './knowledge.ts'
 import { hospitalsFor } from './replies.ts'
 import { mended } from './typing.ts'
@@ -16,10 +16,9 @@ export function searchText({ cityname }: Place, typed: string) {
 
 /** What a search text means: all that it may well mean, and what answers it; where nobody knows, what comes close. */
 function entriesMeant(place: Place, text: string) {
-  const answers = find(place, text)
-  const likely = allMeant(place, text)
+  const { answers, likely, near } = meaningIn(place, text)
   const sure = [...new Set(answers.length > 1 ? [...likely, ...answers] : [...answers, ...likely])]
-  return sure.length ? sure : nearest(place, text)
+  return sure.length ? sure : near
 }
 
 /** Pages on which one can go on from an entry; an emergency may lead to the hospitals. */

@@ -47,7 +47,9 @@ function journeyIn(question: string, here: string) {
   if (to && to !== from) return { from, to }
 }
 
-export function travelReply({ cityname }: Place, question: string, suggested: boolean): RobotReply | undefined {
+/** Rules for whoever travels; nothing for all others. */
+export function travelReply(here: Place, question: string, suggested: boolean): RobotReply | undefined {
+  const { cityname } = here
   if (question === '出行政策')
     return {
       pro_list: places
@@ -67,10 +69,11 @@ export function travelReply({ cityname }: Place, question: string, suggested: bo
       }),
     }
   }
+  if (/^[^哪]*[要用].{0,2}核酸/.test(question)) return rulesOnTheWay(here)
 }
 
 /** Whether one needs a test to go out, for whoever names no journey. */
-export function rulesOnTheWay({ cityname }: Place): RobotReply {
+function rulesOnTheWay({ cityname }: Place): RobotReply {
   const near = places.find(place => place.cityname !== cityname && place.citycode === (cityname === '广州' ? 'sz' : 'gz'))!
   return {
     pro_info: answer('出门还要做核酸、隔离吗？', {

@@ -1,0 +1,26 @@
+import { places, type Place } from '../places/cities.ts'
+import { knowledgeOf } from './knowledge.ts'
+import { common } from './typing.ts'
+
+export const anyCity = places.map(({ cityname }) => cityname).join('|')
+
+/** Streets, parks and dishes that are called like cities. */
+const NAMESAKES = new RegExp(`(${anyCity})(.?[路街河桥]|大道|拉面|火锅|烤鸭|小吃)|中山(公园|大学|医院|陵|[一二三]院)`, 'g')
+
+/** So speaks who comes from another city or has something there: what they need has to hold where they are. */
+const LEFT = /[从离回来是]OTHER|老家|[这那]边|这[里儿]|过来|回不|以前|[转迁搬寄]/
+
+/**
+ * The city that a question is about: where somebody is, unless they plainly ask of another one. Whoever goes there asks what holds
+ * here, too; but who may settle and drive in a city, that city decides.
+ */
+export function cityMeant(here: Place, question: string) {
+  const text = common(question).replace(NAMESAKES, '')
+  const others = places.filter(place => place !== here && text.includes(place.cityname))
+  const isMeant = ({ cityname }: Place) => {
+    const said = text.replaceAll(cityname, 'OTHER')
+    if (/[到去进落].?OTHER/.test(said)) return /户|限行|驾|外地车/.test(said)
+    return others.length === 1 && !text.includes(here.cityname) && !LEFT.test(said)
+  }
+  return [here, ...others].find(place => knowledgeOf(place).titled(question)) ?? others.find(isMeant) ?? here
+}
