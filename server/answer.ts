@@ -1,3 +1,10 @@
+/** A file that was uploaded. */
+export interface Upload {
+  name: string
+  type: string
+  bytes: Uint8Array<ArrayBuffer>
+}
+
 /** A request as the back end sees it. */
 export interface AppRequest {
   /** "A" or "B" for the API hosts, else the host's name. */
@@ -8,7 +15,7 @@ export interface AppRequest {
   fields: Record<string, any>
   headers: Record<string, string>
   /** What was uploaded, by the names under which `fields` has the names of the files. */
-  files?: Record<string, File>
+  files?: Record<string, Upload>
   url: URL
 }
 

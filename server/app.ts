@@ -2,10 +2,10 @@ import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
 import { settings } from '../src/app/settings.ts'
-import type { AppRequest } from './answer.ts'
+import type { AppRequest, Upload } from './answer.ts'
 import { answerApi } from './api.ts'
 import { answerSite, page } from './sites.ts'
-import { forgetAll } from './state.ts'
+import { forget } from './state.ts'
 
 /** How the next requests to a path are answered, in place of the real answer. */
 export interface Rule {
@@ -29,14 +29,15 @@ export const isBackendPath = (url: string) => url.startsWith('/__control') || /^
 const hostOf = (url: URL) => ({ [settings.hostA]: 'A', [settings.hostB]: 'B' })[url.origin] ?? url.host
 
 /** Files go into `files`; the fields have their names. */
-async function fieldsOf(request: Request, files: Record<string, File>): Promise<Record<string, any>> {
+async function fieldsOf(request: Request, files: Record<string, Upload>): Promise<Record<string, any>> {
   const query = Object.fromEntries(new URL(request.url).searchParams)
   const type = request.headers.get('content-type') ?? ''
   if (request.method === 'GET' || request.method === 'HEAD') return query
   if (type.includes('json')) return { ...query, ...(await request.json().catch(() => ({}))) }
   if (type.includes('multipart')) {
     const form = [...(await request.formData())]
-    for (const [key, value] of form) if (typeof value !== 'string') files[key] = value
+    for (const [key, value] of form)
+      if (typeof value !== 'string') files[key] = { name: value.name, type: value.type, bytes: new Uint8Array(await value.arrayBuffer()) }
     return { ...query, ...Object.fromEntries(form.map(([key, value]) => [key, typeof value === 'string' ? value : value.name])) }
   }
   return { ...query, ...Object.fromEntries(new URLSearchParams(await request.text())) }
@@ -67,7 +68,7 @@ export function createBackend() {
   app.delete('/__control', c => {
     rules = []
     requests = []
-    forgetAll()
+    forget()
     return c.json({})
   })
 
@@ -77,7 +78,7 @@ export function createBackend() {
     const host = hostOf(url)
     const path = url.pathname.replace(/^\/smartprogram\//, '')
     const headers = Object.fromEntries(c.req.raw.headers)
-    const files: Record<string, File> = {}
+    const files: Record<string, Upload> = {}
     const record = { host, method: c.req.method, path, fields: await fieldsOf(c.req.raw, files), headers }
     requests.push(record)
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { same } from '../src/util/records.ts'
 import { refused, signInAgain, type Answers, type AppRequest } from './answer.ts'
-import { keep } from './state.ts'
+import { counter, forget, keep, keepEach } from './state.ts'
 
 export interface User {
   uid: number
@@ -26,14 +26,16 @@ export const resident: Readonly<User> = {
   mobile: '13800138000',
 }
 
-const state = keep(() => ({ users: [{ ...resident }], count: 1 }))
+const users = keep('users', (): User[] => [{ ...resident }])
+const nextUser = counter('last user', 1)
+
+export const everyone = () => users.now
 
 /** A new user needs no registration. */
 export function signIn(openid: string) {
   const known = userWith({ openid })
   if (known) return known
-  const { users } = state.now
-  const number = ++state.now.count
+  const number = nextUser()
   const user: User = {
     uid: 100000 + number,
     puid: 500000 + number,
@@ -43,15 +45,20 @@ export function signIn(openid: string) {
     vtlToken: randomUUID(),
     mobile: '',
   }
-  users.push(user)
+  users.now.push(user)
   return user
 }
 
-export const signOff = (user: User) => void (state.now.users = state.now.users.filter(other => other !== user))
+const keyOf = ({ uid }: Pick<User, 'uid'>) => `of user ${uid}`
+
+export function signOff(user: User) {
+  users.now = users.now.filter(other => other !== user)
+  forget(keyOf(user))
+}
 
 /** The user of whom all this is true. */
 export const userWith = (wanted: Partial<User>) =>
-  state.now.users.find(user => Object.entries(wanted).every(([key, value]) => same(user[key as keyof User], value)))
+  users.now.find(user => Object.entries(wanted).every(([key, value]) => same(user[key as keyof User], value)))
 
 type Personal = (user: User, fields: AppRequest['fields'], request: AppRequest) => unknown
 
@@ -72,10 +79,4 @@ export const byName =
   }
 
 /** What each user has of their own; a new user begins with what `create` gives. */
-export function ofEachUser<T>(create: (user: User) => T) {
-  const all = keep(() => new WeakMap<User, T>())
-  return (user: User) => {
-    if (!all.now.has(user)) all.now.set(user, create(user))
-    return all.now.get(user)!
-  }
-}
+export const ofEachUser = <T>(name: string, create: (user: User) => T) => keepEach(name, keyOf, create)

@@ -1,6 +1,7 @@
 import { settings } from '../../src/app/settings.ts'
 import type { SessionIds } from '../../src/util/otherServices.ts'
 import { isMobile } from '../../src/util/text.ts'
+import { timestamp } from '../../src/util/time.ts'
 import { ok, refused, type Answers, type AppRequest } from '../answer.ts'
 import { keep } from '../state.ts'
 import { signIn, signOff, userWith, withSession, type User } from '../users.ts'
@@ -47,9 +48,9 @@ const goods = [
 ]
 
 /** Numbers that a code has confirmed, by the id that was given for them. */
-const confirmed = keep(() => new Map<string, string>())
-/** Who has changed their number this month. */
-const changed = keep(() => new Set<number>())
+const confirmed = keep('confirmed numbers', () => new Map<string, string>())
+/** In which month somebody has changed their number last. */
+const changed = keep('changed numbers', () => new Map<number, string>())
 
 export const account: Answers = {
   [`${USER_CENTRE}/login/appLogin`]: ({ openId }) => begin(openId),
@@ -66,8 +67,9 @@ export const account: Answers = {
     const mobile = confirmed.now.get(String(uid))
     if (!mobile) return { code: 200301, message: '待绑定的h5手机号无效', data: {} }
     if (mobile === user.mobile) return { code: 200303, message: '不能与原手机号一样', data: {} }
-    if (changed.now.has(user.uid)) return { code: 200300, message: '修改频率过高', data: {} }
-    changed.now.add(user.uid)
+    const month = timestamp(Date.now() / 1000, 'Y-M')
+    if (changed.now.get(user.uid) === month) return { code: 200300, message: '修改频率过高', data: {} }
+    changed.now.set(user.uid, month)
     user.mobile = mobile
     return done({})
   }),

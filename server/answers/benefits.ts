@@ -20,6 +20,7 @@ const asMember =
 
 /** The ids of the benefits that a user has signed up for; the usual user has been lucky in 深圳 before. */
 const entries = ofEachUser(
+  'benefits',
   ({ uid }) => new Set(uid === resident.uid ? benefitsOf(placeOf('sz')).flatMap(({ id, draft }) => (draft.had ? id : [])) : []),
 )
 

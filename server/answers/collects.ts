@@ -10,7 +10,7 @@ const TOPICS: TopicCollect[] = [
   { id: 1, name: '深圳居住证办理', zt_id: 12, citycode: 'sz', cityname: '深圳' },
   { id: 2, name: '广州积分入户', zt_id: 27, citycode: 'gz', cityname: '广州' },
 ]
-const topics = ofEachUser(({ uid }) => (uid === resident.uid ? [...TOPICS] : []))
+const topics = ofEachUser('topics', ({ uid }) => (uid === resident.uid ? [...TOPICS] : []))
 
 /** Errands that the phone's usual user keeps: of which city, service and position. */
 const KEPT = [
@@ -19,7 +19,7 @@ const KEPT = [
   ['gz', '居住证', 0],
 ] as const
 
-const guides = ofEachUser(({ uid }): GuideCollect[] =>
+const guides = ofEachUser('errands', ({ uid }): GuideCollect[] =>
   (uid === resident.uid ? KEPT : []).map(([citycode, name, chouse], at) => {
     const place = placeOf(citycode)
     const { id: title_id, name: title } = stepsOf(place, name)[chouse]!

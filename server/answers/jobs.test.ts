@@ -96,9 +96,9 @@ test('pages hold what they were asked for and go on without a gap', () => {
   expect(pages).toEqual(all)
 })
 
-test('employers read what somebody wants, also in own words', async () => {
+test('employers read what somebody wants, also in own words', () => {
   const user = signIn('o-groomer')
   ask('user.php user_job', { token: user.token, city: '广州', post: '宠物美容师', post_arr: '', min_salary: 6, max_salary: 9 })
-  const { sections } = await sheetOf(user)
+  const { sections } = sheetOf(user)
   expect(sections.find(({ title }) => title === '求职意向')!.entries).toEqual([{ text: '宠物美容师 · 广州 · 6-9K' }])
 })

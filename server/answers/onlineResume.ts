@@ -8,7 +8,7 @@ import { isComplete, resumeOf, type EntryRecord, type Section } from '../jobs/on
 import { postingsOf } from '../jobs/postings.ts'
 import { linesOf, sample, sheetOf } from '../jobs/resumeSheet.ts'
 import { seekerOf, wishesOf } from '../jobs/seekers.ts'
-import { drop } from '../state.ts'
+import { counter, drop } from '../state.ts'
 import { withSession, type User } from '../users.ts'
 import { asEmployer } from './employers.ts'
 import { pdfText } from './files.ts'
@@ -22,13 +22,13 @@ const statuses = [
   { 1: '应届-随时到岗', 2: '在校-寻找实习', 3: '在校-考虑机会', 4: '在校-暂不考虑' },
 ]
 
-let count = 1000
+const nextId = counter('last entry of a resume', 1000)
 
 /** A job says whether its company sees the resume; all such companies are on the seeker's list. */
 function follow(user: User, { com_name = '' }: Record<string, string>, is_hidden: unknown) {
   const seeker = seekerOf(user)
   const known = seeker.blocked.some(company => company.com_name === com_name)
-  if (same(is_hidden, 1) && !known) seeker.blocked.unshift({ id: String(++count), com_name })
+  if (same(is_hidden, 1) && !known) seeker.blocked.unshift({ id: String(nextId()), com_name })
   if (same(is_hidden, 0)) seeker.blocked = seeker.blocked.filter(company => company.com_name !== com_name)
 }
 const shielded = (user: User, entry: EntryRecord) =>
@@ -60,7 +60,7 @@ const section = (name: Section): Answers => ({
       const entries = resumeOf(user)[name]
       const known = entries.find(entry => same(entry.id, id))
       if (mod === 'list') return ok({ data: pageOf(entries, page, page_size) })
-      if (mod === 'add') entries.push({ ...entry, id: String(++count) } as EntryRecord)
+      if (mod === 'add') entries.push({ ...entry, id: String(nextId()) } as EntryRecord)
       else if (!known) return refused('这条经历已经不在了')
       if (mod === 'detail') return ok(shielded(user, known!))
       if (mod === 'update') Object.assign(known!, entry)
@@ -81,9 +81,9 @@ function written(sheet: Sheet, template_id: string, title: string, { type, downl
     headers: { 'content-type': 'application/pdf', 'content-disposition': `attachment; filename*=UTF-8''${name}` },
   })
 }
-const ownResume = withSession(async (user, fields) => {
+const ownResume = withSession((user, fields) => {
   const { template_id, name } = resumeOf(user)
-  const sheet = await sheetOf(user)
+  const sheet = sheetOf(user)
   return written(sheet, template_id, name || (wishesOf(user)[0] ?? '') + sheet.name, fields)
 })
 const candidateResume = asEmployer((employer, fields) => {

@@ -17,7 +17,7 @@ const MAILBOXES =
   'hr zhaopin hr-sz hr-nanshan yanfa chanpin shishi xiaoshou yunwei yingjian ceshi sheji xingzheng caiwu kefu shixi xiaozhao neitui hr-dg hr-gz jianli'
 
 /** Who has seen whom, and where resumes arrive. */
-const deskOf = ofEachUser(user => ({
+const deskOf = ofEachUser('recruiting', user => ({
   mailboxes: (user.uid === resident.uid ? MAILBOXES.split(' ') : []).map((name, at): Mailbox => ({
     id: String(at + 1),
     email: `${name}@yunzhan.example.com`,

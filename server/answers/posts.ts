@@ -8,7 +8,7 @@ import { dice } from '../dice.ts'
 import { avatar, scene } from '../drawing/pictures.ts'
 import { placeOf } from '../places/cities.ts'
 import { REVIEW } from '../reviews.ts'
-import { drop, keep } from '../state.ts'
+import { counter, drop, keep, keepEach } from '../state.ts'
 import { resident } from '../users.ts'
 import { casesOf } from './articles.ts'
 import { keepFile } from './uploads.ts'
@@ -99,18 +99,14 @@ const samples = () =>
     ]
   })
 
-const state = keep(() => ({ posts: undefined as Kept[] | undefined, told: new Set<number>(), last: 100 }))
+/** What users have written, and what others tell of each matter. */
+const own = keep('posts', samples)
+const toldOf = keepEach('posts about', ({ id }: Errand) => String(id), postsOfOthers)
+const nextId = counter('last post', 100)
 
-/** All posts; those about a matter are there once somebody has asked for it. */
 function postsWith(errand?: Errand) {
-  const { now } = state
-  now.posts ??= samples()
-  if (errand && !now.told.has(errand.id)) {
-    now.told.add(errand.id)
-    now.posts.push(...postsOfOthers(errand))
-  }
-  for (const post of now.posts) if (post.sent && Date.now() - post.sent > REVIEW) review(post)
-  return now.posts
+  for (const post of own.now) if (post.sent && Date.now() - post.sent > REVIEW) review(post)
+  return errand ? [...own.now, ...toldOf(errand)] : own.now
 }
 
 function review(post: Kept) {
@@ -138,13 +134,13 @@ const imagesOf = (images: unknown): string[] => (images ? JSON.parse(String(imag
 function write(errand: Errand, fields: Record<string, any>) {
   const { openid, title, body, author, avatar, is_scrawl, scrawl_id } = fields
   if (!openid) return failed('请先登录')
-  const posts = postsWith(errand)
+  const posts = postsWith()
   const isDraft = same(is_scrawl, 1)
   const old = posts.find(
     post => post.openid === openid && post.status_label === '草稿' && (same(post.id, scrawl_id) || same(post.cate_id, errand.id)),
   )
   if (old) drop(posts, old.id)
-  const id = ++state.now.last
+  const id = nextId()
   posts.push({
     ...blank,
     id,
@@ -187,8 +183,7 @@ export const posts: Answers = {
 
   [`${SERVICE}/articles/`]: ({ openid = '', type, ...fields }, { method, path }) => {
     const [id = '', statistic] = path.slice(`${SERVICE}/articles/`.length).split('/')
-    const posts = postsWith(errandOf(id))
-    const post = posts.find(post => same(post.id, id))
+    const post = postsWith(errandOf(id)).find(post => same(post.id, id))
     const isOwn = Boolean(openid) && post?.openid === openid
     if (!post) return method === 'GET' ? done([]) : failed('这篇文章已经不在了', 404)
     if (statistic) {
@@ -215,7 +210,7 @@ export const posts: Answers = {
         sent: Date.now(),
         is_read: true,
       })
-    else drop(posts, post.id)
+    else drop(own.now, post.id)
     return done([])
   },
 

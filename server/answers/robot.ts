@@ -13,12 +13,12 @@ import { knowledgeOf, type Written } from '../robot/knowledge.ts'
 import { apology, articleRef, choices, factsAsked, refOf, reply, replyTo, saying, understand } from '../robot/replies.ts'
 import { travelReply } from '../robot/travel.ts'
 import { mended } from '../robot/typing.ts'
-import { keep } from '../state.ts'
+import { counter, keep } from '../state.ts'
 
 type Fields = Record<string, any>
 
-const state = keep(() => ({ count: 0, subscribed: new Set<string>() }))
-const number = () => ++state.now.count
+const subscribed = keep('subscribers of the robot', () => new Set<string>())
+const number = counter('last question')
 
 // ---- the assistant ----
 
@@ -117,14 +117,14 @@ export const robot: Answers = {
   'robot_new.php reply_log': () => ok([]),
   'robot_new.php reply_all_log': () => ok([]),
   'robot_new.php geli_static': () => ok([]),
-  'robot_new.php user_sub check': fields => ok({ is_sub: Number(state.now.subscribed.has(subscriber(fields))) }),
+  'robot_new.php user_sub check': fields => ok({ is_sub: Number(subscribed.now.has(subscriber(fields))) }),
   'robot_new.php user_sub subscription': fields => {
     if (!fields.openid) return refused('请先登录')
-    state.now.subscribed.add(subscriber(fields))
+    subscribed.now.add(subscriber(fields))
     return ok([])
   },
   'robot_new.php user_sub unsubscription': fields => {
-    state.now.subscribed.delete(subscriber(fields))
+    subscribed.now.delete(subscriber(fields))
     return ok([])
   },
 

@@ -7,7 +7,7 @@ import { keep } from '../state.ts'
 import { hotNewsOf } from './articles.ts'
 
 /** What users have searched for, newest first, by user. */
-const histories = keep(() => new Map<string, string[]>())
+const histories = keep('searches', () => new Map<string, string[]>())
 
 const row =
   (type?: RankedRow['type']) =>

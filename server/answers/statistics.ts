@@ -2,7 +2,7 @@ import { ok, type Answers } from '../answer.ts'
 import { keep } from '../state.ts'
 
 /** Phones that have tapped on the home page. */
-const phones = keep(() => new Set<string>())
+const phones = keep('phones', () => new Set<string>())
 
 export const statistics: Answers = {
   'user.php upt_cid': () => ok([]),

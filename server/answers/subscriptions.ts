@@ -43,7 +43,7 @@ function titled(record: SubscriptionRecord) {
 const alike = (a: Offer) => (b: Offer) => a.path === b.path && a.city === b.city && String(a.param_id) === String(b.param_id)
 
 /** What pages have asked about; an offer's id is its place. */
-const offers = keep((): Offer[] => [])
+const offers = keep('offers of news', (): Offer[] => [])
 
 const SUBSCRIBED: SubscriptionRecord[] = [
   { id: 1, city: '深圳', title: '居住证办理进度与新政', path: TOPIC, param_id: 12 },
@@ -51,7 +51,7 @@ const SUBSCRIBED: SubscriptionRecord[] = [
   { id: 3, city: '广州', title: '考试公告订阅', path: 'pages/topicality/kgkb/detail?id=', param_id: 305 },
   { id: 4, city: '全国', title: '国考订阅', path: 'pages/life/guokao/index/index', param_id: '' },
 ]
-const subscribed = ofEachUser(({ uid }) => (uid === resident.uid ? [...SUBSCRIBED] : []))
+const subscribed = ofEachUser('subscriptions', ({ uid }) => (uid === resident.uid ? [...SUBSCRIBED] : []))
 
 export const subscriptions: Answers = {
   'zhuanti_sub.php list': byName(user => ok(subscribed(user).map(titled))),

@@ -1,22 +1,21 @@
-import { ok, refused, type Answers } from '../answer.ts'
+import { deserialize, serialize } from 'node:v8'
+import { ok, refused, type Answers, type Upload } from '../answer.ts'
 import { PICTURE_HOST } from '../drawing/pictures.ts'
-import { keep } from '../state.ts'
-
-const kept = keep(() => new Map<string, File>())
+import { uploaded } from '../state.ts'
 
 /** Keeps what a user has sent, and gives the address at which it can be had. */
-export function keepFile(file: File) {
-  const path = `/uploads/${kept.now.size + 1}/${encodeURIComponent(file.name)}`
-  kept.now.set(path, file)
-  return `https://${PICTURE_HOST}${path}`
-}
+export const keepFile = (file: Upload) =>
+  `https://${PICTURE_HOST}/uploads/${uploaded.push(serialize(file))}/${encodeURIComponent(file.name)}`
 
 /** What a user has sent, by its address. */
-export const fileAt = (address: string) => kept.now.get(URL.canParse(address) ? new URL(address).pathname : address)
+export function fileAt(address: string): Upload | undefined {
+  const file = uploaded[Number(address.match(/\/uploads\/(\d+)\//)?.[1]) - 1]
+  return file && deserialize(file)
+}
 
 export const uploads: Answers = {
   '/uploads/': (_, { url }) => {
-    const file = kept.now.get(url.pathname)
+    const file = fileAt(url.pathname)
     // Whatever somebody has sent never runs as a page.
     const headers = {
       'content-type': file?.type || 'application/octet-stream',
@@ -24,7 +23,7 @@ export const uploads: Answers = {
       'x-content-type-options': 'nosniff',
       'access-control-allow-origin': '*',
     }
-    return new Response(file ?? '', { status: file ? 200 : 404, headers })
+    return new Response(file?.bytes, { status: file ? 200 : 404, headers })
   },
   'user.php upload_file': (_, { files }) => (files?.litpic ? ok({ url: keepFile(files.litpic) }) : refused('没有收到文件，请重新上传')),
 }

@@ -45,7 +45,7 @@ const WELCOME: News = {
 const FIRST_ID = 900
 
 /** What the service has told each employer, the latest first. */
-export const newsOf = ofEachUser(user =>
+export const newsOf = ofEachUser('news for the employer', user =>
   (user.uid === resident.uid ? HEARD : ([[0, WELCOME]] as typeof HEARD)).map(([hours, news], at) => ({
     id: FIRST_ID - at,
     ...news,

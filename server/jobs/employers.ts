@@ -55,7 +55,7 @@ function asOwn(company: CompanyRecord): OwnCompany {
   } as OwnCompany
 }
 
-export const employerOf = ofEachUser<Employer>(user =>
+export const employerOf = ofEachUser<Employer>('employer', user =>
   user.uid === resident.uid
     ? {
         user,

@@ -208,8 +208,9 @@ function open(city: Place): Market {
 const markets = new Map<Place, Market>()
 
 /** What employers have added to the market, or changed in it, by their ids. */
-const published = keep(() => ({ companies: new Map<string, CompanyRecord>(), jobs: new Map<string, JobRecord>() }))
+const published = keep('market', () => ({ companies: new Map<string, CompanyRecord>(), jobs: new Map<string, JobRecord>() }))
 export const publishCompany = (company: CompanyRecord) => void published.now.companies.set(company.id, company)
+export const isPublished = (job: string) => published.now.jobs.has(job)
 export const publishJob = (job: JobRecord) => void published.now.jobs.set(job.id, job)
 
 /** What is new comes first; what was changed stays where it was, as long as it is for the same city. */

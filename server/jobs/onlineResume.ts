@@ -83,7 +83,7 @@ const written = (): Partial<Resume> => ({
 })
 
 /** What each seeker has written; the phone's usual user has a full resume. */
-export const resumeOf = ofEachUser((user): Resume => ({
+export const resumeOf = ofEachUser('resume', (user): Resume => ({
   basic: {},
   resume_education: [],
   resume_work: [],

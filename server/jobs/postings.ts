@@ -4,11 +4,11 @@ import { postings as drafts } from '../content/jobs/postings.ts'
 import { dice } from '../dice.ts'
 import { recruitingRegions, regionIds, regionOf } from '../places/country.ts'
 import { REVIEW, reviewOf } from '../reviews.ts'
-import { drop } from '../state.ts'
-import { ofEachUser, resident } from '../users.ts'
+import { counter, drop, whenRestored } from '../state.ts'
+import { everyone, ofEachUser, resident } from '../users.ts'
 import { reviewed, tell } from './employerNews.ts'
 import { certificationOf, employerOf, type Employer } from './employers.ts'
-import { companyWith, idIn, jobWith, marketOf, placeOfId, positionTree, postedBefore, publishJob } from './market.ts'
+import { companyWith, idIn, isPublished, jobWith, marketOf, placeOfId, positionTree, postedBefore, publishJob } from './market.ts'
 
 /** A job as its company keeps it. */
 export interface Posting extends PositionRecord {
@@ -67,7 +67,7 @@ const MATCHES = [25, 12, 8, 3, 6, 4, 9, 5, 0]
 const matchesFor = (id: string) => dice(id).between(6, 24)
 
 /** What each user's company has posted, the latest first; that of the phone's usual user has 25 jobs. */
-const posted = ofEachUser<Posting[]>(user => {
+const posted = ofEachUser<Posting[]>('postings', user => {
   if (user.uid !== resident.uid) return []
   const company = companyWith(employerOf(user).company!.qy_id)!
   const open = marketOf(placeOfId(company.id)!).jobs.filter(({ com_id }) => com_id === company.id)
@@ -153,6 +153,11 @@ function publish(employer: Employer, posting: Posting) {
   publishJob(job)
 }
 
+// What was written of them is the state that they had by then: from now on they follow their reviews again.
+whenRestored(() => {
+  for (const user of everyone()) for (const posting of posted(user)) if (isPublished(posting.id)) publish(employerOf(user), posting)
+})
+
 /** What an employer writes; all else in a record is the service's. */
 const FIELDS = [
   'name',
@@ -188,7 +193,7 @@ function fieldsOf(fields: Record<string, unknown>) {
 }
 
 const NEEDED = ['name', 'content', 'job_post_id', 'cityid', 'work_cityid', 'email'] as const
-const FIRST_ID = 600
+const nextId = counter('last posting', 600)
 const newPosting = (id: string) => ({ id, matches: matchesFor(id) }) as Posting
 
 /** Takes a job, or a change to one, for review; answers what speaks against it. */
@@ -198,7 +203,7 @@ export function handIn(employer: Employer, fields: Record<string, unknown>, know
   if (!recruitingRegions.some(({ sub }) => sub?.some(({ id }) => id === record.cityid))) return '该城市暂未开放招聘'
   const all = posted(employer.user)
   const { place } = regionOf(record.cityid)
-  const posting = known ?? newPosting(idIn(place, FIRST_ID + ++count))
+  const posting = known ?? newPosting(idIn(place, nextId()))
   Object.assign(posting, record, {
     path: pathTo(record.job_post_id),
     cityname: shortName(record.work_cityid),
@@ -209,7 +214,6 @@ export function handIn(employer: Employer, fields: Record<string, unknown>, know
   if (!known) all.unshift(posting)
   publish(employer, posting)
 }
-let count = 0
 
 /** Stops a job, or deletes it. */
 export function end(employer: Employer, posting: Posting, status: '0' | '4') {

@@ -9,16 +9,16 @@ import { seekerOf, wishesOf } from './seekers.ts'
 const joined = (...words: (string | undefined)[]) => words.filter(Boolean).join(' · ')
 
 /** A portrait as a drawing that needs nothing from elsewhere; empty without one. */
-async function portraitOf(address = '') {
+function portraitOf(address = '') {
   const file = fileAt(address)
   const drawn = address.match(/avatar\/(.+)\.svg/)?.[1]
   if (!file) return drawn ? drawAvatar(drawn) : ''
-  const bytes = Buffer.from(await file.arrayBuffer()).toString('base64')
+  const bytes = Buffer.from(file.bytes).toString('base64')
   return `<svg viewBox="0 0 80 80"><image width="80" height="80" preserveAspectRatio="xMidYMid slice" href="data:${file.type};base64,${bytes}"/></svg>`
 }
 
 /** Somebody's resume as employers read it. */
-export async function sheetOf(user: User): Promise<Sheet> {
+export function sheetOf(user: User): Sheet {
   const { basic, resume_education, resume_work, resume_project, resume_certificate } = resumeOf(user)
   const { name = '', sex, date_birth = '', education, city, area, email, advantage = '', head_img_url, identity } = basic
   const entry = (title: string, about: (row: EntryRecord) => string, text: string) => (row: EntryRecord) => ({
@@ -40,7 +40,7 @@ export async function sheetOf(user: User): Promise<Sheet> {
       user.mobile,
       email ?? '',
     ].filter(Boolean),
-    portrait: await portraitOf(head_img_url),
+    portrait: portraitOf(head_img_url),
     sections: [
       {
         title: '求职意向',

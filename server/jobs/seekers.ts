@@ -105,7 +105,7 @@ const newcomer = () => ({
 })
 
 /** What the market knows of each seeker; the phone's usual user has been looking for a while. */
-export const seekerOf = ofEachUser((user): Seeker => ({
+export const seekerOf = ofEachUser('seeker', (user): Seeker => ({
   ...newcomer(),
   ...(user.uid === resident.uid && {
     ...keptBefore(),

@@ -1,0 +1,136 @@
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { serialize } from 'node:v8'
+import { getRequestListener } from '@hono/node-server'
+import { preview } from 'vite'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+
+let home = ''
+let folder = ''
+const ends: (() => Promise<void>)[] = []
+beforeEach(() => {
+  home = mkdtempSync(join(tmpdir(), 'state-'))
+  folder = join(home, '5173')
+})
+afterEach(async () => {
+  for (const end of ends.splice(0)) await end()
+  vi.useRealTimers()
+  rmSync(home, { recursive: true })
+})
+
+/** A back end as `npm start` begins it, with nothing in its memory. */
+async function begin() {
+  vi.resetModules()
+  const { createBackend } = await import('./app.ts')
+  const { storeState } = await import('./stateFiles.ts')
+  const state = await import('./state.ts')
+  const server = createServer(getRequestListener(createBackend().fetch, { overrideGlobalObjects: false }))
+  storeState(server, folder)
+  await new Promise<void>(done => server.listen(0, done))
+  const origin = `http://localhost:${(server.address() as AddressInfo).port}`
+  const ask = async (path: string, fields: Record<string, string | File>) => {
+    const body = new FormData()
+    for (const [name, value] of Object.entries(fields)) body.append(name, value)
+    return (await fetch(`${origin}/@app.korvena.com/${path}`, { method: 'POST', body })).json()
+  }
+  const end = () => new Promise<void>(done => (server.closeAllConnections(), server.close(() => done())))
+  ends.push(end)
+  return { ...state, origin, ask, end }
+}
+
+const employer = { qy_user_id: '100001', token: 'desk-qy-token' }
+const SIDE = 'smartprogram/qywx/enterprise_side.php'
+const favourites = { action: 'collect', option: 'list', user_id: '100001', openid: 'o-desk-0001' }
+
+test('what people have done is there after a restart, and reviews go on', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
+  const first = await begin()
+  const { data } = await first.ask('ucenter/api/v1/login/appLogin', { openId: 'o-zhen' })
+  const kept = { action: 'collect', option: 'add', token: data.token, valueid: '7', value: '{"id":7}', citycode: 'sz', type_id: '0' }
+  await first.ask('smartprogram/user.php', kept)
+  const picture = new File([new Uint8Array([137, 80, 0, 255])], '我.png', { type: 'image/png' })
+  const { url } = (await first.ask('smartprogram/user.php', { action: 'upload_file', litpic: picture })).data
+  const place = { cityid: '440100', work_cityid: '440100', work_areaid: '440106' }
+  const job = { ...place, action: 'add_position', name: '鸿蒙工程师', content: '开发应用', job_post_id: '111215', email: 'hr@qingchuan.cn' }
+  await first.ask(SIDE, { ...employer, ...job })
+  await first.ask(SIDE, { ...employer, action: 'info_audit', type: '2', com_intro: '我们搬家了' })
+  await first.end()
+
+  const second = await begin()
+  const mine = await second.ask('smartprogram/user.php', { ...favourites, user_id: data.uid, openid: 'o-zhen' })
+  expect(mine.data).toMatchObject([{ value: '{"id":7}' }])
+  expect((await second.ask('ucenter/api/v1/login/appLogin', { openId: 'o-zhen' })).data).toEqual(data)
+  const file = await fetch(url.replace('https://', `${second.origin}/@`))
+  expect([file.headers.get('content-type'), ...new Uint8Array(await file.arrayBuffer())]).toEqual(['image/png', 137, 80, 0, 255])
+
+  const { jobWith, companyWith, marketOf } = await import('./jobs/market.ts')
+  const { placeOf } = await import('./places/cities.ts')
+  const posted = marketOf(placeOf('gz')).jobs.find(({ name }) => name === job.name)!
+  expect(posted.status).toBe('2')
+  vi.advanceTimersByTime(6000)
+  expect(jobWith(posted.id)!.status).toBe('1')
+  expect(companyWith(posted.com_id)!.com_intro).toBe('我们搬家了')
+  await second.ask(SIDE, { ...employer, ...job, name: '另一位' })
+  expect(new Set(marketOf(placeOf('gz')).jobs.map(({ id }) => id)).size).toBe(marketOf(placeOf('gz')).jobs.length)
+
+  await second.ask('smartprogram/user.php', { action: 'logout', token: data.token })
+  await second.end()
+  expect(readFileSync(join(folder, 'state')).includes('{"id":7}')).toBe(false)
+})
+
+test('maps, sets, days and what two things share are written as they are, for their owner only', async () => {
+  const things = ({ keep }: Awaited<ReturnType<typeof begin>>) => ({
+    a: keep('a', () => ({ shared: { day: new Date(0) }, set: new Set(['x']) })),
+    b: keep('b', () => new Map<string, object>()),
+  })
+  const first = await begin()
+  const { a, b } = things(first)
+  a.now.set.add('y')
+  b.now.set('shared', a.now.shared)
+  await first.end()
+  expect(statSync(join(folder, 'state')).mode & 0o777).toBe(0o600)
+  const second = things(await begin())
+  expect(second.a.now).toEqual({ shared: { day: new Date(0) }, set: new Set(['x', 'y']) })
+  expect(second.b.now.get('shared')).toBe(second.a.now.shared)
+})
+
+test('samples that nobody has touched follow the calendar; those who only look leave no file', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const days = async ({ ask }: Awaited<ReturnType<typeof begin>>) =>
+    (await ask('smartprogram/user.php', favourites)).data.map(({ value }: { value: string }) => JSON.parse(value).publictime)
+  const first = await begin()
+  const before = await days(first)
+  await first.end()
+  expect(existsSync(folder)).toBe(false)
+  vi.setSystemTime(Date.now() + 30 * 86_400_000)
+  const after = await days(await begin())
+  expect(after).toHaveLength(before.length)
+  expect(after[0] > before[0]).toBe(true)
+})
+
+test.each(['broken', 'older'])('a state that is %s is put aside with a word, and the app begins anew', async kind => {
+  const first = await begin()
+  await first.ask('smartprogram/user.php', { action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  await first.end()
+  const file = join(folder, 'state')
+  writeFileSync(file, kind === 'older' ? serialize({ form: 0 }) : readFileSync(file).subarray(0, 40))
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const second = await begin()
+  expect(warn.mock.calls.join()).toContain(kind === 'older' ? 'another version' : "can't be read")
+  expect((await second.ask('smartprogram/user.php', { action: 'search', option: 'list', user_id: '1' })).data).toEqual([])
+  expect(readdirSync(home)).toEqual([expect.stringMatching(/^5173-\d+$/)])
+})
+
+test('the back end of a preview, which serves the journeys, writes nothing', async () => {
+  const kept = () => existsSync('.kept') && readdirSync('.kept')
+  const before = kept()
+  const server = await preview({ mode: 'test', build: { outDir: 'public' }, preview: { port: 5390, strictPort: false } })
+  const body = new URLSearchParams({ action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  const reply = await fetch(`${server.resolvedUrls!.local[0]}@app.korvena.com/smartprogram/user.php`, { method: 'POST', body })
+  expect(await reply.json()).toMatchObject({ state: 1 })
+  await server.close()
+  expect(kept()).toEqual(before)
+})

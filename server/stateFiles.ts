@@ -1,0 +1,67 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import type { Server } from 'node:http'
+import { join } from 'node:path'
+import { forget, restore, uploaded, written } from './state.ts'
+
+const SIGNALS = ['SIGINT', 'SIGHUP'] as const
+
+/**
+ * Keeps in a folder what people do while this server listens: `state`, and beside it each file that they have sent. Whatever is
+ * written is replaced as a whole, at most once a second: whoever pulls the plug loses the last second and no more. Sessions are
+ * among it, so only its owner may read it.
+ */
+export const storeState = (server: Server, folder: string) =>
+  server.once('listening', () => {
+    const path = (name: string | number) => join(folder, String(name))
+
+    function read() {
+      try {
+        while (existsSync(path(uploaded.length))) uploaded.push(readFileSync(path(uploaded.length)))
+        if (existsSync(path('state'))) restore(readFileSync(path('state')))
+      } catch (error) {
+        const aside = `${folder}-${Date.now()}`
+        renameSync(folder, aside)
+        forget()
+        console.warn(`What people did can't be read (${(error as Error).message}). It is in ${aside} now, and the app begins anew.`)
+      }
+    }
+    read()
+    const files: Buffer[] = [...uploaded]
+    let state: Buffer = written()
+
+    function replace(name: string | number, bytes: Buffer) {
+      mkdirSync(folder, { recursive: true, mode: 0o700 })
+      writeFileSync(path('new'), bytes, { mode: 0o600, flush: true })
+      renameSync(path('new'), path(name))
+      return bytes
+    }
+
+    let timer: NodeJS.Timeout | undefined
+    function write() {
+      clearTimeout(timer)
+      timer = undefined
+      try {
+        for (const [at, file] of uploaded.entries()) if (file !== files[at]) files[at] = replace(at, file)
+        const now = written()
+        if (!now.equals(state)) state = replace('state', now)
+      } catch (error) {
+        console.error(`What people did can't be saved: ${(error as Error).message}`)
+      }
+    }
+
+    /** Unless somebody else knows what to do, the signal ends the process as if nobody had listened. */
+    function leave(signal: NodeJS.Signals) {
+      write()
+      if (!process.listenerCount(signal)) process.kill(process.pid, signal)
+    }
+
+    server.on('request', (_, response) => response.once('close', () => (timer ??= setTimeout(write, 1000))))
+    for (const signal of SIGNALS) process.prependOnceListener(signal, leave)
+    process.on('exit', write)
+    // When the back end's own code changes, another server takes over and reads what this one has written.
+    server.once('close', () => {
+      write()
+      for (const signal of SIGNALS) process.off(signal, leave)
+      process.off('exit', write)
+    })
+  })
