@@ -1,4 +1,4 @@
-import { expect, test, type App, type Backend } from './journey'
+import { expect, signedIn, test, type App, type Backend } from './journey'
 
 const HOME = 'pages/index/index'
 const DAY = 24 * 3600_000
@@ -129,6 +129,17 @@ test('another city is offered later on, and a no holds for two days', async ({ a
   await app.page.getByRole('button', { name: '确认' }).click()
   await expect.poll(() => app.stored('citycode')).toBe('gz')
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
+})
+
+test('whoever signs out takes their no along: the next one is offered the city where the phone is', async ({ app }) => {
+  const brothers = { city: '武汉', citycode: 'wh', localFlag: true, localFirstFlag: 0, lastRejectedTime: Date.now() }
+  await app.start({ phone: { location: guangzhou }, storage: { ...signedIn, ...brothers } })
+  await app.settled()
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/mine/setting/setting'))
+  await app.page.getByRole('button', { name: '退出账号' }).click()
+  await app.page.getByRole('button', { name: '立即退出' }).click()
+  await app.back()
+  await expect(app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')).toBeVisible()
 })
 
 test('a city picked for the weekend stays until the user says otherwise', async ({ app }) => {

@@ -75,8 +75,8 @@ export function service(city: Place, path: string): Site | undefined {
   return {
     title: name,
     body: `<section class="card service">${picture(icon(symbol))}<h1>${escapeHtml(localise(title, city))}</h1><p class="faint">${description}</p></section>
-<article class="card prose">${callable(text)}</article>
 ${OFFICES[name] ? nearby(city, OFFICES[name]) : ''}
+<article class="card prose">${callable(text)}</article>
 ${others.length ? storyList('相关阅读', others.slice(0, 4)) : storyList('大家在看', articlesIn(city).slice(0, 4))}`,
     css: '.service{text-align:center}.service img{width:72px;margin:6px 0 10px}',
   }

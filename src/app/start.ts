@@ -1,5 +1,6 @@
 import { postOnline } from '@/api/statistics'
 import { device, open, permissions, push, runtime, storage } from '@/platform'
+import { newsServed } from '@/util/notifications'
 import { publishMetrics } from './metrics'
 import { globalData } from './settings'
 import { useStore } from './store'
@@ -10,7 +11,7 @@ const LOGIN_LASTS = 48 * 3600_000
 export function onLaunch() {
   storage.set('maidianLocalInfo', {})
   setTimeout(runtime.hideSplash, 1000)
-  if (device.platform === 'android' && device.apiLevel >= 33) void permissions.ask('android.permission.POST_NOTIFICATIONS')
+  if (newsServed && device.platform === 'android' && device.apiLevel >= 33) void permissions.ask('android.permission.POST_NOTIFICATIONS')
   keepClientId()
   publishMetrics()
 
