@@ -53,6 +53,16 @@ function clearest([best, ...others]: Matter[], question: string) {
   return (sibling && lead(sibling) < 0.05 && others.find(({ name }) => name === guide)) || best
 }
 
+/** How much has to speak for a case where somebody names its guide and little else. */
+const TOLD = 0.4
+
+/** Of a guide, the case of which the rest of a question tells: "港澳通行证过期" means "到期换发". */
+function caseTold(place: Place, guide: Matter, question: string) {
+  const rest = question.replace(guide.name, '').replace(asking, '')
+  const [best, next] = mattersMeant(place, rest).filter(matter => matter.name !== guide.name && guideOf(matter) === guide.name)
+  return best && best.share > Math.max(TOLD, 1.4 * (next?.share ?? 0)) ? best : guide
+}
+
 /** The sight that somebody names and says little else, or the only one with a name like that whose ticket they want. */
 function sightIn(place: Place, question: string) {
   const sights = knowledgeOf(place).entries.flatMap(entry => (entry.kind === 'outing' && !typed.has(entry.name) ? [entry] : []))
@@ -109,14 +119,15 @@ export function meaningIn(place: Place, question: string): Meaning {
   const [first] = matters
   const enough = Math.max(NOISE / Math.sqrt(question.length), 0.6 * (first?.share ?? 0))
   const likely = first?.entries.length ? matters.filter(({ share }) => share > enough).flatMap(({ entries }) => entries) : []
-  const best = clearest(matters, question)
+  const clear = clearest(matters, question)
+  const best = clear?.entries[0]?.kind === 'guide' ? caseTold(place, clear, question) : clear
   const answers = () => {
     const own = knowledgeOf(place).titled(question) ?? sightIn(place, question)
     if (own) return [own]
-    const [clear] = isMereAsking(question) ? [] : (best?.entries ?? [])
-    if (!clear) return []
+    const [entry] = isMereAsking(question) ? [] : (best?.entries ?? [])
+    if (!entry) return []
     // Whoever types a mere catchword sees all that there is, but nobody in need has to choose.
-    return question.length < CATCHWORD && !isUrgent(clear) ? apart(likely) : [clear]
+    return question.length < CATCHWORD && !isUrgent(entry) ? apart(likely) : [entry]
   }
   return {
     answers: answers(),

@@ -203,6 +203,11 @@ hpv在哪打 | HPV
 送外卖被车撞了，平台不给钱怎么办 | 送外卖的，先在平台的软件里报案
 宝宝还没上医保看病能报吗 | 新生儿参保
 同学勒索我 | 被要钱或者被威胁，直接打110
+港澳通行证过期 | 港澳通行证：到期换发
+身份证补办 | 身份证：遗失补领
+驾驶证到期 | 驾驶证：期满换证
+户口本丢了 | 户口本：遗失补办
+居住证搬家 | 居住证：地址变更
 `
 
 /** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
