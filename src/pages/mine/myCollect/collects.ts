@@ -33,7 +33,9 @@ export function useGuides() {
       heading: guide.title,
       open: () => open('pages/work-strategy/index/index', { name: guide.name, id: guide.title_id, cityname: guide.cityname }),
       async remove() {
-        const removed = wasDone(await send(() => removeGuide(guide.id)))
+        const outcome = await send(() => removeGuide(guide.id))
+        if (outcome?.unsure) void reply.ask()
+        const removed = wasDone(outcome)
         if (removed) guides.value = guides.value?.filter(other => other !== guide)
         return removed
       },
@@ -57,7 +59,9 @@ export function useTopics() {
       heading: topic.name,
       open: () => open('pages/topicality/subtopic/subtopic', { id: topic.zt_id, city: topic.citycode }),
       async remove() {
-        const removed = wasDone(await send(() => removeTopic(topic.id)))
+        const outcome = await send(() => removeTopic(topic.id))
+        if (outcome?.unsure) void reply.ask()
+        const removed = wasDone(outcome)
         if (removed) {
           topics.value = topics.value?.filter(other => other !== topic)
           statistics.report('cancelCollect', { cityname: topic.cityname })
