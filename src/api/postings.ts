@@ -71,7 +71,7 @@ export async function posting(id: Id): Promise<PositionRecord> {
 }
 
 /** An answer of a form, and the code under which a job keeps it. */
-interface Coded {
+export interface Coded {
   code: string
   text: string
 }

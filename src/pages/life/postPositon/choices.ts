@@ -1,22 +1,30 @@
-import { nameChoice, optionsOf, type Choice } from '@/components/form/choices'
+import type { PositionRecord } from '@/api/postings'
+import { optionsOf, type Choice } from '@/components/form/choices'
 import { toast } from '@/platform'
 import { ageArr, createSalary } from '@/util/jobs'
+import { same } from '@/util/records'
 
-/** What a job may ask of people's age; its code is the position here plus 1. */
-export const AGES = ['无要求', ...ageArr.slice(2)]
-export const ageChoice = nameChoice('年龄要求', AGES)
+/** What a job may ask of people's age. */
+export const AGES = ['无要求', ...ageArr.slice(2)].map((text, at) => ({ code: String(at + 1), text }))
+
+export type Pay = Pick<PositionRecord, 'min_salary' | 'max_salary' | 'monthly_salary'>
+export const NO_PAY: Pay = { min_salary: '', max_salary: '', monthly_salary: '' }
+/** "面议", as a job has it that comes from the service. */
+export const NEGOTIABLE: Pay = { ...NO_PAY, min_salary: '0', max_salary: '0' }
+export const isNegotiable = ({ min_salary, max_salary }: Pay) => same(min_salary, 0) && same(max_salary, 0)
 
 const lowest = createSalary(1)
 const months = Array.from({ length: 13 }, (_, at) => `${at + 12}个月`)
 const numberOf = (text = '') => text.match(/\d+/)?.[0] ?? ''
 
 /** What a salary picker's answer says: "8k - 12k • 13个月" is 8, 12 and 13. */
-export function payIn(answer: string) {
+export function payIn(answer: string): Pay {
   const [min_salary, max_salary, monthly_salary] = answer.split(/ - | • /).map(numberOf)
   return { min_salary: min_salary!, max_salary: max_salary!, monthly_salary: monthly_salary! }
 }
 
-export const payText = (min: string, max: string, months: string) => (min && max ? `${min}k - ${max}k${months && ` • ${months}个月`}` : '')
+export const payText = ({ min_salary: min, max_salary: max, monthly_salary: months }: Pay) =>
+  min && max ? `${min}k - ${max}k${months && ` • ${months}个月`}` : ''
 
 /** The lowest and the highest pay of a month, and how many months are paid. */
 export const payChoice: Choice = {
