@@ -1,10 +1,11 @@
-import { ref, watch } from 'vue'
-import { certification, CERTIFICATION, sendCompanyCode } from '@/api/employer'
-import { useSend } from '@/composables/page'
-import { redirect, toast, usePage } from '@/platform'
+import { reactive, ref, watch } from 'vue'
+import { sendCompanyCode, type OwnCompany } from '@/api/employer'
+import type { useSend } from '@/composables/page'
+import { useUploads, type Uploads } from '@/composables/uploads'
+import { toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
-import { request, requestApp } from '@/util/request'
-import type { Certification } from './certification'
+import { sendFile } from '@/util/request'
+import { say } from './company'
 import { checkQyEmail } from './mailDomains'
 
 /** How it is proved that somebody acts for the company: by its letter, or by an address of its own. */
@@ -13,14 +14,35 @@ export const WAYS = { letter: 1, email: 2 } as const
 const warn = (message: string) => toast(message, { duration: 2500 })
 const NOT_OWN = '该邮箱不是企业邮箱'
 
-export function usePapers({ mail, have, identity, referenceOf, keep, say }: Certification) {
+/** A paper as the service keeps it; a record may hold the word "undefined" for none. */
+export const isKept = (reference: string) => Boolean(reference) && reference !== 'undefined'
+const usePaper = () => useUploads({ megabytes: 10, send: (file, progress) => sendFile(file, progress, { is_qy: 1 }) })
+const referenceOf = ({ all }: Uploads) => all.value[0]?.url ?? ''
+
+/** What proves who acts for the company: the second and the third step. */
+export function usePapers(send: ReturnType<typeof useSend>) {
   const page = usePage()
-  const send = useSend()
+  const papers = { idCardFir: usePaper(), idCardSec: usePaper(), yingye: usePaper(), entrust: usePaper() }
+  const { idCardFir, idCardSec, yingye, entrust } = papers
   const identityWay = ref<0 | 1 | 2>(0)
+  /** An address of the company's own, and the code that was sent there. */
+  const mail = reactive({ address: '', code: '' })
   watch(
     () => mail.address,
     address => checkQyEmail(address) === false && warn(NOT_OWN),
   )
+
+  function fill(record: OwnCompany) {
+    const put = (paper: Uploads, url: string, src: string) => isKept(url) && paper.begin([{ url, src }])
+    if (isKept(record.id_card)) {
+      put(idCardFir, record.id_card_back, record.id_card_back_url)
+      put(idCardSec, record.id_card, record.id_card_url)
+    }
+    if (isKept(record.business_license)) {
+      put(yingye, record.business_license, record.business_license_url)
+      put(entrust, record.proxy_img, record.proxy_img_url)
+    }
+  }
 
   function sendCode() {
     const problem = !mail.address
@@ -37,27 +59,31 @@ export function usePapers({ mail, have, identity, referenceOf, keep, say }: Cert
     })
   }
 
-  async function submit() {
-    const byLetter = identityWay.value === WAYS.letter
-    if (!identityWay.value) return say('请选择认证方式')
-    if (
-      !(await have([
-        ['yingye', '请上传营业执照副本'],
-        ...(byLetter ? [['entrust', '请上传加盖公司公章的授权招聘委托书'] as ['entrust', string]] : []),
-      ]))
-    )
-      return
-    if (!byLetter && !mail.address) return say('请填写企业邮箱')
-    if (!byLetter && !mail.code) return say('请填写邮箱验证码')
-    const proof = byLetter ? { auth_type: 0, proxy_img: referenceOf('entrust') } : { auth_type: 1, qy_email: mail.address, yzm: mail.code }
-    // The code is known to the host that has sent it.
-    if (!(await keep({ ...identity(), business_license: referenceOf('yingye'), ...proof }, byLetter ? request : requestApp))) return
-    const review = await send(() => certification().catch(() => undefined), '提交中')
-    await page.shown()
-    void redirect('pages/life/companyCertification/result/index', {
-      status: review?.status === CERTIFICATION.refused ? CERTIFICATION.refused : CERTIFICATION.review,
-    })
+  /** Whether a paper is there. Pictures on their way are waited for; the user hears what is missing. */
+  async function has({ all, arrived }: Uploads, missing: string) {
+    if (all.value.length) return send(arrived, '上传中')
+    say(missing)
   }
 
-  return { identityWay, sendCode, submit }
+  const cards = () => ({ id_card_back: referenceOf(idCardFir), id_card: referenceOf(idCardSec) })
+
+  /** What the second step hands in; nothing as long as something is missing. */
+  async function identity() {
+    const missing = '请上传企业经办人身份证'
+    return (await has(idCardFir, missing)) && (await has(idCardSec, missing)) ? cards() : undefined
+  }
+
+  /** What the third step hands in. */
+  async function proof() {
+    const byLetter = identityWay.value === WAYS.letter
+    if (!identityWay.value) return void say('请选择认证方式')
+    if (!(await has(yingye, '请上传营业执照副本'))) return
+    if (byLetter && !(await has(entrust, '请上传加盖公司公章的授权招聘委托书'))) return
+    if (!byLetter && !mail.address) return void say('请填写企业邮箱')
+    if (!byLetter && !mail.code) return void say('请填写邮箱验证码')
+    const way = byLetter ? { auth_type: 0, proxy_img: referenceOf(entrust) } : { auth_type: 1, qy_email: mail.address, yzm: mail.code }
+    return { ...cards(), business_license: referenceOf(yingye), ...way }
+  }
+
+  return { papers, identityWay, mail, fill, sendCode, identity, proof }
 }
