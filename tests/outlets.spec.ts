@@ -162,6 +162,20 @@ test('a region that was picked stays when the location comes late', async ({ app
   await expect(app.top.locator('.outlet-row').first()).toContainText('盐田区')
 })
 
+test('a region that was picked is there the next time, but moves no page that is about another city', async ({ app }) => {
+  const { top, page } = app
+  await app.start({ at: 'pages/tools/wangdian/select/select?city=广州&citycode=gz', phone: { location: null } })
+  await top.getByRole('button', { name: '广州市' }).click()
+  await page.getByRole('group', { name: '区县' }).getByText('天河区').click()
+  await page.goto(`${app.origin}/#/${home}?city=东莞&citycode=dg`)
+  await expect(top.getByRole('button', { name: '东莞市' })).toBeVisible()
+
+  await top.getByRole('button', { name: '东莞市' }).click()
+  await page.getByRole('group', { name: '区县' }).getByText('区域').click()
+  await page.goto(`${app.origin}/#/${home}`)
+  await expect(top.getByRole('button', { name: '东莞市区域' })).toBeVisible()
+})
+
 test('an outlet is kept as it stands on the page, and shared', async ({ app }) => {
   await app.start({
     at: 'pages/tools/wangdian/detail/detail?id=1',

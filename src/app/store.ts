@@ -24,6 +24,9 @@ interface State {
   navBarIndex: number
 }
 
+/** Where outlets are looked for. */
+export type Region = Pick<State, 'address' | 'citycode' | 'proId' | 'cityId' | 'disId'>
+
 /** Mutations that are not named after the field that they set. */
 const renamed = { sizetype: 'fontType', changeNavBar: 'navBarIndex' } as const
 

@@ -13,7 +13,7 @@ import type { Footprint } from '@/util/footprints'
 import type { Closed } from '@/util/jobs'
 import type { ServiceEntry } from '@/util/navigate'
 import type { Id } from '@/util/records'
-import type { FontType } from './store'
+import type { FontType, Region } from './store'
 
 /** All that the app keeps on the phone. A new key takes one line here; a key that is missing reads as the empty text. */
 declare module '@/platform/storage' {
@@ -58,6 +58,8 @@ declare module '@/platform/storage' {
     cityFlag: boolean
     /** Where a seeker has just said that they want to work. */
     wantedCity: string
+    /** What was picked on a page of the outlet finder, for the one below. */
+    outletRegion: Region
     basic_city: string
     basic_area: string
     basic_city_flag: boolean

@@ -35,6 +35,7 @@ export {
   type Query,
   type WindowStyle,
 } from './pages'
+export { toType } from './keyboard'
 export { isRepeat, placeOfRepeat, tappedInside } from './taps'
 export { default as PageFloat } from './frame/PageFloat.vue'
 export { default as PageFoot } from './frame/PageFoot.vue'

@@ -1,3 +1,5 @@
+import { nextTick, watch } from 'vue'
+import { topPage } from './pages'
 import type { Platform } from './services'
 
 /**
@@ -20,4 +22,26 @@ export function makeRoomForKeyboard(platform: Platform) {
   seen.addEventListener('resize', fit)
   seen.addEventListener('scroll', fit)
   new ResizeObserver(() => style.height && document.activeElement?.scrollIntoView({ block: 'nearest' })).observe(document.body)
+}
+
+/**
+ * For a tap that opens a page to search on: its field has the focus, `toType(open(path))`. Phones bring the keyboard within a tap only,
+ * so another field stands in until the page is there.
+ */
+export function toType(opening: Promise<void>) {
+  const page = topPage()!
+  const standIn = document.body.appendChild(document.createElement('input'))
+  standIn.className = 'stand-in'
+  standIn.setAttribute('aria-label', '搜索')
+  const leave = () => standIn.remove()
+  opening.catch(leave)
+  watch(() => page.gone || page.failed, leave, { once: true })
+  standIn.focus({ preventScroll: true })
+  ;(page.hooks.ready ??= []).push(async () => {
+    await nextTick() // the field has its words
+    const field = page.scroller?.parentElement?.querySelector<HTMLInputElement>('[type=search]')
+    field?.focus({ preventScroll: true })
+    field?.select() // typing takes the place of words that somebody else has put there
+    leave()
+  })
 }
