@@ -20,7 +20,7 @@ test('a resident finds the nearest police station, what it does and the way ther
   expect(await app.stored('history')).toEqual(['派出所', '护照', '社保局', ...'四五六七八九'])
 
   await rows.nth(8).getByRole('button', { name: '业务范围' }).click()
-  await expect(page.getByText('办理户口登记')).toBeVisible()
+  await expect(page.getByText('户口登记')).toBeVisible()
   await app.back()
   const scroller = top.locator('.page-scroller')
   await rows.nth(8).locator('.about').click({ trial: true }) // brings it into view

@@ -49,8 +49,8 @@ export const heatingIn = (citycode: string) =>
 /** Who rides for nothing in old age, in the cities of which the editors are sure. */
 const elders: Record<string, string> = {
   bj: '满60岁，办了养老助残卡，市内公交免费，地铁照常买票。外地户籍的，长住北京也能办，先问社区。',
-  gz: '满65岁，办了老年人优待卡，公交和地铁都免费，不限户籍；60到64岁半价。',
-  sh: '不免费。上海户籍满65岁的，改成每季度领老年综合津贴。',
+  gz: '满65岁，办了老年人优待卡，公交和地铁都免费；60到64岁半价。外地户籍的也能办，先问社区要带什么。',
+  sh: '不免费。上海户籍满65岁的，改领老年综合津贴。',
   sz: '满65岁，公交和地铁都免费，不限户籍，带上身份证。',
 }
 /** The rule for elders, and where it holds: elsewhere a title names no city. */
