@@ -84,7 +84,7 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
   await backend.rule({ path: 'index.php', fields: { action: 'content' }, times: 1, status: 500 }) // what is kept is asked for again
   await app.start({ storage: signedIn, at: `${guide}?h1_name=居住证&city=gz` })
   const { top, page } = app
-  await top.getByText('居住登记申请表').click()
+  await top.getByRole('link', { name: '申请表' }).click()
   await expect(page.getByRole('button', { name: '点击下载' })).toBeVisible()
   await app.back()
   await expect(top.getByText('有些内容没有加载出来')).toBeVisible()

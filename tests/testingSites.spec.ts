@@ -77,9 +77,8 @@ test('tags narrow the list together, and words look through the whole of it', as
   await expect(tag('免费检测')).toHaveAttribute('aria-pressed', 'false')
   expect(await asked()).toMatchObject({ keywords: 'A&B', mf_type: '0', qt_type: '0', six_type: '0', limit: '5' })
 
-  const phone = app.top.getByRole('button', { name: /^020-\d+$/ }) // without its "转2（国际门诊）"
-  await phone.click()
-  expect(await app.acts('call')).toEqual([{ number: await phone.innerText() }])
+  await app.top.getByRole('button', { name: /^020-\d+转2$/ }).click() // without its "（国际门诊）"
+  expect(await app.acts('call')).toEqual([{ number: expect.stringMatching(/^020-\d+,2$/) }])
   await app.top.getByRole('button', { name: '立即前往A&B医院' }).click()
   await expect(app.page.frameLocator('iframe').getByRole('heading', { name: 'A&B医院' })).toBeVisible()
 })
