@@ -285,9 +285,14 @@ test('what somebody has kept, read or applied for opens in its own city', async 
   const { top } = app
   const inWuhan = { ...signedIn, city: '武汉', citycode: 'wh' }
   await app.start({ at: 'pages/life/myCollect/myCollect', storage: inWuhan })
-  await top.locator('.job-card').first().getByRole('button').first().click()
+  const jobs = top.locator('.job-card')
+  const first = await jobs.first().innerText()
+  await jobs.first().getByRole('button').first().click()
   await expect.poll(() => app.page.url()).toContain('citycode=sz')
+  await button(app, '已收藏').click()
+  await expect(button(app, '收藏')).toBeVisible()
   await app.back()
+  await expect.poll(() => jobs.first().innerText()).not.toBe(first)
   await top.getByRole('tab', { name: '企业' }).click()
   await top.locator('.company-card').first().getByRole('button').first().click()
   await expect(top.getByRole('tab', { name: /^职位 \d/ })).toBeVisible()

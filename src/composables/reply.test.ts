@@ -107,6 +107,12 @@ test('a list asks again for a page that failed, and starts anew under another ke
   void list.more()
   expect(open).toHaveLength(3)
 
+  list.refresh()
+  open[3]!.answer([1, 3])
+  expect(list.rows.value).toEqual([1, 2, 3])
+  expect(await answer([])).toEqual(['a', 2])
+  expect([list.rows.value, list.finished.value]).toEqual([[1, 3], true])
+
   tab.value = 'b'
   expect([list.rows.value, list.finished.value]).toEqual([[], false])
   expect(await answer([9, 8])).toEqual(['b', 1])

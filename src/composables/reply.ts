@@ -204,6 +204,19 @@ export function useList<K, R>(
     if (!loading.value) void restart()
   }
 
+  /** Asks again for all pages that stand there, which keep their place: on its own page, a row may have been taken off the list. */
+  const refresh = () => {
+    if (!page) return renew()
+    if (loading.value) return
+    void put(
+      () => Promise.all(Array.from({ length: page }, (_, at) => ask(key(), at + 1))),
+      replies => {
+        rows.value = replies.flat()
+        finished.value = ended(replies.at(-1)!, rows.value)
+      },
+    )
+  }
+
   /** Takes a row out that is gone. */
   const drop = (row: R) => (rows.value = rows.value.filter(other => other !== row))
 
@@ -211,7 +224,21 @@ export function useList<K, R>(
   /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
   const data = computed(() => (answered.value ? rows.value : undefined))
   joinPage({ data, error, loading, ask: more, quiet })
-  return { data, ask: more, rows: computed(() => rows.value), loading, finished, answered, error, status, more, restart, renew, drop }
+  return {
+    data,
+    ask: more,
+    rows: computed(() => rows.value),
+    loading,
+    finished,
+    answered,
+    error,
+    status,
+    more,
+    restart,
+    renew,
+    refresh,
+    drop,
+  }
 }
 
 /** What `useList` gives. */
