@@ -5,10 +5,10 @@ import { common } from './typing.ts'
 export const anyCity = places.map(({ cityname }) => cityname).join('|')
 
 /** Streets, parks and dishes that are called like cities. */
-const NAMESAKES = new RegExp(`(${anyCity})(.?[路街河桥]|大道|拉面|火锅|烤鸭|小吃)|中山(公园|大学|医院|陵|[一二三]院)`, 'g')
+const NAMESAKES = new RegExp(`(${anyCity})(.?[路街河桥]|大[道学]|拉面|火锅|烤鸭|小吃)|中山(公园|医院|陵|[一二三]院)`, 'g')
 
 /** So speaks who comes from another city or has something there: what they need has to hold where they are. */
-const LEFT = /[从离回来是]OTHER|老家|[这那]边|这[里儿]|过来|回不|以前|[转迁搬寄]/
+const LEFT = /[从离回来是]OTHER|OTHER那|在OTHER.{1,2}[了过的]|老家|[这那]边|这[里儿]|过来|回不|以前|[转迁搬寄]/
 
 /**
  * The city that a question is about: where somebody is, unless they plainly ask of another one. Whoever goes there asks what holds
