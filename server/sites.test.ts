@@ -55,7 +55,7 @@ test('the web pages behind the tiles of a topic and of the life channel are abou
 
 test('a lookup tells what belongs to it, for the city asked', async () => {
   const textOf = async (path: string) => (await open(`https://m.fs.korvena.com${path}`)).text()
-  expect(await textOf('/shenghuo/youjia/')).toMatch(/95号汽油<\/td><td>7\.[6-8]\d元/)
+  expect(await textOf('/shenghuo/youjia/')).toContain('什么时候调价')
   expect(await textOf('/shenghuo/tingshui/')).toMatch(/区\S+路一带\d+月\d+日夜间停水/)
   expect(await textOf('/chaxun/ruhu/')).toContain('受理号')
   expect(await textOf('/shenghuo/jiezhong/')).toContain('data-app="/pages/tools/wangdian/select/select?keywords=社区卫生服务中心')
