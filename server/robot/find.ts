@@ -103,36 +103,25 @@ function apart(entries: Entry[]) {
 const CATCHWORD = 4
 
 /** What a question means in a city. */
-export interface Meaning {
-  /** The entry that answers it, or several that do it equally well; none when nobody knows. */
-  answers: Entry[]
-  /** All that it may well mean, the likeliest first. */
-  likely: Entry[]
-  /** What comes close, for whoever gets no answer. */
-  near: Entry[]
-  /** Whether it sounds at least almost as much like an emergency as like anything else. */
-  isAlarming: boolean
-}
-
-export function meaningIn(place: Place, question: string): Meaning {
+export function meaningIn(place: Place, question: string) {
   const matters = mattersMeant(place, question)
   const [first] = matters
   const enough = Math.max(NOISE / Math.sqrt(question.length), 0.6 * (first?.share ?? 0))
   const likely = first?.entries.length ? matters.filter(({ share }) => share > enough).flatMap(({ entries }) => entries) : []
   const clear = clearest(matters, question)
   const best = clear?.entries[0]?.kind === 'guide' ? caseTold(place, clear, question) : clear
-  const answers = () => {
-    const own = knowledgeOf(place).titled(question) ?? sightIn(place, question)
-    if (own) return [own]
-    const [entry] = isMereAsking(question) ? [] : (best?.entries ?? [])
-    if (!entry) return []
-    // Whoever types a mere catchword sees all that there is, but nobody in need has to choose.
-    return question.length < CATCHWORD && !isUrgent(entry) ? apart(likely) : [entry]
-  }
+  const own = knowledgeOf(place).titled(question) ?? sightIn(place, question)
+  const answer = own ?? (isMereAsking(question) ? undefined : best?.entries[0])
+  // Whoever types a mere catchword sees all that there is, but nobody in need has to choose.
+  const isCatchword = !own && question.length < CATCHWORD && answer && !isUrgent(answer)
   return {
-    answers: answers(),
+    /** The entry that answers it, or several that do it equally well; none when nobody knows. */
+    answers: isCatchword ? apart(likely) : answer ? [answer] : [],
+    /** All that it may well mean, the likeliest first. */
     likely,
+    /** What comes close, for whoever gets no answer. */
     near: best?.name.startsWith(NOTHING) ? [] : apart(likely).slice(0, 3),
+    /** Whether it sounds at least almost as much like an emergency as like anything else. */
     isAlarming: matters.some(({ share, entries }) => share > Math.max(enough, 0.8 * first!.share) && entries.some(isUrgent)),
   }
 }

@@ -1,4 +1,4 @@
-import type { QuestionRef, RobotAnswer, RobotArticle, RobotReply } from '../../src/api/robot.ts'
+import type { QuestionRef, RobotArticle, RobotReply } from '../../src/api/robot.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { toHtml } from '../articles/markup.ts'
 import { content, textOf } from '../articles/record.ts'
@@ -12,7 +12,7 @@ import { guidePage, officePage, servicesIn } from '../places/services.ts'
 import { lookup } from '../sites/city.ts'
 import { answer, menuLink } from './answer.ts'
 import { cityMeant } from './city.ts'
-import { akin, isUrgent, meaningIn, type Meaning } from './find.ts'
+import { akin, isUrgent, meaningIn } from './find.ts'
 import { forAllCases, type Entry, type Guide, type Written } from './knowledge.ts'
 import { outside } from './outings.ts'
 import { smallTalk } from './talk.ts'
@@ -162,21 +162,15 @@ function elsewhere(here: Place, place: Place, reply: RobotReply): RobotReply {
 }
 
 /** A question, what it means, and in which city. */
-export interface Understood extends Meaning {
-  here: Place
-  place: Place
-  question: string
-  /** A friendly word, or the weather. An article about the weather is found by its whole title. */
-  talk?: RobotAnswer
-}
-
-export function understand(here: Place, question: string): Understood {
+export function understand(here: Place, question: string) {
   const place = cityMeant(here, question)
   const meaning = meaningIn(place, question)
   const [best] = meaning.answers
+  // An article about the weather is found by its whole title.
   const talk = best && (best.title === question || isUrgent(best)) ? undefined : smallTalk(place, question, best)
   return { here, place, question, talk, ...meaning }
 }
+type Understood = ReturnType<typeof understand>
 
 const help = `<p>${inNeed}</p>`
 
