@@ -82,7 +82,7 @@ test('a page whose code has not come says so where it is seen, and begins at its
   await expect(again).toBeInViewport({ ratio: 1 })
   await app.page.context().setOffline(false)
   await again.click()
-  await expect(app.top.getByRole('button', { name: '招聘会', exact: true })).toBeInViewport()
+  await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button', { name: '招聘会' })).toBeInViewport()
 })
 
 test('pictures that the network has cost come once it is back', async ({ app, page }) => {
