@@ -109,8 +109,7 @@ export default defineConfig(({ command, mode }) => {
     test: {
       include: ['{src,server}/**/*.test.ts'],
       server: { deps: { inline: ['vant'] } },
-      // On a busy machine, whatever walks through all texts takes minutes.
-      testTimeout: 300_000,
+      testTimeout: 60_000,
       // Newer versions of Node have a `localStorage` of their own, which would stand in the way of the test environment's.
       execArgv: process.allowedNodeEnvironmentFlags.has('--experimental-webstorage') ? ['--no-experimental-webstorage'] : [],
     },

@@ -112,6 +112,12 @@ test('a list asks again for a page that failed, and starts anew under another ke
   expect(list.rows.value).toEqual([1, 2, 3])
   expect(await answer([])).toEqual(['a', 2])
   expect([list.rows.value, list.finished.value]).toEqual([[1, 3], true])
+  list.refresh()
+  await answer(new Error('down'))
+  expect([list.rows.value, list.status.value]).toEqual([[1, 3], 'failed'])
+  void list.more()
+  expect(await answer([1])).toEqual(['a', 1])
+  expect([list.rows.value, list.status.value]).toEqual([[1], 'noMore'])
 
   tab.value = 'b'
   expect([list.rows.value, list.finished.value]).toEqual([[], false])

@@ -206,11 +206,15 @@ export function useList<K, R>(
 
   /** Asks again for all pages that stand there, which keep their place: on its own page, a row may have been taken off the list. */
   const refresh = () => {
-    if (!page) return renew()
+    const pages = page
+    if (!pages) return renew()
     if (loading.value) return
+    finished.value = false
+    page = 0 // where a failure leaves the list, so that another try begins anew
     void put(
-      () => Promise.all(Array.from({ length: page }, (_, at) => ask(key(), at + 1))),
+      () => Promise.all(Array.from({ length: pages }, (_, at) => ask(key(), at + 1))),
       replies => {
+        page = pages
         rows.value = replies.flat()
         finished.value = ended(replies.at(-1)!, rows.value)
       },
