@@ -62,14 +62,14 @@ export async function guideCollects() {
 }
 
 /** The id under which the user keeps this step; empty when they don't. */
-export async function guideCollected(step: Pick<GuideCollect, 'name' | 'title' | 'cityname'>): Promise<Id> {
-  const { data } = await asked('banshi_collect.php', 'check', { user_id: identity().user_id, ...step })
+export async function guideCollected({ name, title, cityname }: Pick<GuideCollect, 'name' | 'title' | 'cityname'>): Promise<Id> {
+  const { data } = await asked('banshi_collect.php', 'check', { user_id: identity().user_id, name, title, cityname })
   return same(data?.status, 1) ? (data.id ?? '') : ''
 }
 
 export const addGuide = settled(
   (step: Omit<GuideCollect, 'id'>) => outcomeOf(guides('add', { ...identity(), ...step })),
-  async ({ name, title, cityname }) => Boolean(await guideCollected({ name, title, cityname })),
+  async step => Boolean(await guideCollected(step)),
 )
 
 /** The list of favourites tells less of the user than the guide itself, which passes its `identity()`. */

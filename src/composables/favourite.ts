@@ -30,7 +30,7 @@ export function useFavourite(
 
   const { kept, toggle, renew } = useKeeping({
     user: () => user.value,
-    id,
+    thing: () => id() || undefined,
     may: () => loggedIn() || void askLogin(),
     check: async id => (await favouriteOf(id, withToken))?.id ?? false,
     add: async () => void (page === topPage() && choose()),

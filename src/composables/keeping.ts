@@ -5,21 +5,21 @@ import type { Id } from '@/util/records'
 import { useSend } from './page'
 import { needed, useReply } from './reply'
 
-interface Keeping {
+interface Keeping<T> {
   /** Who is signed in; empty with nobody, who keeps nothing. */
   user: () => string
-  /** What the page shows. */
-  id: () => Id | undefined
+  /** What the page shows, such as an id: with all on which its star depends, so that a city's guide isn't taken for another one's. */
+  thing: () => T | undefined
   /** All that it shows one after the other: their stars are known at once. */
-  ids?: () => Id[]
+  things?: () => T[]
   /** Whether a tap may go on: elsewhere it leads to the login, say. */
   may: () => unknown
   /** The id under which it is kept, or only whether it is. */
-  check: (id: Id) => Promise<Id | boolean>
+  check: (thing: T) => Promise<Id | boolean>
   /** Answers nothing where another page does it. */
-  add: (id: Id) => Promise<Outcome | void>
+  add: (thing: T) => Promise<Outcome | void>
   /** `kept` gives the id under which it is kept. What has just been added has to be asked for it. */
-  remove: (id: Id, kept: () => Promise<Id>) => Promise<Outcome>
+  remove: (thing: T, kept: () => Promise<Id>) => Promise<Outcome>
   /** What is said of something that is kept now, and of something that no longer is. */
   words: [kept: string, dropped: string]
   changed?: (kept: boolean) => void
@@ -29,11 +29,23 @@ interface Keeping {
  * Whether the user keeps what a page shows, and the star that changes it: `toggle`. A tap before that is known waits for it, and
  * only ever keeps. Where nobody knows how a change came out, the page asks again and shows what holds.
  */
-export function useKeeping({ user, id: shown, ids = () => [shown() ?? ''], may, check, add, remove, words, changed }: Keeping) {
+export function useKeeping<T>({
+  user,
+  thing: shown,
+  things = () => [shown()].filter(thing => thing !== undefined) as T[],
+  may,
+  check,
+  add,
+  remove,
+  words,
+  changed,
+}: Keeping<T>) {
   const send = useSend()
+  const nameOf = (thing: T | undefined) => String(JSON.stringify(thing))
   const known = useReply(
-    () => [user(), ids().filter(id => id !== '')] as const,
-    async ([user, ids]) => Object.fromEntries(await Promise.all(ids.map(async id => [id, Boolean(user) && (await check(id))] as const))),
+    () => [user(), things()] as const,
+    async ([user, things]) =>
+      Object.fromEntries(await Promise.all(things.map(async thing => [nameOf(thing), Boolean(user) && (await check(thing))] as const))),
   )
   const { data } = known
   void known.ask()
@@ -41,27 +53,28 @@ export function useKeeping({ user, id: shown, ids = () => [shown() ?? ''], may, 
 
   /** Missing until it is known. */
   const kept = computed(() => {
-    const found = data.value?.[shown() ?? '']
+    const found = data.value?.[nameOf(shown())]
     return found === undefined ? undefined : Boolean(found)
   })
 
   async function toggle() {
-    const id = shown() ?? ''
+    const thing = shown()
+    const name = nameOf(thing)
     const seen = kept.value
-    if (!(await may())) return
-    const found = (await send(() => needed(known)))?.[id]
+    if (!(await may()) || thing === undefined) return
+    const found = (await send(() => needed(known)))?.[name]
     if (found === undefined) return
     const [keeps, drops] = words
     if (found && !seen) return toast(keeps)
-    const idNow = async () => (found === true ? await check(id) : found) as Id
-    const outcome = await send(() => (found ? remove(id, idNow) : add(id)))
+    const idNow = async () => (found === true ? await check(thing) : found) as Id
+    const outcome = await send(() => (found ? remove(thing, idNow) : add(thing)))
     if (!outcome) return
-    if (outcome.done) data.value = { ...data.value, [id]: !found }
+    if (outcome.done) data.value = { ...data.value, [name]: !found }
     else {
       toast(outcome.message)
       if (!outcome.unsure) return
       if (!found) data.value = undefined // else the next tap might keep it twice
-      const now = (await known.ask())?.[id]
+      const now = (await known.ask())?.[name]
       if (now === undefined || Boolean(now) === Boolean(found)) return
     }
     toast(found ? drops : keeps)

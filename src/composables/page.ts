@@ -63,9 +63,13 @@ export function useLater() {
   return (ms: number, run: () => unknown) => void timers.push(page.after(ms, () => void run()))
 }
 
-/** Whether a change that was sent is done; says why where it isn't: `if (wasDone(await send(() => removePost(id))))`. */
-export function wasDone(outcome: Outcome | undefined): outcome is Outcome {
+/**
+ * Whether a change that was sent is done; says why where it isn't: `if (wasDone(await send(() => removePost(id))))`. It may be
+ * done although no answer has come: `look` asks for what the page shows of it.
+ */
+export function wasDone(outcome: Outcome | undefined, look?: () => unknown): outcome is Outcome {
   if (outcome && !outcome.done) toast(outcome.message)
+  if (outcome?.unsure) look?.()
   return Boolean(outcome?.done)
 }
 

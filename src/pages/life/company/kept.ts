@@ -12,7 +12,7 @@ export function useKeptCompany(id: () => string) {
   const asksLogin = ref(false)
   const { kept, toggle } = useKeeping({
     user: () => me.id,
-    id,
+    thing: id,
     may: () => (me.id ? send(ensureLogin) : void (asksLogin.value = true)),
     check: isCompanyKept,
     add: keepCompany,

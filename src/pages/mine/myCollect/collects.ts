@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import type { Outcome } from '@/api/ask'
 import { guideCollects, removeGuide, removeTopic, topicCollects } from '@/api/collects'
 import { useSend, wasDone } from '@/composables/page'
 import { useReply } from '@/composables/reply'
@@ -18,57 +19,45 @@ export interface CityRow {
   remove: () => Promise<unknown>
 }
 
-/** Steps of work guides. */
-export function useGuides() {
+function useRows<T extends Pick<CityRow, 'id' | 'cityname'>>(
+  ask: () => Promise<T[]>,
+  drop: (id: Id) => Promise<Outcome>,
+  rowOf: (kept: T) => Pick<CityRow, 'title' | 'heading' | 'open'>,
+  dropped?: (kept: T) => void,
+) {
   const send = useSend()
   const user = useUser()
-  const reply = useReply(() => user.value, guideCollects)
-  const guides = reply.data
+  const reply = useReply(() => user.value, ask)
 
+  async function remove(kept: T) {
+    if (!wasDone(await send(() => drop(kept.id)), reply.ask)) return false
+    reply.data.value = reply.data.value?.filter(other => other !== kept)
+    dropped?.(kept)
+    return true
+  }
   const data = computed(() =>
-    guides.value?.map((guide): CityRow => ({
-      id: guide.id,
-      cityname: guide.cityname,
-      title: guide.name + guide.title,
-      heading: guide.title,
-      open: () => open('pages/work-strategy/index/index', { name: guide.name, id: guide.title_id, cityname: guide.cityname }),
-      async remove() {
-        const outcome = await send(() => removeGuide(guide.id))
-        if (outcome?.unsure) void reply.ask()
-        const removed = wasDone(outcome)
-        if (removed) guides.value = guides.value?.filter(other => other !== guide)
-        return removed
-      },
-    })),
+    reply.data.value?.map((kept): CityRow => ({ id: kept.id, cityname: kept.cityname, ...rowOf(kept), remove: () => remove(kept) })),
   )
   return { ...reply, data }
 }
+
+/** Steps of work guides. */
+export const useGuides = () =>
+  useRows(guideCollects, removeGuide, ({ name, title, title_id: id, cityname }) => ({
+    title: name + title,
+    heading: title,
+    open: () => open('pages/work-strategy/index/index', { name, id, cityname }),
+  }))
 
 /** Child topics. */
-export function useTopics() {
-  const send = useSend()
-  const user = useUser()
-  const reply = useReply(() => user.value, topicCollects)
-  const topics = reply.data
-
-  const data = computed(() =>
-    topics.value?.map((topic): CityRow => ({
-      id: topic.id,
-      cityname: topic.cityname,
-      title: topic.name,
-      heading: topic.name,
-      open: () => open('pages/topicality/subtopic/subtopic', { id: topic.zt_id, city: topic.citycode }),
-      async remove() {
-        const outcome = await send(() => removeTopic(topic.id))
-        if (outcome?.unsure) void reply.ask()
-        const removed = wasDone(outcome)
-        if (removed) {
-          topics.value = topics.value?.filter(other => other !== topic)
-          statistics.report('cancelCollect', { cityname: topic.cityname })
-        }
-        return removed
-      },
-    })),
+export const useTopics = () =>
+  useRows(
+    topicCollects,
+    removeTopic,
+    ({ name, zt_id: id, citycode: city }) => ({
+      title: name,
+      heading: name,
+      open: () => open('pages/topicality/subtopic/subtopic', { id, city }),
+    }),
+    ({ cityname }) => statistics.report('cancelCollect', { cityname }),
   )
-  return { ...reply, data }
-}

@@ -12,10 +12,10 @@ export function useTopicFavourite(topicId: () => Id, topic: () => Situation | nu
   const user = useUser()
   return useKeeping({
     user: () => user.value,
-    id: topicId,
+    thing: () => ({ zt_id: topicId(), city: place.key }),
     may: () => (loggedIn() ? topic() : void askLogin()),
-    check: async zt_id => topicCollected({ zt_id, cityname: await place.name() }),
-    add: async zt_id => addTopic({ name: topic()!.name, zt_id, ...(await place.known()) }),
+    check: async ({ zt_id }) => topicCollected({ zt_id, cityname: await place.name() }),
+    add: async ({ zt_id }) => addTopic({ name: topic()!.name, zt_id, ...(await place.known()) }),
     remove: async (_, kept) => removeTopic(await kept()),
     words: ['收藏成功，可在我的-我的收藏中查看', '取消收藏'],
     changed: kept => statistics.report(kept ? 'collect' : 'cancelCollect', { cityname: place.cityname }),
