@@ -79,6 +79,11 @@ test('what people have done is there after a restart, and reviews go on', async 
   await second.ask('smartprogram/user.php', { action: 'logout', token: data.token })
   await second.end()
   expect(readFileSync(join(folder, 'state')).includes('{"id":7}')).toBe(false)
+
+  const third = await begin()
+  await fetch(`${third.origin}/__control`, { method: 'DELETE' })
+  await third.end()
+  expect(readdirSync(folder)).toEqual(['state'])
 })
 
 test('maps, sets, days and what two things share are written as they are, for their owner only', async () => {

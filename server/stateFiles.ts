@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import type { Server } from 'node:http'
 import { join } from 'node:path'
 import { forget, restore, uploaded, written } from './state.ts'
@@ -41,6 +41,7 @@ export const storeState = (server: Server, folder: string) =>
       clearTimeout(timer)
       timer = undefined
       try {
+        for (; files.length > uploaded.length; files.pop()) rmSync(path(files.length - 1)) // forgotten
         for (const [at, file] of uploaded.entries()) if (file !== files[at]) files[at] = replace(at, file)
         const now = written()
         if (!now.equals(state)) state = replace('state', now)

@@ -127,4 +127,3 @@ export function meaningIn(place: Place, question: string) {
 }
 
 export const find = (place: Place, question: string) => meaningIn(place, question).answers
-export const nearest = (place: Place, question: string) => meaningIn(place, question).near

@@ -84,7 +84,7 @@ function officeHelps(name: string) {
 }
 
 /** What holds right now, or what is written about a service, with the numbers of its web page if it has one, or at least what it is for. */
-export const leading = (place: Place, { stitle, description, path }: ServiceEntry, question: string) =>
+const leading = (place: Place, { stitle, description, path }: ServiceEntry, question: string) =>
   toHtml({ ...now, ...outside }[stitle!]?.(place, question) ?? '', '', () => undefined).content ||
   lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ||
   officeHelps(stitle!) ||

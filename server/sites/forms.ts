@@ -1,4 +1,5 @@
 import { isIdentityCard } from '../../src/util/identityCard.ts'
+import { isMobile } from '../../src/util/text.ts'
 import type { AppRequest } from '../answer.ts'
 import { comingDays } from '../days.ts'
 import type { Place } from '../places/cities.ts'
@@ -50,7 +51,7 @@ export const phone = (hint = '用来收短信通知'): Question => ({
   name: 'phone',
   label: '手机号',
   hint,
-  must: [text => /^1[3-9]\d{9}$/.test(text), '手机号不对，是1开头的11位数字。'],
+  must: [isMobile, '手机号不对，是1开头的11位数字。'],
 })
 export const IDENTITY: Question = {
   name: 'number',

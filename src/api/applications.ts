@@ -50,7 +50,7 @@ export type Wanted =
   | { position_id: 0; com_id: 0; email: string; article_id: Id; city_code: string; article_name: string; article_position: string }
 
 /** The resumes that go with an application. */
-export interface Sent {
+interface Sent {
   is_online: 0 | 1
   /** Ids of attachments, joined with ","; 0 for none. */
   resume_id: string | 0
