@@ -77,6 +77,12 @@ const places: { title: string; at: string; steps?: string[]; button: string | Re
     seen: async app => expect(await app.acts('openOutside')).toEqual([]),
   },
   {
+    title: 'a telephone number',
+    at: 'pages/tools/wangdian/detail/detail?id=1',
+    button: '电话',
+    seen: async app => expect(await app.acts('call')).toHaveLength(1),
+  },
+  {
     title: 'a row that folds out',
     at: materials,
     steps: ['材料清单'],

@@ -127,7 +127,8 @@ function checkLink({ citycode = '', link = '' }: Fields): CheckedLink {
   return { is_article: true, ...referenceTo(article), url }
 }
 
-const EPIDEMIC = /新冠|疫情|核酸|疫苗|隔离|风险/
+/** A vaccine that has a name is one against something else. */
+const EPIDEMIC = /新冠|疫情|核酸|^疫苗|隔离|风险/
 
 /** What is no article of a city's shelf, but reads like one: a notice about jobs, an office, or news of the country. */
 export const otherArticle = (id: Id) => noticeArticle(id) ?? officeArticle(id) ?? nationalArticle(id)

@@ -378,6 +378,11 @@ it.each([
   expect(read(cityname, question)).toContain(needed)
 })
 
+it('whoever looks for a doctor finds the nearest ones, without reading much', () => {
+  expect(reply(placeOf('武汉'), '流感疫苗去哪里打')!.pro_info!.supplement).toMatchObject([{ name: '附近的社区医院' }])
+  expect(read('武汉', '离我最近的医院在哪里，怎么走')).toMatch(/导航 <p>离您近的排在前面.{0,20}$/)
+})
+
 it('the services of another city are called with its area code, help is called where one is', () => {
   expect(read('杭州', '郑州拖欠工资找谁')).toContain('打0371-12333')
   expect(read('郑州', '郑州拖欠工资找谁')).toContain('打12333')

@@ -50,10 +50,13 @@ export function articleRef(article: Article): RobotArticle {
   }
 }
 
-/** The way to the hospitals, for whoever has to go there now. */
-export function hospitalsFor(entry: Entry) {
-  if (!isUrgent(entry) || !/医院|急诊/.test(entry.article.draft.text)) return null
-  return [{ name: '附近的医院', path: officePage(entry.article.place, '医院') }]
+/** The way to the hospitals, for whoever has to go there now, or to the health centre that an answer sends people to. */
+export function doctorsFor(entry: Entry) {
+  if (!('article' in entry)) return null
+  const { place, draft } = entry.article
+  if (!isUrgent(entry))
+    return draft.text.includes('社区医院') ? [{ name: '附近的社区医院', path: officePage(place, '社区卫生服务中心') }] : null
+  return /医院|急诊/.test(draft.text) ? [{ name: '附近的医院', path: officePage(place, '医院') }] : null
 }
 
 /** What else a question may mean, and what comes next for those who ask it. In an emergency, nothing but another one is of use. */
@@ -83,10 +86,13 @@ function officeHelps(name: string) {
   return office && `<p>${office.work}</p><p>上班时间：${office.hours}。地址和电话，点下面的按钮。</p>`
 }
 
+/** The list of offices stands below what is said: whoever is on their way needs it at once. */
+const asksTheWay = /在哪|哪[里儿]|怎么走|附近|最近的/
+
 /** What holds right now, or what is written about a service, with the numbers of its web page if it has one, or at least what it is for. */
 const leading = (place: Place, { stitle, description, path }: ServiceEntry, question: string) =>
   toHtml({ ...now, ...outside }[stitle!]?.(place, question) ?? '', '', () => undefined).content ||
-  lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, '')) ||
+  (asksTheWay.test(question) && path.includes('/wangdian/') ? '' : lookup(place, stitle!, path.replace(/^https?:\/\/[^/]+/, ''))) ||
   officeHelps(stitle!) ||
   `<p>${description}，点下面的按钮就能进入。</p>`
 
@@ -115,8 +121,7 @@ function replyWith(entry: Entry, understood: Understood): RobotReply {
   if (entry.kind === 'news') return { art_info: articleRef(article) }
   const others = neighbours(understood, entry)
   const problem_cj = others.length ? others : null
-  if (entry.kind === 'question')
-    return { pro_info: answer(title, { answer: saying(article), problem_cj, supplement: hospitalsFor(entry) }) }
+  if (entry.kind === 'question') return { pro_info: answer(title, { answer: saying(article), problem_cj, supplement: doctorsFor(entry) }) }
   const service = serviceFor(place, article.draft.column!)
   const supplement = [
     { name: '完整指南', path: guidePage(place, article.draft.column!, article.id) },

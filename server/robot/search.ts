@@ -5,7 +5,7 @@ import type { Place } from '../places/cities.ts'
 import { everyServiceIn, guideService } from '../places/services.ts'
 import { find, meaningIn } from './find.ts'
 import type { Entry } from './knowledge.ts'
-import { hospitalsFor } from './replies.ts'
+import { doctorsFor } from './replies.ts'
 import { mended } from './typing.ts'
 
 /** A search text as it was meant. The own city's name says nothing beside other words, but 深圳湾 is a name of its own. */
@@ -21,13 +21,13 @@ function entriesMeant(place: Place, text: string) {
   return sure.length ? sure : near
 }
 
-/** Pages on which one can go on from an entry; an emergency may lead to the hospitals. */
+/** Pages on which one can go on from an entry; an answer may lead to the doctors. */
 function waysTo(place: Place, entry: Entry): ServiceEntry[] {
   if (entry.kind === 'service') return [entry.service]
   if (entry.kind === 'outing') return [{ title: entry.title, logo: icon('ferris-wheel'), path: entry.page }]
   if (entry.kind === 'case') return guideService(place, entry.article.draft.column!, entry.article.id, entry.title)
-  const hospitals = (hospitalsFor(entry) ?? []).map(({ name, path }) => ({ title: name, path }))
-  const ways: ServiceEntry[] = entry.kind === 'guide' ? guideService(place, entry.cases[0]!.article.draft.column!) : hospitals
+  const doctors = (doctorsFor(entry) ?? []).map(({ name, path }) => ({ title: name, path }))
+  const ways: ServiceEntry[] = entry.kind === 'guide' ? guideService(place, entry.cases[0]!.article.draft.column!) : doctors
   // The city may offer the same page under a name of its own.
   return ways.map(way => everyServiceIn(place).find(({ path }) => path === way.path) ?? way)
 }

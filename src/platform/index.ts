@@ -1,5 +1,6 @@
 import { shell } from '#shell'
 import type { Device } from './services'
+import { outside } from './taps'
 
 /** The door to the phone. No other folder touches the browser's window, history and storage or a native plugin. */
 export * from './services'
@@ -43,6 +44,8 @@ export { default as PageHead } from './frame/PageHead.vue'
 export { default as TitleBar } from './frame/TitleBar.vue'
 
 export const { runtime, permissions, network, location, push, signIn, share, pictures, files, clipboard, statistics } = shell
+runtime.openOutside = outside(runtime.openOutside)
+share.send = outside(share.send)
 
 /** This phone, known before the app starts. */
 export const device = {} as Device
