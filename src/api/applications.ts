@@ -67,8 +67,8 @@ export const sendResume = settled(
       })),
       ({ message }) => message === '投递成功',
     ),
-  async () => false,
-  ({ message }) => message === APPLIED,
+  async () => false, // else it says so
+  { saysSo: ({ message }) => message === APPLIED },
 )
 
 /** Counts that somebody has gone the way on which a job takes applications; nobody waits for it. */

@@ -55,8 +55,8 @@ export const JOINED_BEFORE = '200301'
 /** Signs the member up; the code of a refusal is its reason. */
 export const enterBenefit = settled(
   (id: string, cityname: string) => codedOutcome(askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname })),
-  async () => false,
-  ({ code }) => code === JOINED_BEFORE,
+  async () => false, // else it says so
+  { saysSo: ({ code }) => code === JOINED_BEFORE },
 )
 
 /** How the draw went for the member. */

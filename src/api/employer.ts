@@ -139,21 +139,20 @@ export async function isNameFree(qy_name: string) {
   return message === '未填写' || (await ownCompany()).company?.com_name === qy_name
 }
 
-/** A way of proving a company sends its papers to the review; without one nobody can tell by a look what was changed. */
-const change = settled(
-  (_way: unknown, fields: Fields, by: Carrier) =>
+/** Changes what is on file. With `auth_type` the papers go to the review, and a code counts once; only then can a look tell. */
+export const updateCompany = settled(
+  (fields: CompanyForm & Fields, by: Carrier) =>
     outcomeOf(askAsEmployer('update_qy_info', fields, 'POST', by), ({ message }) => message === '更新成功', BUSY),
-  async way => way !== undefined && (await certification()).status === CERTIFICATION.review,
+  async ({ auth_type }) => auth_type !== undefined && (await certification()).status === CERTIFICATION.review,
+  { about: ({ auth_type }) => auth_type },
 )
-/** Changes what is on file; with `auth_type` the papers go to the review, and a code counts once. */
-export const updateCompany = (fields: CompanyForm & Fields, by: Carrier = requestApp) => change(fields.auth_type, fields, by)
 
-const store = settled(
-  (_what: 'company', company: CompanyForm) => outcomeOf(askAsEmployer('store_qy_base_info', { ...company }, 'POST'), undefined, BUSY),
-  async (_, company) => Boolean((await ownCompany()).company) && (await updateCompany({ ...company })).done,
-)
 /** Puts a company on file. What an attempt without an answer has put there is changed. */
-export const storeCompany = (company: CompanyForm) => store('company', company)
+export const storeCompany = settled(
+  (company: CompanyForm) => outcomeOf(askAsEmployer('store_qy_base_info', { ...company }, 'POST'), undefined, BUSY),
+  async company => Boolean((await ownCompany()).company) && (await updateCompany({ ...company }, requestApp)).done,
+  { about: () => 'the company' },
+)
 
 /** Has a code sent to an address of the company's own. */
 export const sendCompanyCode = (email: string) =>

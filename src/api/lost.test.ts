@@ -63,7 +63,7 @@ test('a no counts as after a lost one only about the same thing, and for the sam
   const apply = settled(
     async (_job: number) => answers.shift()!,
     async () => false,
-    ({ message }) => message === NO.message,
+    { saysSo: ({ message }) => message === NO.message },
   )
   const outcomes = [await apply(1), await apply(2)]
   storage.set('user_id', '7')

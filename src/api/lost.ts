@@ -10,19 +10,25 @@ const LOOK = 5000
 
 const user = () => String(storage.get('user_id'))
 
+interface Settled<A extends unknown[], O> {
+  /** Reads from a no, such as "joined before", that all is as it should be. */
+  saysSo?: (no: O) => boolean
+  /** What the change is about, where the first argument doesn't say it. */
+  about?: (...args: A) => unknown
+}
+
 /**
- * A change that comes out as it is, though an answer may get lost: `isSo` looks whether all is as the change would have it, and
- * `saysSo` reads it from a no such as "joined before". The first argument says what the change is about: a no comes "after" a lost
- * answer that was about the same thing, for the same user.
+ * A change that comes out as it is, though an answer may get lost: `isSo` looks whether all is as the change would have it. A no
+ * comes "after" a lost answer that was about the same thing, for the same user.
  */
 export function settled<A extends unknown[], O extends Outcome>(
   change: (...args: A) => Promise<O>,
   isSo: (...args: A) => Promise<boolean>,
-  saysSo: (no: O) => boolean = () => false,
+  { saysSo = () => false, about: aboutOf = (...args) => args[0] }: Settled<A, O> = {},
 ) {
   const lost = new Set<string>()
   return async (...args: A): Promise<O> => {
-    const about = JSON.stringify([user(), args[0]])
+    const about = JSON.stringify([user(), aboutOf(...args)])
     const outcome = await change(...args)
     if (outcome.unsure) lost.add(about)
     if (!outcome.done) {

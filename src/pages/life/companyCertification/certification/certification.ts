@@ -38,7 +38,7 @@ export function useCertification(fromStart: boolean) {
   const record = useFormRecord(ownCompany, ({ company, message }) => (company ? fill(company) : message && say(message)))
 
   /** Keeps what the form says, with the papers of the step; tells whether it is on file. */
-  async function keep(more: Record<string, unknown> = {}, by?: Parameters<typeof updateCompany>[1]) {
+  async function keep(more: Record<string, unknown> = {}, by: Parameters<typeof updateCompany>[1] = requestApp) {
     const sent = { ...com }
     const isNew = name.onFile.value === undefined
     const reply = await send(() => (isNew ? storeCompany(sent) : updateCompany({ ...sent, ...more }, by)), '提交中')
