@@ -14,11 +14,10 @@ export function searchText({ cityname }: Place, typed: string) {
   return text.replace(new RegExp(`${cityname}(?!湾)`, 'g'), '').trim() || text
 }
 
-/** What a search text means: all that it may well mean, and what answers it; where nobody knows, what comes close. */
+/** What a search text means: first what answers it, then all that it may well mean. */
 function entriesMeant(place: Place, text: string) {
-  const { answers, likely, near } = meaningIn(place, text)
-  const sure = [...new Set(answers.length > 1 ? [...likely, ...answers] : [...answers, ...likely])]
-  return sure.length ? sure : near
+  const { answers, likely } = meaningIn(place, text)
+  return answers.length > 1 ? likely : [...new Set([...answers, ...likely])]
 }
 
 /** Pages on which one can go on from an entry; an answer may lead to the doctors. */
