@@ -23,8 +23,16 @@ test('The keyword robot leads from a category to an answer, and each list goes o
     .poll(async () => (await backend.requests('robot.php', { action: 'answer', content: '更多' })).map(({ fields }) => fields.offset))
     .toEqual(['8', '8'])
 
-  await app.top.getByPlaceholder('请输入咨询关键字').fill('量子力学')
-  await app.top.getByRole('button', { name: '发送', exact: true }).click()
+  const ask = async (question: string) => {
+    await app.top.getByPlaceholder('请输入咨询关键字').fill(question)
+    await app.top.getByRole('button', { name: '发送', exact: true }).click()
+  }
+  await ask('产假工资怎么领')
+  await list.getByRole('link', { name: '生育津贴' }).click()
+  await expect(app.top.getByRole('button', { name: '收藏' })).toBeVisible()
+  await app.back()
+
+  await ask('量子力学')
   await expect(list.getByText('没有找到')).toBeVisible()
   await list.getByRole('link', { name: '120' }).click()
   expect(await app.acts('call')).toEqual([{ number: '120' }])

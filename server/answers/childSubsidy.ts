@@ -1,10 +1,10 @@
 import type { SubsidyApplicationInfo } from '../../src/api/childSubsidy.ts'
 import { ok, type Answers } from '../answer.ts'
 
-/** The application has a name already, but isn't open yet. It is the same in the whole country. */
+/** The same in the whole country. The program in which one applies has no address of its own. */
 const application: SubsidyApplicationInfo = {
-  time: '线上入口开放之后，全年都可以申请',
-  rukou_text: '育儿补贴线上申请（即将开放）',
+  time: '全年都可以申请',
+  rukou_text: '在手机上搜索“育儿补贴”，或者去街道',
   rukou_url: '',
   id: 0,
   type: '',

@@ -53,7 +53,15 @@ const follow =
     )
   }
 
-export const textOf = (article: Article): ArticleText => toHtml(article.fill(article.draft.text), String(article.id), follow(article))
+export const textOf = (article: Article, target = follow(article)): ArticleText =>
+  toHtml(article.fill(article.draft.text), String(article.id), target)
+
+/** The same for whoever opens any link as it stands: those to articles lead to the app's own page. */
+export const textInApp = (article: Article) =>
+  textOf(article, target => {
+    const link = follow(article)(target)
+    return link?.id ? { ...link, url: inApp({ ...link, citycode: link.city || article.place.citycode }) } : link
+  }).content
 
 export function content(article: Article): ArticleContent {
   const { title, draft, sections, fill } = article

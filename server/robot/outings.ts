@@ -49,7 +49,7 @@ export function outingsOf(place: Place): Outing[] {
     ...categories.flatMap(category =>
       list(
         category,
-        `${cityname}近期有哪些${category}？`,
+        `${cityname}近期有哪些${category}活动？`,
         events
           .filter(event => event.category === category)
           .map(({ title, period, place, price }) => row(title, `${period}，${place}，${price}`)),

@@ -1,7 +1,7 @@
 import type { QuestionRef, RobotArticle, RobotReply } from '../../src/api/robot.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { toHtml } from '../articles/markup.ts'
-import { content, textOf } from '../articles/record.ts'
+import { content, textInApp } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
 import { inNeed, knows, wishes } from '../content/assistant.ts'
@@ -35,7 +35,7 @@ function stepsOf({ draft, fill }: Article) {
 /** What an article says, as an answer: first what matters. */
 export function saying(article: Article) {
   const lead = article.fill(article.draft.lead)
-  return `${lead && `<p><b>${lead}</b></p>`}${textOf(article).content}`
+  return `${lead && `<p><b>${lead}</b></p>`}${textInApp(article)}`
 }
 
 export function articleRef(article: Article): RobotArticle {
