@@ -1,3 +1,4 @@
+import type { AppRequest } from '../server/answer.ts'
 import { expect, newcomer, signedIn, test, type App } from './journey'
 
 const SERVICE = 'qywx/enterprise_side.php'
@@ -151,6 +152,33 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await button(app, '恢复招聘').click()
   await expect(app.top.getByLabel('职位名称')).toHaveValue('测试工程师')
   expect(await backend.requests(SERVICE, { action: 'update_position_status', status: 0 })).toHaveLength(1)
+})
+
+test('colleagues change one job at the same time, and keep what each has written', async ({ app, backend }) => {
+  await app.start({ at: list, storage: signedIn })
+  await tab(app, '正在招聘').click()
+  await button(app, '测试工程师').click()
+  await button(app, '编辑').click()
+  await app.top.getByLabel('职位描述').fill('测试手持终端')
+  const [{ host, path, fields }] = (await backend.requests(SERVICE, { action: 'position_detail' })) as [AppRequest]
+  const ask = async (more: object) => {
+    const query = new URLSearchParams({ ...fields, ...more } as Record<string, string>)
+    return (await fetch(`${backend.origin}/@${host}/smartprogram/${path}?${query}`)).json()
+  }
+  const { data: job } = await ask({})
+  const colleague = (change: object) => ask({ ...job, ...change, action: 'update_position' })
+
+  await colleague({ number: '7' })
+  // Nothing of this attempt arrives: that the job is under review is the colleague's doing.
+  await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, status: 502, times: 1 })
+  await button(app, '发布').click()
+  await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  await colleague({ number: '7', content: '测试网关' })
+  await button(app, '发布').click()
+  await expect(app.page.getByText('同事刚刚也作了修改，是否仍以您填写的为准？')).toBeVisible()
+  await confirm(app)
+  await expect(app.top.getByText('测试手持终端')).toBeVisible()
+  await expect(app.top.getByText('7', { exact: true })).toBeVisible()
 })
 
 test('a job that is gone says so', async ({ app }) => {

@@ -32,5 +32,11 @@ export async function lastReview(type: Part): Promise<Review> {
 /** Hands a part in for review; nothing more can be changed meanwhile. */
 export const changePart = settled(
   (change: { type: Part; [field: string]: unknown }) => outcomeOf(askAsEmployer('info_audit', change, 'POST')),
-  async ({ type }) => (await lastReview(type)).status === 'review',
+  async ({ type, ...sent }) => {
+    const { status, change = {} } = await lastReview(type)
+    const { com_yytime: _hours, ...kept } = change // the service writes them in its own way
+    const values = [...Object.values(sent), '']
+    const isOurs = Object.values(kept).every(value => [value].flat().every(one => values.includes(one)))
+    return status === 'review' && isOurs
+  },
 )

@@ -59,15 +59,19 @@ export function useUploads({ most = 1, megabytes, send }: Rules) {
     all.value.slice(before).forEach(start)
   }
 
+  /** Puts pictures there that the service keeps already; `src` is where they can be looked at. */
+  const begin = (kept: { url: string; src?: string }[]) =>
+    void (all.value = kept.map(({ url, src = url }) => ({ src, url, percent: 100, failed: false })))
+
   return {
     all,
+    /** The addresses alone, which can be written, too; a picture that hasn't arrived has its own. */
+    urls: computed({ get: () => all.value.map(({ url, src }) => url || src), set: urls => begin(urls.map(url => ({ url }))) }),
     room,
     add,
     retry: start,
     remove: (item: Upload) => void (all.value = all.value.filter(other => other !== item)),
-    /** Puts pictures there that the service keeps already; `src` is where they can be looked at. */
-    begin: (kept: { url: string; src?: string }[]) =>
-      void (all.value = kept.map(({ url, src = url }) => ({ src, url, percent: 100, failed: false }))),
+    begin,
     /** Waits for what is on its way; tells whether all of them have arrived. Where one hasn't, the user hears of it. */
     async arrived() {
       while (underWay.size) await page.live(Promise.all(underWay))

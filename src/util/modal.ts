@@ -64,3 +64,6 @@ export const MEANS_LEFT = { cancelColor: 'var(--accent-ink)', confirmColor: 'var
 /** Asks before the user loses something; answers whether to go on. */
 export const confirmLoss = (question: string, yes = '确定删除') =>
   agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: 'var(--danger)' })
+
+/** Asks whether what stands in a form takes the place of what a colleague has changed since. */
+export const agreesToReplace = () => agrees({ title: '提示', concent: '同事刚刚也作了修改，是否仍以您填写的为准？' })

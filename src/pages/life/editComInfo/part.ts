@@ -4,16 +4,22 @@ import { ownCompany, type OwnCompany } from '@/api/employer'
 import { useFormRecord, useInput } from '@/components/form/filling'
 import { useSend, wasDone } from '@/composables/page'
 import { toast } from '@/platform'
-import { agrees } from '@/util/modal'
+import { takeOver } from '@/util/colleagues'
+import { agrees, agreesToReplace } from '@/util/modal'
 import { recordOf } from '@/util/records'
 
-interface Rules {
+interface Rules<T extends object> {
   type: (typeof PART)[keyof typeof PART]
-  /** What the user changes, as it stands. */
-  form: () => unknown
-  fill: (company: OwnCompany) => void
-  /** What is handed in; nothing when something is still missing. */
-  fields: () => Promise<Record<string, unknown> | undefined>
+  /** What the user changes. */
+  form: T
+  /** How that stands in the company's record. */
+  read: (company: OwnCompany) => T
+  /** Fields that say nothing alone. */
+  pairs?: (keyof T)[][]
+  /** Whether all is there that belongs to the form; waits for what is on its way. */
+  ready: () => Promise<unknown>
+  /** What is handed in. */
+  fields: () => Record<string, unknown>
 }
 
 export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | 'save' | 'record'>
@@ -22,26 +28,31 @@ export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | '
  * One part of the company's page. What the user changes is reviewed first; until then nothing more can be changed, and what was
  * refused stands there to be mended.
  */
-export function usePart({ type, form, fill, fields }: Rules) {
+export function usePart<T extends object>({ type, form, read: valuesOf, pairs = [], ready, fields }: Rules<T>) {
   const send = useSend()
-  const { changed, settle } = useInput(form)
+  const { changed, settle } = useInput(() => form)
 
   async function read() {
     const [review, { company, message }] = await Promise.all([lastReview(type), ownCompany()])
     if (!company) throw new Error(message || 'the company has not come')
     return { review, company: recordOf({ ...company, ...review.change }, company) }
   }
-  const record = useFormRecord(read, ({ company }) => fill(company))
+  const record = useFormRecord(read, ({ company }) => void Object.assign(form, valuesOf(company)))
+  const alone = (Object.keys(form) as (keyof T)[]).filter(name => !pairs.flat().includes(name))
+  const units = [...pairs, ...alone.map(name => [name])]
 
   const review = computed(() => record.data.value?.review)
   const state = computed(() => (review.value?.status === 'refused' && changed.value ? 'passed' : review.value?.status))
 
   async function save() {
-    const sent = await fields()
-    if (!sent) return
+    if (!(await ready())) return
+    const latest = await send(read)
+    if (!latest) return
+    const isShared = takeOver(form, valuesOf(record.data.value!.company), valuesOf(latest.company), units)
+    if (isShared && !(await agreesToReplace())) return
     const question = { title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认' }
     if (!(await agrees(question))) return
-    if (!wasDone(await send(() => changePart({ type, ...sent }), '保存中'))) return
+    if (!wasDone(await send(() => changePart({ type, ...fields() }), '保存中'))) return
     settle()
     toast('保存成功！', { icon: 'success' })
     void record.ask()

@@ -6,7 +6,9 @@ import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
 import { needed, useReply } from '@/composables/reply'
 import { onShow, redirect, storage, toast, usePage } from '@/platform'
+import { takeOver } from '@/util/colleagues'
 import { checkEmail } from '@/util/jobs'
+import { agreesToReplace } from '@/util/modal'
 import type { Fields } from '@/util/request'
 import { isNegotiable, NEGOTIABLE, NO_PAY } from './choices'
 import { usePlaces } from './places'
@@ -25,16 +27,24 @@ const NEEDED = {
   email: '',
 }
 const BLANK = { ...NEEDED, ...NO_PAY, cityid: '', work_areaid: '' }
+type Form = typeof BLANK & Partial<PositionRecord>
+
+const PAIRS: (keyof Form)[][] = [
+  ['min_salary', 'max_salary', 'monthly_salary'],
+  ['work_cityid', 'work_areaid', 'work_roadid', 'cityid'],
+]
+const UNITS = [...PAIRS, ...(Object.keys(NEEDED) as (keyof Form)[]).filter(name => !PAIRS.flat().includes(name)).map(name => [name])]
+const asForm = (kept: Form): Form => ({ ...kept, ...(isNegotiable(kept) && NEGOTIABLE) })
 
 /** A job that is written, or changed where there is an `id`. */
 export function usePosting(id?: string) {
   const page = usePage()
   const send = useSend()
-  const job = reactive<typeof BLANK & Partial<PositionRecord>>({ ...BLANK })
+  const job = reactive<Form>({ ...BLANK })
   const { settle, leave } = useInput(() => job)
   const record = useFormRecord(
-    async () => (id ? posting(id) : BLANK),
-    kept => void Object.assign(job, kept, isNegotiable(kept) && NEGOTIABLE),
+    async (): Promise<Form> => (id ? posting(id) : BLANK),
+    kept => void Object.assign(job, asForm(kept)),
   )
   const places = usePlaces(job)
   const { picked, isElsewhere } = places
@@ -71,12 +81,23 @@ export function usePosting(id?: string) {
       const isRefused = !outcome.done && outcome.message && !outcome.unsure
       return isRefused ? { ...outcome, message: `职位已提交审核，后来的修改没有保存：${outcome.message}` } : outcome
     },
-    isIt: ({ name }, job) => name === job.name,
+    // A changed job that says anything else is a colleague's doing.
+    isIt: (row: Partial<PositionRecord>, job) =>
+      (Object.keys(id ? BLANK : { name: '' }) as (keyof typeof BLANK)[]).every(name => (row[name] || '0') === (job[name] || '0')),
   })
+
+  async function joinColleagues(id: string) {
+    const latest = await send(() => posting(id), '提交中')
+    if (!latest) return false
+    const filled = record.data.value!
+    const isShared = takeOver(job, asForm(filled), asForm(latest), UNITS)
+    const isStopped = latest.status === '0' && filled.status !== '0'
+    return !(isShared || isStopped) || agreesToReplace()
+  }
 
   async function post() {
     if (picked.work && !(await send(() => needed(places.recruiting)))) return
-    if (!isComplete()) return
+    if (!isComplete() || (id && !(await joinColleagues(id)))) return
     const outcome = await send(async () => {
       const { status } = await needed(verdict)
       const sent = {

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { takeOver } from './colleagues'
+
+const filled = { name: '厨师', number: '2', min: '6', max: '9', photos: ['a', 'b'] }
+const units = [['name'], ['number'], ['min', 'max'], ['photos']] as (keyof typeof filled)[][]
+const after = (mine: Partial<typeof filled>, theirs: Partial<typeof filled>) => {
+  const form = { ...filled, ...mine }
+  const isShared = takeOver(form, filled, { ...filled, ...theirs }, units)
+  return { ...form, isShared }
+}
+
+test('what two people change of one record stands there beside each other', () => {
+  expect(after({ name: '面点师' }, { number: '3' })).toMatchObject({ name: '面点师', number: '3', isShared: false })
+  expect(after({ photos: ['b', 'c'] }, { photos: ['a', 'b', 'd'] })).toMatchObject({ photos: ['b', 'd', 'c'], isShared: false })
+  expect(after({ number: '3' }, { number: '3' }).isShared).toBe(false)
+})
+
+test('where both have changed the same, the form keeps its own, and what belongs together stays so', () => {
+  expect(after({ max: '8' }, { min: '7', max: '12' })).toMatchObject({ min: '6', max: '8', isShared: true })
+})

@@ -1,0 +1,21 @@
+/**
+ * Brings into a form what colleagues have changed since it was `filled`, beside what was changed there; tells whether both have
+ * changed the same. `units` are the fields of the form, those together that say nothing alone. Lists keep what each has added.
+ */
+export function takeOver<T extends object>(form: T, filled: T, latest: T, units: (keyof T)[][]) {
+  const clashes = units.filter(unit => {
+    const [mine, before, theirs] = [form, filled, latest].map(one => JSON.stringify(unit.map(name => one[name])))
+    if (theirs === before || theirs === mine) return false
+    if (mine === before) {
+      for (const name of unit) form[name] = latest[name]
+      return false
+    }
+    const [name] = unit as [keyof T]
+    const [here, old, there] = [form[name], filled[name], latest[name]]
+    if (!Array.isArray(here) || !Array.isArray(old) || !Array.isArray(there)) return true
+    const stays = (one: unknown) => (old.includes(one) ? here.includes(one) && there.includes(one) : true)
+    form[name] = [...new Set([...there, ...here])].filter(stays) as T[keyof T]
+    return false
+  })
+  return clashes.length > 0
+}
