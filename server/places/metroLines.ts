@@ -24,7 +24,7 @@ export const metroLines = ({ cityname }: Place) => byCity.get(cityname) ?? []
 const HOP = 2.4
 
 /** A time of day so many stations later; " " stays without a time, and each of two times moves. */
-function later(times: string, stations: number) {
+function timesAfter(times: string, stations: number) {
   if (!times.trim()) return ' '
   return times
     .split('，')
@@ -39,7 +39,7 @@ function later(times: string, stations: number) {
 /** The first and the last train from a station of a line, towards its last station and towards its first one; "——" where the line ends. */
 export function trainsFrom({ onward, backward, stations }: Line, index: number) {
   const trains = ([first = '', last = '']: string[], stations: number, isEnd: boolean) =>
-    isEnd && first ? { first: '——', last: '——' } : { first: later(first, stations), last: later(last, stations) }
+    isEnd && first ? { first: '——', last: '——' } : { first: timesAfter(first, stations), last: timesAfter(last, stations) }
   const left = stations.length - 1 - index
   return [trains(onward, index, !left), trains(backward, left, !index)] as const
 }

@@ -2,7 +2,7 @@ import { fillerToday } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { row as articleRow } from '../articles/record.ts'
 import { searchArticles } from '../articles/search.ts'
-import { catalogue, homeGrids, linked, topics, type HomeEntry } from '../content/catalogue.ts'
+import { catalogue, homeGrids, linked, servicesNamed, topics, type HomeEntry } from '../content/catalogue.ts'
 import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -15,7 +15,6 @@ import { articlesIn, storyList, storyText } from './stories.ts'
 export const cityOf = (host: string) => placeOf(host.split(/[.-]/).find(label => places.some(({ citycode }) => citycode === label)))
 
 const services = [...Object.values(catalogue).flat(), ...topics, ...Object.values(homeGrids).flat(), ...linked]
-const entriesNamed = (labels: string) => labels.split(' ').map(label => services.find(([name]) => name === label)!)
 
 /** Leads to a service: in the app as it does everywhere there, in a browser to its web page. What has none is told by the city's best article about it. */
 function entry(city: Place, [name, title, , , path]: HomeEntry, text: string, classes = '') {
@@ -30,7 +29,7 @@ const row = (city: Place, service: HomeEntry) => entry(city, service, `${titled(
 export const cityHome = (city: Place): Site => ({
   title: `${city.cityname}本地生活`,
   body: `${hero(scene('park', city.citycode, true), `你好，${city.cityname}`, '办事、出行、上学、看病，一站查清楚')}
-<section class="card grid">${entriesNamed('不动产登记 医保服务 升学指南 公交到站 火车票 停水通知 垃圾分类 热线电话')
+<section class="card grid">${servicesNamed('不动产登记 医保服务 升学指南 公交到站 火车票 停水通知 垃圾分类 热线电话')
     .map(service => tile(city, service))
     .join('')}</section>
 <section class="card">${link(mobileSite(city.citycode, '/banshi/'), `${titled('办事指南', '条件、材料、地点，出门前看一眼')}›`, 'row')}</section>
@@ -40,7 +39,7 @@ ${storyList('大家在看', articlesIn(city).slice(0, 8))}`,
 export const education = (city: Place): Site => ({
   title: `${city.cityname}教育`,
   body: `${hero(scene('school', city.citycode, true), `${city.cityname}教育`, '从入园到高考，每个阶段要做的事')}
-<section class="card"><h2>按阶段查看</h2>${entriesNamed('幼儿园报名 小一报名 积分入学 初一报名 中考报名 高考报名')
+<section class="card"><h2>按阶段查看</h2>${servicesNamed('幼儿园报名 小一报名 积分入学 初一报名 中考报名 高考报名')
     .map(service => row(city, service))
     .join('')}</section>
 ${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,

@@ -1,9 +1,10 @@
 import { address, download, storage } from '@/platform'
-import { mustRecord, recordOf } from '@/util/records'
+import { mustRecord, recordOf, type Id } from '@/util/records'
 import { getUrl, type Fields } from '@/util/request'
 import { clearSession, lackSession, SessionEnded } from '@/util/session'
-import { noMeans } from './ask'
-import { askRecruiting } from './recruiting'
+import { noMeans, outcomeOf, type Outcome } from './ask'
+import { settled } from './lost'
+import { askRecruiting, isDone } from './recruiting'
 
 /** The fields by which the recruitment service knows a job seeker, read anew for every request. */
 export const seeker = () => ({ user_id: storage.get('user_id'), token: storage.get('token') })
@@ -50,6 +51,21 @@ export async function checkLogin() {
     () => true,
     failure => !(failure instanceof SessionEnded),
   )
+}
+
+/** The stars that seekers give to jobs or companies, by the service's own word for these. */
+export function stars(kind: 'position' | 'com') {
+  const asked = (action: string, id: Id, fields: Fields = {}) =>
+    askRecruiting(`${action}_${kind}`, { ...seeker(), [`${kind}_id`]: id, t: Date.now(), ...fields })
+  const look = async (id: Id) => (await asked('is_collect', id)).message === 'success'
+  return {
+    isKept: (id: Id) => look(id).catch(noMeans(false)),
+    keep: settled<[id: Id, fields?: Fields], Outcome>((id, fields) => outcomeOf(asked('collect', id, fields), isDone), look),
+    drop: settled(
+      (id: Id) => outcomeOf(asked('del_collect', id), isDone),
+      async id => !(await look(id)),
+    ),
+  }
 }
 
 // ---- news of jobs that fit, sent by the official account ----

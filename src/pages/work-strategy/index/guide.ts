@@ -14,12 +14,9 @@ export function useWorkGuide() {
   const name = slug || '身份证'
   const place = usePageCity()
 
-  const guide = useCityReply(place, 'code', async citycode => {
-    const { cityname, found: steps } = await inGuideCity({ cityname: place.cityname, citycode }, city => workGuide(city, name))
-    return { cityname, steps }
-  })
+  const guide = useCityReply(place, 'code', citycode => inGuideCity({ ...place, citycode }, city => workGuide(city, name)))
   const cityname = computed(() => guide.data.value?.cityname ?? place.cityname)
-  const steps = computed(() => guide.data.value?.steps ?? [])
+  const steps = computed(() => guide.data.value?.found ?? [])
 
   const position = ref(0)
   const step = computed(() => steps.value[position.value])
@@ -38,14 +35,14 @@ export function useWorkGuide() {
 
   /** The errand that the page was opened for, until the first guide has come. */
   let wanted = id
-  watch(guide.data, found => {
-    if (!found) return
+  watch(guide.data, now => {
+    if (!now) return
     position.value = Math.max(
       0,
-      found.steps.findIndex(step => same(step.id, wanted)),
+      now.found.findIndex(step => same(step.id, wanted)),
     )
     wanted = undefined
-    statistics.report('workStrategy', { name: `${name}&city=${found.cityname}` })
+    statistics.report('workStrategy', { name: `${name}&city=${now.cityname}` })
     visit.restart()
   })
 
