@@ -4,9 +4,7 @@ import type { Theme } from '../drawing/themes.ts'
  * Label, full title, icon, description, and where it leads: a page of the app or a path on the city's mobile site.
  * "{city}" stands for the city's name, "{code}" for its code.
  */
-type Service = [stitle: string, title: string, icon: string, description: string, path: string]
-/** On the home page and in the recruitment section an entry may open a mini program of the messenger. */
-export type HomeEntry = Service | [...service: Service, miniProgram: string]
+export type Service = [stitle: string, title: string, icon: string, description: string, path: string]
 
 /** The services of every city by category. */
 export const catalogue: Record<string, Service[]> = {
@@ -127,24 +125,19 @@ export const catalogue: Record<string, Service[]> = {
 /** Matters for which some cities have articles, but no guide yet. */
 export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }
 
-const HOSPITAL: HomeEntry = ['预约挂号', '{city}医院预约挂号', 'hospital', '三甲医院在线挂号', 'pages/hospital/list?city={code}', 'gh_6c2f0b8d41ae']
 const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices?citycode={code}&city={city}']
 const byLabel = new Map(Object.values(catalogue).flat().map(service => [service[0], service]))
 export const servicesNamed = (labels: string) => labels.split(' ').map(label => byLabel.get(label)).filter(service => service !== undefined)
 
 /** The grids of the two home layouts; the app shows the first eight entries. */
-export const homeGrids: Record<string, HomeEntry[]> = {
+export const homeGrids: Record<string, Service[]> = {
   金刚位: [
-    ...servicesNamed('港澳通行证 升学指南 入户办理'),
-    HOSPITAL,
-    ...servicesNamed('地铁线路 社保服务 常用查询'),
+    ...servicesNamed('港澳通行证 升学指南 入户办理 预约挂号 地铁线路 社保服务 常用查询'),
     ALL,
     ...servicesNamed('天气预报 周末去哪儿 消费券 公积金提取'),
   ],
   热门办事: [
-    ...servicesNamed('社保服务 公积金提取 升学指南 居住证'),
-    HOSPITAL,
-    ...servicesNamed('育儿补贴 天气预报'),
+    ...servicesNamed('社保服务 公积金提取 升学指南 居住证 预约挂号 育儿补贴 天气预报'),
     ALL,
     ...servicesNamed('限行查询 入户办理 消费券 生活频道'),
   ],

@@ -1,6 +1,6 @@
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import type { Id } from '../../src/util/records.ts'
-import { catalogue, homeGrids, linked, NOT_YET, servicesNamed, topics, type HomeEntry } from '../content/catalogue.ts'
+import { catalogue, homeGrids, linked, NOT_YET, servicesNamed, topics, type Service } from '../content/catalogue.ts'
 import { factsOf } from '../content/facts.ts'
 import { outletClasses } from '../content/outlets.ts'
 import { icon } from '../drawing/icons.ts'
@@ -13,14 +13,12 @@ export const target = (path: string, place: Place) => (/^\/?pages\//.test(path) 
 
 const entry =
   (place: Place) =>
-  ([stitle, title, name, description, path, ys_id = '']: HomeEntry): ServiceEntry => ({
+  ([stitle, title, name, description, path]: Service): ServiceEntry => ({
     title: localise(title, place),
     stitle,
     logo: icon(name),
     description,
     path: target(path, place),
-    ys_id,
-    appid: '',
   })
 
 /** A city without metro has no services for it. */
@@ -29,7 +27,7 @@ export const exists = (text: string, { citycode }: Place) => !text.includes('地
 /** Pages that always begin with one city are offered in that one. */
 const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }
 
-export const entries = (services: HomeEntry[], place: Place) =>
+export const entries = (services: Service[], place: Place) =>
   services
     .filter(
       ([stitle, title, , , path]) =>
@@ -42,7 +40,7 @@ export const entries = (services: HomeEntry[], place: Place) =>
     .map(entry(place))
 
 /** Every service once, though some stand in two categories. */
-const once = (services: HomeEntry[]) => [...new Map(services.map(service => [service[1], service])).values()]
+const once = (services: Service[]) => [...new Map(services.map(service => [service[1], service])).values()]
 const allServices = once(Object.values(catalogue).flat())
 export const servicesIn = (place: Place) => entries(allServices, place)
 
@@ -53,7 +51,7 @@ export const findableIn = (place: Place) => entries(findable, place)
 /** Where the offices or hospitals of a kind stand. */
 export const officePage = ({ cityname, citycode }: Pick<Place, 'cityname' | 'citycode'>, name: string) =>
   `pages/tools/wangdian/select/select?keywords=${name}&type=3&city=${cityname}&citycode=${citycode}`
-const offices = [...outletClasses.map(({ classname }) => classname), '医院'].map((name): HomeEntry => [
+const offices = [...outletClasses.map(({ classname }) => classname), '医院'].map((name): Service => [
   name,
   `{city}${name}：地址、电话和导航`,
   'round-pushpin',

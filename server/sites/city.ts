@@ -2,7 +2,7 @@ import { fillerToday } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { row as articleRow } from '../articles/record.ts'
 import { searchArticles } from '../articles/search.ts'
-import { catalogue, homeGrids, linked, servicesNamed, topics, type HomeEntry } from '../content/catalogue.ts'
+import { catalogue, homeGrids, linked, servicesNamed, topics, type Service } from '../content/catalogue.ts'
 import { lookupText } from '../content/lookups.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
@@ -17,14 +17,14 @@ export const cityOf = (host: string) => placeOf(host.split(/[.-]/).find(label =>
 const services = [...Object.values(catalogue).flat(), ...topics, ...Object.values(homeGrids).flat(), ...linked]
 
 /** Leads to a service: in the app as it does everywhere there, in a browser to its web page. What has none is told by the city's best article about it. */
-function entry(city: Place, [name, title, , , path]: HomeEntry, text: string, classes = '') {
+function entry(city: Place, [name, title, , , path]: Service, text: string, classes = '') {
   if (/^\/?pages\//.test(path))
     return link(articleRow(searchArticles(articlesIn(city), name, '')[0]!).murl!, text, classes, localise(path.replace(/^\/?/, '/'), city))
   const address = mobileSite(city.citycode, path)
   return link(address, text, classes, appPage('pages/webview/webview', { path: address, title: localise(title, city), stitle: name }))
 }
-const tile = (city: Place, service: HomeEntry) => entry(city, service, picture(icon(service[2])) + service[0])
-const row = (city: Place, service: HomeEntry) => entry(city, service, `${titled(service[0], service[3])}›`, 'row')
+const tile = (city: Place, service: Service) => entry(city, service, picture(icon(service[2])) + service[0])
+const row = (city: Place, service: Service) => entry(city, service, `${titled(service[0], service[3])}›`, 'row')
 
 export const cityHome = (city: Place): Site => ({
   title: `${city.cityname}本地生活`,
