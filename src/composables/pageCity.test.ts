@@ -74,18 +74,8 @@ test('a question about a city and something else is asked anew when either chang
   const words = ref('公园')
   const asked: unknown[] = []
   const [reply, list] = effectScope().run(() => [
-    useCityReply(
-      place,
-      'name',
-      () => words.value,
-      (...question) => void asked.push(question),
-    ),
-    useCityList(
-      place,
-      'code',
-      () => words.value,
-      async (...question) => (asked.push(question), []),
-    ),
+    useCityReply(place, 'name', (...question) => void asked.push(question), { key: () => words.value }),
+    useCityList(place, 'code', async (...question) => (asked.push(question), []), { key: () => words.value }),
   ])!
   await Promise.all([reply.ask(), list.more()])
   words.value = '夜市'

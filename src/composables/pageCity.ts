@@ -104,59 +104,45 @@ export type PageCity = ReturnType<typeof usePageCity>
 type By = 'code' | 'name' | 'known'
 type Known<B extends By> = Awaited<ReturnType<PageCity[B]>>
 
-/** `[key], ask, options`: the key and the question that `useReply` and `useList` take, for a question about a city and perhaps something else. */
-function aboutCity(place: PageCity, by: By, given: any[]) {
-  const keyed = typeof given[1] === 'function'
-  const [further, ask, options] = keyed ? given : [undefined, ...given]
-  return [
-    () => [place.key, further?.()] as const,
-    async ([city, key]: readonly [string, unknown], ...page: number[]) => {
-      const known = await place[by]()
-      if (city !== place.key) throw new Error('another city has taken its place, and is asked about already')
-      return ask(known, ...(keyed ? [key] : []), ...page)
-    },
-    options,
-  ] as const
+interface Further<K> {
+  /** What the question is about beside the city, such as a search text. */
+  key?: () => K
+}
+
+/** The key and the question, as `useReply` and `useList` take them. */
+function aboutCity<B extends By, K, P extends number[], T>(
+  place: PageCity,
+  by: B,
+  ask: (city: Known<B>, key: K, ...page: P) => T | Promise<T>,
+  key?: () => K,
+) {
+  const keyed = () => [place.key, key?.() as K] as const
+  async function put([city, further]: ReturnType<typeof keyed>, ...page: P) {
+    const known = (await place[by]()) as Known<B>
+    if (city !== place.key) throw new Error('another city has taken its place, and is asked about already')
+    return ask(known, further, ...page)
+  }
+  return [keyed, put] as const
 }
 
 /**
- * What a service answers about the city of a page, known to it by its `code`, its `name` or both (`known`), and about a further
- * key such as a search text, where there is one: asked again when another city is chosen, or the key changes.
+ * What a service answers about the city of a page, known to it by its `code`, its `name` or both (`known`): asked again when
+ * another city is chosen, or the further `key` changes.
  */
-export function useCityReply<B extends By, K, T>(
+export const useCityReply = <B extends By, T, K = undefined>(
   place: PageCity,
   by: B,
-  key: () => K,
-  ask: (city: Known<B>, key: K) => T | Promise<T>,
-  following?: Following<T>,
-): Reply<T>
-export function useCityReply<B extends By, T>(
-  place: PageCity,
-  by: B,
-  ask: (city: Known<B>) => T | Promise<T>,
-  following?: Following<T>,
-): Reply<T>
-export function useCityReply(place: PageCity, by: By, ...given: unknown[]) {
-  return useReply(...aboutCity(place, by, given))
-}
+  ask: (city: Known<B>, key: NoInfer<K>) => T | Promise<T>,
+  { key, ...following }: Following<T> & Further<K> = {},
+): Reply<T> => useReply(...aboutCity(place, by, ask, key), following)
 
 /** The same for a list that comes page by page. */
-export function useCityList<B extends By, K, R>(
+export const useCityList = <B extends By, R, K = undefined>(
   place: PageCity,
   by: B,
-  key: () => K,
-  ask: (city: Known<B>, key: K, page: number) => Promise<R[]>,
-  paging?: Paging<R>,
-): List<R>
-export function useCityList<B extends By, R>(
-  place: PageCity,
-  by: B,
-  ask: (city: Known<B>, page: number) => Promise<R[]>,
-  paging?: Paging<R>,
-): List<R>
-export function useCityList(place: PageCity, by: By, ...given: unknown[]) {
-  return useList(...aboutCity(place, by, given))
-}
+  ask: (city: Known<B>, key: NoInfer<K>, page: number) => Promise<R[]>,
+  { key, ...paging }: Paging<R> & Further<K> = {},
+): List<R> => useList(...aboutCity(place, by, ask, key), paging)
 
 /** Keeps a pick for the pages that begin where another one has ended. */
 export function rememberPick(provinces: Province[], { citycode }: CityRef) {

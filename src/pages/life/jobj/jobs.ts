@@ -46,15 +46,17 @@ export function useJobs(place: PageCity, keyword: string, given: Record<string, 
   const list = useCityList(
     place,
     'code',
-    () => ({
-      keywords: keywords.value,
-      wish: recommends.value ? (wanted.data.value?.[position.value] ?? null) : undefined,
-      fields: filters.fields.value,
-    }),
     async (citycode, { keywords, wish, fields }, page) => {
       if (wish === null) return []
       const words = wish && !wish.id ? `${wish.name} ${keywords}`.trim() : keywords
       return searchJobs(citycode, page, 10, { keywords: words, ...(wish?.id && { post_id: wish.id, t: Date.now() }), ...fields })
+    },
+    {
+      key: () => ({
+        keywords: keywords.value,
+        wish: recommends.value ? (wanted.data.value?.[position.value] ?? null) : undefined,
+        fields: filters.fields.value,
+      }),
     },
   )
   /** What stands below the recommended ones. */

@@ -30,7 +30,7 @@ export function useChannel() {
   const articles = useCityList(
     place,
     'known',
-    async ({ cityname, citycode }, page) =>
+    async ({ cityname, citycode }, _, page) =>
       (await lifeArticles(cityname, citycode, page)).map(row => ({ ...row, publictime: row.addtime, pagetype: 'article' })),
     { size: 15 },
   )

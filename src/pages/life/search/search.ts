@@ -27,18 +27,15 @@ export function useJobSearch(place: PageCity) {
   const trade = shallowRef<Category>()
   const position = shallowRef<Category>()
 
-  const list = useCityList(
-    place,
-    'code',
-    () => ({
+  const list = useCityList(place, 'code', (citycode, query, page) => searchJobs(citycode, page, 20, query), {
+    key: () => ({
       keywords: keywords.value,
       industry_id: trade.value?.id ?? '',
       post_id: position.value?.id ?? '',
       tag_id: type.value?.id ?? '',
       ...filters.fields.value,
     }),
-    (citycode, query, page) => searchJobs(citycode, page, 20, query),
-  )
+  })
 
   onLoad(() => {
     filters.ask()

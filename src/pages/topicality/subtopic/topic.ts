@@ -18,23 +18,18 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   const place = usePageCity()
 
   const id = ref<Id>(page.query.id ?? '')
-  const topic = useCityReply(
-    place,
-    'code',
-    () => id.value,
-    (citycode, id) => childTopic(id, citycode),
-    {
-      follow(found) {
-        if (!found) return
-        const isUnderWay = !last.value && same(found.pid, handed?.pid)
-        last.value = found
-        page.title = found.name
-        if (!isUnderWay) void parent.ask()
-        void siblings.ask()
-        void tools.ask()
-      },
+  const topic = useCityReply(place, 'code', (citycode, id) => childTopic(id, citycode), {
+    key: () => id.value,
+    follow(found) {
+      if (!found) return
+      const isUnderWay = !last.value && same(found.pid, handed?.pid)
+      last.value = found
+      page.title = found.name
+      if (!isUnderWay) void parent.ask()
+      void siblings.ask()
+      void tools.ask()
     },
-  )
+  })
   /** What stands around the situations stays while another one is on its way. */
   const last = shallowRef<Situation>()
   /** The topic's own page has led here, and knows it already. */

@@ -27,7 +27,7 @@ export function useGuide() {
   const position = computed(() => (cases.value[chosen.value] ? chosen.value : 0))
 
   const below = <T>(key: () => Id | undefined, ask: (citycode: string, id: Id) => Promise<T>) => {
-    const reply = useCityReply(place, 'code', key, (citycode, id) => (id ? ask(citycode, id) : undefined))
+    const reply = useCityReply(place, 'code', (citycode, id) => (id ? ask(citycode, id) : undefined), { key })
     void reply.ask()
     return reply
   }

@@ -49,16 +49,13 @@ export function useCompanies(place: PageCity) {
   }
 
   const keyword = ref('')
-  const list = useCityList(
-    place,
-    'code',
-    () => {
+  const list = useCityList(place, 'code', (citycode, query, page) => companies(citycode, page, query), {
+    ...untilCount,
+    key: () => {
       const answers = Object.fromEntries(chosen.value.map(({ field, id }) => [field, id]))
       return { keyword: keyword.value, ...answers, ...(named.value && { tag_id: named.value }) }
     },
-    (citycode, query, page) => companies(citycode, page, query),
-    untilCount,
-  )
+  })
 
   function choose(known: Tag[]) {
     const at = known.findIndex(({ id }) => same(id, named.value))

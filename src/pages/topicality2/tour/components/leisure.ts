@@ -7,13 +7,12 @@ import { untilCount } from '@/composables/reply'
 export function useLeisure(place: PageCity, pageClassify: { places: string; malls: string }) {
   const areaid = ref('')
   const classid = ref('')
-  const places = useCityList(place, 'code', (citycode, page) => goodPlaces(citycode, page, pageClassify.places), untilCount)
+  const places = useCityList(place, 'code', (citycode, _, page) => goodPlaces(citycode, page, pageClassify.places), untilCount)
   const malls = useCityList(
     place,
     'code',
-    () => ({ areaid: areaid.value, classid: classid.value }),
     (citycode, filters, page) => recommendedMalls(citycode, page, { pageClassify: pageClassify.malls, ...filters }),
-    untilCount,
+    { ...untilCount, key: () => ({ areaid: areaid.value, classid: classid.value }) },
   )
   return { areaid, classid, places, malls }
 }

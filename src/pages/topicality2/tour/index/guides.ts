@@ -11,7 +11,7 @@ export function useGuides(place: PageCity) {
   return useCityList<'code', FeedCard>(
     place,
     'code',
-    async (citycode, week) => {
+    async (citycode, _, week) => {
       const found = week === 1 ? await latestGuides(citycode) : await olderGuides(citycode, account, day(7 * (week - 1)), day(7 * week - 1))
       if (week === 1) account = found.account
       return found.cards
