@@ -71,36 +71,32 @@ interface Adding<T, R extends { id: Id }> {
  * the list is missing: what is new there and was sent is changed if the form has changed.
  */
 export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Adding<T, R>) {
-  /** What has been sent without an answer, as JSON. */
-  let lost: string[] = []
-  /** What was on the list before, and whose it is. */
-  let before: { owner: string; ids: Promise<Id[]> } | undefined
-
-  const idsOf = (rows: R[]) => rows.map(({ id }) => id)
   /** A service may refuse a list without rows. */
-  function known() {
-    if (before?.owner === user()) return before.ids
-    lost = []
-    const mine = (before = { owner: user(), ids: list().catch(noMeans([])).then(idsOf) })
-    mine.ids.catch(() => before === mine && (before = undefined)) // the next one asks again
-    return mine.ids
+  const read = () => list().catch(noMeans([]))
+  /** Whose list it is, what was on it before, and what has been sent since without an answer, as JSON. */
+  let begun: { owner: string; before: Promise<R[]>; lost: string[] } | undefined
+
+  function begin(before = read()) {
+    const now = (begun = { owner: user(), before, lost: [] })
+    before.catch(() => begun === now && (begun = undefined)) // the next one asks again
+    return now
   }
   // What the list needs of its page stands there once the page is set up.
-  void Promise.resolve().then(() => void (sessionLasts() && known()))
+  void Promise.resolve().then(() => void (sessionLasts() && begin()))
 
   async function send(thing: T): Promise<Added> {
     const sent = JSON.stringify(thing)
-    const old = await known()
+    let { before, lost } = begun?.owner === user() ? begun : begin()
+    const old = await before
     if (lost.length) {
-      const rows = await (old.length ? list() : list().catch(noMeans([])))
-      const added = rows.find(row => !old.some(id => same(id, row.id)) && lost.some(earlier => isIt(row, JSON.parse(earlier))))
+      const rows = await (old.length ? list() : read())
+      const added = rows.find(row => !old.some(({ id }) => same(id, row.id)) && lost.some(earlier => isIt(row, JSON.parse(earlier))))
       if (added && lost.every(earlier => earlier === sent)) return { done: true, message: '', id: added.id }
       if (added && change) {
         lost.push(sent) // until that is done, nobody knows which of them stands there
         return change(added.id, thing)
       }
-      lost = []
-      before!.ids = Promise.resolve(idsOf(rows))
+      lost = begin(Promise.resolve(rows)).lost
     }
     const outcome = await add(thing)
     if (outcome.unsure) lost.push(sent)
@@ -109,7 +105,7 @@ export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Add
 
   return async (thing: T) => {
     const outcome: Added = await send(thing).catch(failure => ({ done: false, message: wordsFor(failure) }))
-    if (outcome.done) [lost, before] = [[], undefined]
+    if (outcome.done) begun = undefined
     return outcome
   }
 }
