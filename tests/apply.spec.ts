@@ -62,7 +62,7 @@ test('each employer hears from people on the way that it wants', async ({ app })
 
   for (const [id, program] of [
     [23039, '#小程序://岗位直通车/Kf83hT2q'],
-    [23054, '#小程序://建安人才/Xw71mQ9d'],
+    [23055, '#小程序://建安人才/Xw71mQ9d'],
   ] as const) {
     await app.page.goto(`${app.origin}/#/${job(id)}`)
     await button(app, '投递简历').click()

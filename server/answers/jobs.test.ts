@@ -59,6 +59,8 @@ test('people find work by their own words for it', () => {
     理货: '理货员',
     分拣: '分拣员',
     门卫: '保安',
+    前台: '文员',
+    出纳: '出纳',
   }
   for (const [words, name] of Object.entries(table))
     for (const citycode of ['gz', 'fs']) expect(search({ citycode, keywords: words })[0]?.name, `${words} in ${citycode}`).toContain(name)
