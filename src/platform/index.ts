@@ -45,7 +45,9 @@ export { default as TitleBar } from './frame/TitleBar.vue'
 
 export const { runtime, permissions, network, location, push, signIn, share, pictures, files, clipboard, statistics } = shell
 runtime.openOutside = outside(runtime.openOutside)
+location.openMap = outside(location.openMap)
 share.send = outside(share.send)
+share.openMiniProgram = outside(share.openMiniProgram)
 
 /** This phone, known before the app starts. */
 export const device = {} as Device
