@@ -124,11 +124,11 @@ export const likePost = settled(
 
 export const countRead = (id: Id) => changePost(`${id}/statistic`, { type: 'read' }, 'PUT')
 
-/** Sends pictures and gives their addresses, or the `message` with which they were refused. */
+/** Sends pictures and gives their addresses, or the `message` with which they were refused; without one they are lost on the way. */
 export async function uploadPictures(
   files: LocalFile[],
   progress?: (percent: number) => void,
-): Promise<{ urls: string[]; message?: string }> {
+): Promise<{ urls: string[]; message?: string; lost?: LocalFile[] }> {
   const { status, data } = await upload<CodedEnvelope<{ urls?: unknown }>>(
     `${settings.hostA}/qmr/qmr/api/v1/index/struct/images/upload`,
     files,
@@ -136,5 +136,5 @@ export async function uploadPictures(
     progress,
   )
   if (status === 200 && same(data?.code, 0)) return { urls: listOf(data.data?.urls, '') }
-  return { urls: [], message: data?.message ?? '' }
+  return data?.message ? { urls: [], message: data.message } : { urls: [], lost: files }
 }

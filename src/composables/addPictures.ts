@@ -5,8 +5,8 @@ import { openAppSettings } from '@/util/notifications'
 export interface PictureRules {
   /** How many there may be. */
   most: number
-  /** Sends what was picked; gives the addresses, and what is said about those that were refused. */
-  send: (files: LocalFile[], progress: (percent: number) => void) => Promise<{ urls: string[]; message?: string }>
+  /** Sends what was picked; gives the addresses, what is said about those that were refused, and those that the network has cost. */
+  send: (files: LocalFile[], progress: (percent: number) => void) => Promise<{ urls: string[]; message?: string; lost?: LocalFile[] }>
   /** What is said after that, such as the formats that are taken. */
   hint?: string
   /** The system is asked for its permissions first; this is the name under which a refused camera is spoken of. */
@@ -21,9 +21,10 @@ type Source = 'album' | 'camera'
 /** Pictures that the user adds to a form. `images` holds the addresses of those that have arrived. */
 export function usePictures(images: Ref<string[]>, { most, send, hint, cameraName, explains }: PictureRules) {
   const page = usePage()
-  /** What is on its way, and how much of it has gone. */
+  /** What is on its way, and how much of it has gone; what has `failed` waits there for another try. */
   const sending = shallowRef<LocalFile[]>([])
   const percent = ref(0)
+  const failed = ref(false)
   const room = computed(() => most - images.value.length - sending.value.length)
   let isFirst = true
   let busy = false
@@ -67,15 +68,24 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
     const mine = ++turn
     sending.value = files
     percent.value = 0
-    const { urls, message } = await page
+    failed.value = false
+    const {
+      urls,
+      message,
+      lost = [],
+    } = await page
       .live(send(files, gone => mine === turn && (percent.value = gone)))
-      .catch(() => ({ urls: [], message: '图片上传失败，请重试' }))
+      .catch(() => ({ urls: [], message: undefined, lost: files }))
     if (mine !== turn) return true
-    sending.value = []
+    sending.value = lost
+    failed.value = lost.length > 0
     images.value = [...images.value, ...urls]
-    if (message === undefined) return true
-    toast(message, { duration: 1000 })
-    if (hint) page.after(message ? 1000 : 0, () => toast(hint, { duration: 1500 }))
+    if (failed.value) toast('图片上传失败，请重试')
+    else if (message === undefined) return true
+    else {
+      toast(message, { duration: 1000 })
+      if (hint) page.after(message ? 1000 : 0, () => toast(hint, { duration: 1500 }))
+    }
     return false
   }
 
@@ -85,17 +95,21 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
     if (!(await allowed(from).finally(() => (busy = false)))) return
     const files = await page.live(pictures.choose({ count: room.value, from: [from] })).catch(() => [])
     await arrived() // what an earlier picker has brought late
-    if (files.length && room.value > 0) arrival = transfer(files.slice(0, room.value))
+    if (files.length && room.value > 0) arrival = transfer([...sending.value, ...files.slice(0, room.value)])
   }
 
-  /** Waits for what is on its way; tells whether all of it has arrived. What has not was spoken of already. */
-  const arrived = async () => !sending.value.length || arrival
+  /** Waits for what is on its way, and sends what has failed again; tells whether all of it has arrived. Of what has not, the user hears. */
+  async function arrived() {
+    if (failed.value) arrival = transfer(sending.value)
+    return !sending.value.length || arrival
+  }
 
   /** What is on its way joins no more. */
   function forget() {
     turn++
     sending.value = []
+    failed.value = false
   }
 
-  return { sending, percent, room, add, arrived, forget }
+  return { sending, percent, failed, room, add, arrived, forget }
 }

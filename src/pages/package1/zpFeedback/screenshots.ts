@@ -16,11 +16,16 @@ async function send(picked: LocalFile[], progress: (percent: number) => void) {
         gone[index] = percent
         progress(Math.floor(gone.reduce((sum, one) => sum + one, 0) / files.length))
       }).catch(() => undefined)
-      const { state, message, data } = recordOf(reply?.data, { state: '', message: '图片上传失败，请重试', data: { url: '' } })
-      return same(state, 1) && data.url ? { url: data.url } : { message }
+      const { state, message, data } = recordOf(reply?.data, { state: '', message: '', data: { url: '' } })
+      if (same(state, 1) && data.url) return { url: data.url }
+      return message ? { message } : { lost: file }
     }),
   )
-  return { urls: replies.flatMap(({ url }) => url ?? []), message: replies.find(({ message }) => message)?.message }
+  return {
+    urls: replies.flatMap(({ url }) => url ?? []),
+    message: replies.find(({ message }) => message)?.message,
+    lost: replies.flatMap(({ lost }) => lost ?? []),
+  }
 }
 
 export const screenshots: PictureRules = { most: 3, send }
