@@ -1,8 +1,9 @@
 /**
  * Brings into a form what colleagues have changed since it was `filled`, beside what was changed there; tells whether both have
- * changed the same. `units` are the fields of the form, those together that say nothing alone. Lists keep what each has added.
+ * changed the same. `pairs` are fields that say nothing alone, `names` all others that count. Lists keep what each has added.
  */
-export function takeOver<T extends object>(form: T, filled: T, latest: T, units: (keyof T)[][]) {
+export function takeOver<T extends object>(form: T, filled: T, latest: T, pairs: (keyof T)[][], names = Object.keys(form) as (keyof T)[]) {
+  const units = [...pairs, ...names.filter(name => !pairs.flat().includes(name)).map(name => [name])]
   const clashes = units.filter(unit => {
     const [mine, before, theirs] = [form, filled, latest].map(one => JSON.stringify(unit.map(name => one[name])))
     if (theirs === before || theirs === mine) return false

@@ -38,8 +38,6 @@ export function usePart<T extends object>({ type, form, read: valuesOf, pairs = 
     return { review, company: recordOf({ ...company, ...review.change }, company) }
   }
   const record = useFormRecord(read, ({ company }) => void Object.assign(form, valuesOf(company)))
-  const alone = (Object.keys(form) as (keyof T)[]).filter(name => !pairs.flat().includes(name))
-  const units = [...pairs, ...alone.map(name => [name])]
 
   const review = computed(() => record.data.value?.review)
   const state = computed(() => (review.value?.status === 'refused' && changed.value ? 'passed' : review.value?.status))
@@ -48,7 +46,7 @@ export function usePart<T extends object>({ type, form, read: valuesOf, pairs = 
     if (!(await ready())) return
     const latest = await send(read)
     if (!latest) return
-    const isShared = takeOver(form, valuesOf(record.data.value!.company), valuesOf(latest.company), units)
+    const isShared = takeOver(form, valuesOf(record.data.value!.company), valuesOf(latest.company), pairs)
     if (isShared && !(await agreesToReplace())) return
     const question = { title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认' }
     if (!(await agrees(question))) return

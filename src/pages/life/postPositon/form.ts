@@ -33,7 +33,6 @@ const PAIRS: (keyof Form)[][] = [
   ['min_salary', 'max_salary', 'monthly_salary'],
   ['work_cityid', 'work_areaid', 'work_roadid', 'cityid'],
 ]
-const UNITS = [...PAIRS, ...(Object.keys(NEEDED) as (keyof Form)[]).filter(name => !PAIRS.flat().includes(name)).map(name => [name])]
 const asForm = (kept: Form): Form => ({ ...kept, ...(isNegotiable(kept) && NEGOTIABLE) })
 
 /** A job that is written, or changed where there is an `id`. */
@@ -90,7 +89,7 @@ export function usePosting(id?: string) {
     const latest = await send(() => posting(id), '提交中')
     if (!latest) return false
     const filled = record.data.value!
-    const isShared = takeOver(job, asForm(filled), asForm(latest), UNITS)
+    const isShared = takeOver(job, asForm(filled), asForm(latest), PAIRS, Object.keys(NEEDED) as (keyof Form)[])
     const isStopped = latest.status === '0' && filled.status !== '0'
     return !(isShared || isStopped) || agreesToReplace()
   }
