@@ -69,7 +69,7 @@ export function useKeeping<T>({
     const idNow = async () => (found === true ? await check(thing) : found) as Id
     const outcome = await send(() => (found ? remove(thing, idNow) : add(thing)))
     if (!outcome) return
-    if (outcome.done) data.value = { ...data.value, [name]: !found }
+    if (outcome.done) data.value &&= { ...data.value, [name]: !found } // the page may have gone on to something else
     else {
       toast(outcome.message)
       if (!outcome.unsure) return
