@@ -9,7 +9,7 @@ import { useStore } from './app/store'
 import NavBar from './components/NavBar.vue'
 import { device, permissions, runtime } from './platform'
 import { makeRoomForKeyboard } from './platform/keyboard'
-import { pressBack, startPages, toBackground, toForeground } from './platform/pages'
+import { pressKey, startPages, toBackground, toForeground } from './platform/pages'
 import { showModal } from './util/modal'
 
 /** Nothing of the app runs before the user has agreed to its terms. */
@@ -52,7 +52,7 @@ async function start() {
     toForeground()
   })
   runtime.onBackground(toBackground)
-  runtime.onBackKey(pressBack)
+  runtime.onBackKey(pressKey)
 }
 void start()
 

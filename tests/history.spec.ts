@@ -57,15 +57,19 @@ test('an answer that comes late leads nobody away from the page that they have o
   expect(await app.path()).toBe('pages/project/xinguanyimiao/jiezhongzhiyin/jiezhongzhiyin')
 })
 
-test('the title bar leaves a web page at once, however far the user has read on in it', async ({ app }) => {
+test('the back key goes back through a web page; the title bar leaves it at once', async ({ app }) => {
   const { page } = app
   await app.start({ at: `pages/webview/webview?path=${encodeURIComponent(story(1))}` })
   const html = page.frameLocator('iframe').locator('html')
+  const shows = (number: number) => expect.poll(() => html.evaluate(() => location.href)).toContain(`/${number}.shtm`)
   for (const number of [2, 3]) {
     const arrived = page.waitForResponse(`**/news/${number}.shtm`)
     await html.evaluate((_, next) => (location.href = next), story(number).replace('https://', '/@'))
     await (await arrived).finished()
   }
+  await shows(3)
+  await page.evaluate(() => window.phone.back())
+  await shows(2)
   await page.getByRole('button', { name: '返回' }).click()
   await expect.poll(() => stack(app)).toEqual([['pages/index/index'], 1])
   await app.back()

@@ -46,6 +46,8 @@ export class Page {
   loaded = false
   showing = false
   gone = false
+  /** The web page inside has led to another one. */
+  hasReadOn = false
   /** What goes on as soon as the page shows. */
   readonly waiting: (() => void)[] = []
   /** The element in which the page scrolls, once it is drawn. */
@@ -298,11 +300,20 @@ export function holdBack(press: () => void, page?: Page) {
   }
 }
 
+const holderOver = (page?: Page) => holders.findLast(holder => !holder.page || holder.page === page)
+
+/** The phone's own key goes back through a web page as the browser's does, then through the app. */
+export function pressKey() {
+  const page = topPage()
+  if (page?.hasReadOn && !holderOver(page)) history.back()
+  else pressBack()
+}
+
 export function pressBack(): void {
   const page = topPage()
   if (!page) return
   forgetTap()
-  const holder = holders.findLast(holder => !holder.page || holder.page === page)
+  const holder = holderOver(page)
   if (holder) holder.press()
   else if (fire(page, 'back')) return
   else if (stack.length === 1 && page.style.quitOnBack) quit()

@@ -1,5 +1,5 @@
 import { readonly } from 'vue'
-import { pressBack } from '../pages'
+import { pressKey } from '../pages'
 import type { PushMessage } from '../services'
 import { log, type OutwardAct } from './log'
 import { profile, resetProfile, setProfile, type Profile } from './profile'
@@ -35,7 +35,7 @@ export const phone: Phone = {
   },
   background: toBackground,
   foreground: () => toForeground(),
-  back: pressBack,
+  back: pressKey,
   restart: () => runtime.restart(),
   log,
 }
