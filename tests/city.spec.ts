@@ -11,12 +11,15 @@ const city = (app: App, name: string, section?: string) =>
   })
 const storedAll = (app: App, ...keys: string[]) => Promise.all(keys.map(app.stored))
 
-test('a resident moves the portal to another city and finds that city again among the recent ones', async ({ app }) => {
+test('a resident moves the portal to another city and finds that city again among the recent ones', async ({ app, backend }) => {
   await app.start({ storage: inShenzhen })
   await city(app, '深圳').click()
   await expect(city(app, '深圳', '当前定位')).toBeVisible()
+  const late = await app.hold('city.php', { action: 'list' }, 1)
   await city(app, '佛山', '热门城市').click()
   await expect.poll(app.path).toBe(HOME)
+  await expect.poll(() => backend.requests('service.php', { action: 'home_tese_list', cityname: '佛山' })).toHaveLength(1)
+  await late.release()
   await expect(city(app, '佛山')).toBeVisible()
   expect(await storedAll(app, 'city', 'citycode')).toEqual(['佛山', 'fs'])
 

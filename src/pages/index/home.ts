@@ -57,8 +57,9 @@ export function useHome(arrived: (cities: City[]) => void) {
     bare.value = empty.value
     const look = () => JSON.stringify([city.citycode, city.upgrade])
     const before = look()
-    // The city that was shown last looks the same today, mostly: all of it is asked for beside the city list.
-    const early = !page.query.city && lastPortal().citycode === currentCity().citycode ? fill() : undefined
+    // The city that was shown last, or has just been chosen, looks as expected, mostly: all of it is asked for beside the city list.
+    const expected = (!known && page.query.city) || lastPortal().citycode
+    const early = [city.citycode, currentCity().citycode].every(code => code === expected) ? fill() : undefined
     try {
       const { allcity } = await page.live(cityList())
       await settle(allcity)
