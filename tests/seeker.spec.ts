@@ -232,6 +232,7 @@ test('a stranger fills in what work they want, signs in, and finds nothing lost;
   })
   await button(app, '查看').click()
   await expect(app.top.getByRole('tab', { name: '推荐' })).toHaveAttribute('aria-selected', 'true')
+  await expect(app.top.locator('.job-card').first()).toBeInViewport()
   await expect(app.top.getByRole('tab', { name: '安卓开发' })).toBeVisible()
 })
 

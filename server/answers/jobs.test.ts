@@ -85,6 +85,13 @@ test('every filter finds something, and some pair of them nothing', () => {
   expect(search({ education: 5, welfare: 5 })).toEqual([])
 })
 
+test('what a seeker wants is recommended first, then its neighbours', () => {
+  const [wanted] = search({ keywords: '仓管员' })
+  const found = search({ post_id: wanted.job_post_id, t: 1 })
+  expect(found[0].name).toBe('仓管员')
+  expect(found.length).toBeGreaterThan(1)
+})
+
 test('every position of a job has its place in the tree, and every group has jobs', () => {
   expect(positionTree.map(({ name }) => name)).toEqual(Object.keys(positions))
   for (const { id, name } of positionTree) expect(search({ post_id: id }).length, name).toBeGreaterThan(0)

@@ -113,9 +113,11 @@ export function searchJobs(fields: AppRequest['fields']) {
       (!tag_id || job.com_tag.some(({ id }) => same(id, tag_id))) &&
       chosen.every(fits => fits(job)),
   )
-  // What is called so stands before what only mentions it.
+  // What is called so stands before what only mentions it, the very position before its neighbours.
   const isCalled = (job: JobRecord) => Number(says(words, job.name)) * 2 + Number(says(words, callingsOf(job.job_post_id)))
   if (words) found.sort((a, b) => isCalled(b) - isCalled(a))
+  const isWanted = (job: JobRecord) => Number(same(job.job_post_id, fields.post_id))
+  found.sort((a, b) => isWanted(b) - isWanted(a))
   const narrowed = areas.length || industry_id || post_id || tag_id || chosen.length
   const notices = narrowed
     ? []
