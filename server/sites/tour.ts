@@ -1,5 +1,6 @@
 import { settings } from '../../src/app/settings.ts'
 import type { AppRequest } from '../answer.ts'
+import { later } from '../days.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import type { Place } from '../places/cities.ts'
@@ -118,7 +119,9 @@ export function booking(city: Place, fields: AppRequest['fields']) {
   const { name = '参观预约' } = fields
   const event = eventsOf(city).find(({ title }) => title === name)
   const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
-  return formPage(visit(name, price, event && weekendsOf(event), event?.isShow ? [event.hours] : undefined), fields)
+  // Today may be over by now; it counts for what has no other day.
+  const days = event && [later(new Date(), 1), new Date()].map(from => weekendsOf(event, from)).find(({ length }) => length)
+  return formPage(visit(name, price, days, event?.isShow ? [event.hours] : undefined), fields)
 }
 
 /** What is on this weekend, and what comes later. */

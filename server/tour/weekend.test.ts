@@ -68,6 +68,14 @@ test('parks that sell tickets have the hours of the season', () => {
   expect(hours).toEqual(['每天 8:30—17:00', '每天 8:00—18:00'])
 })
 
+test('nobody books a morning in the evening after it', async () => {
+  vi.setSystemTime(new Date(2027, 0, 2, 20))
+  const { booking } = eventsOf(chengdu).find(({ title }) => title.startsWith('周末自然课'))!
+  const form = await page(booking.replace(/^.*?\.com/, ''))
+  vi.useRealTimers()
+  expect(form.match(/\d+月\d+日/)?.[0]).toBe('1月3日')
+})
+
 test('an offer of the weekend can be ordered, and says where it is to be had', async () => {
   const { youhuiFlowList } = await ask('tour/openapi/api/v1/home/index?city=cd')
   for (const { infoName, url, youhuiNews } of youhuiFlowList) {
