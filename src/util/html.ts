@@ -11,8 +11,8 @@ const ATTRIBUTES = 'align alt color colspan height href rowspan src start style 
 /** Size, place and typeface are the app's. */
 const STYLES = /^(text-align|vertical-align|color|background-color|font-weight|font-style|text-decoration)/
 
-/** Such as an address: when it goes to the next line, a justified one before it would be torn apart. */
-const LONG_WORD = /[!-~]{16}/
+/** Such as an hour or an address: when it goes to the next line, a justified one before it would be torn apart. */
+const LONG_WORD = /[!-~]{5}/
 
 DOMPurify.setConfig({
   ALLOWED_TAGS: TAGS,
