@@ -22,7 +22,7 @@ const DRY = ['00', '00', '01', '01', '01', '02']
 /** What may fall from the sky at such temperatures. */
 function wetSkies(min: number, max: number) {
   if (max <= 2) return ['14']
-  if (min <= 1 && max < 8) return ['06']
+  if (min <= 1) return ['06']
   return min < 16 ? ['07', '08'] : ['03', '04', '07', '08']
 }
 
