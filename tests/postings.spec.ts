@@ -179,6 +179,16 @@ test('colleagues change one job at the same time, and keep what each has written
   await confirm(app)
   await expect(app.top.getByText('测试手持终端')).toBeVisible()
   await expect(app.top.getByText('7', { exact: true })).toBeVisible()
+  await app.back()
+
+  // What a colleague stops doesn't start again by itself.
+  await cards(app).nth(1).click()
+  await button(app, '编辑').click()
+  await expect(app.top.getByLabel('职位名称')).not.toHaveValue('')
+  const { position_id } = (await backend.requests(SERVICE, { action: 'position_detail' })).at(-1)!.fields
+  await ask({ action: 'update_position_status', position_id, status: 0 })
+  await button(app, '发布').click()
+  await expect(app.page.getByText('同事刚刚停止了这个职位，是否重新发布？')).toBeVisible()
 })
 
 test('a job that is gone says so', async ({ app }) => {

@@ -66,4 +66,4 @@ export const confirmLoss = (question: string, yes = '确定删除') =>
   agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: 'var(--danger)' })
 
 /** Asks whether what stands in a form takes the place of what a colleague has changed since. */
-export const agreesToReplace = () => agrees({ title: '提示', concent: '同事刚刚也作了修改，是否仍以您填写的为准？' })
+export const agreesToReplace = (concent = '同事刚刚也作了修改，是否仍以您填写的为准？') => agrees({ title: '提示', concent })

@@ -90,8 +90,8 @@ export function usePosting(id?: string) {
     if (!latest) return false
     const filled = record.data.value!
     const isShared = takeOver(job, asForm(filled), asForm(latest), PAIRS, Object.keys(NEEDED) as (keyof Form)[])
-    const isStopped = latest.status === '0' && filled.status !== '0'
-    return !(isShared || isStopped) || agreesToReplace()
+    if (latest.status === '0' && filled.status !== '0') return agreesToReplace('同事刚刚停止了这个职位，是否重新发布？')
+    return !isShared || agreesToReplace()
   }
 
   async function post() {
