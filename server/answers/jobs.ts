@@ -47,6 +47,7 @@ function selected({ citycode, com_id, shield_com_id, shield_position_id, post_id
       (!post_id || isBelow(job.job_post_id, String(post_id).slice(0, -2))) &&
       (!industry_id || isBelow(trade(job.com_id), String(industry_id).slice(0, -2))),
   )
+  found.sort((a, b) => Number(b.status) - Number(a.status)) // stopped ones come last
   return { list: pageOf(found, page, pagesize), total: found.length }
 }
 
