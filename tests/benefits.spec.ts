@@ -132,8 +132,10 @@ test('what was won, used and lost; a failure is no refusal, and a session that h
   app,
   backend,
 }) => {
-  await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliresult/fuliresult` })
+  await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliindex/fuliindex?${SZ}` })
   const { top } = app
+  await expect(top.locator('.tucked')).toBeVisible()
+  await top.getByRole('button', { name: '福利中心' }).click() // once is enough, out of the way or not
   await expect(top.getByRole('heading')).toHaveText(['福利中心', '已中奖福利', '已核销福利', '未中奖福利'])
   await top.getByRole('button', { name: /汤泉早鸟票/ }).click()
   await expect(top.getByText('福利码无效')).toBeVisible()

@@ -153,7 +153,10 @@ test('an address of the company and its code outlast a session that ends as they
 
 test('whoever has a question finds the consultant of their city', async ({ app }) => {
   await app.start({ at: `${AREA}/index/index` })
-  await app.float('入驻咨询')
+  const advice = button(app, '入驻咨询')
+  await expect(app.top.locator('.tucked')).toBeVisible()
+  await advice.click() // brings it back
+  await advice.click()
   const box = app.page.locator('.consult')
   for (const [city, found] of [
     ['北京', '招聘顾问的二维码'],

@@ -119,7 +119,7 @@ test('without a position the list comes all the same; a single queue opens from 
   expect((await backend.requests('zhuanti.php', ask))[0]!.fields).toMatchObject({ keywords: '广州市', lng: '0', lat: '0' })
   await expect(app.top.getByRole('searchbox')).toHaveValue('广州市')
 
-  await app.float('免费核酸')
+  await app.top.getByRole('button', { name: '免费核酸' }).click()
   await expect(app.top.getByRole('button', { name: /^采样/ })).toHaveText(['采样地点'])
   await app.top.getByText('排队实时情况').click()
   await expect(app.page.frameLocator('iframe').getByText('人在排队')).toBeVisible()

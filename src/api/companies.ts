@@ -54,6 +54,10 @@ const companyOf = (value: unknown): CompanyRecord => {
   return recordOf({ ...company, ...(tag ? { com_tag: tag } : {}), position_info: jobs }, COMPANY)
 }
 
+/** What kind of employer it is. Offices have the name of their trade for their nature, too. */
+export const companyFacts = ({ financing, scale, nature, industry_name }: CompanyRecord) =>
+  [...new Set([financing, scale, nature, industry_name])].filter(Boolean).join(' · ')
+
 /** The company, or nothing when there is none of this id. */
 export async function company(id: Id): Promise<CompanyRecord | undefined> {
   const [found] = mustList(await ask('network.php', { action: 'service', id }, 'GET').catch(noMeans([])), {})
