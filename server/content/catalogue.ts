@@ -51,7 +51,7 @@ export const catalogue: Record<string, Service[]> = {
     ['天气预报', '{city}天气预报', 'sun-behind-cloud', '未来几天与生活指数', 'pages/tools/weather/index/index?city={code}'],
     ['常用查询', '{city}常用查询', 'magnifying-glass-tilted-left', '办事、交通、教育一处查', 'pages/tools/commonQuery/commonQuery?citycode={code}&city={city}'],
     ['生活频道', '{city}生活频道', 'shopping-bags', '优惠、社群与达人', 'pages/life/main/main?city={code}'],
-    ['找工作', '{city}招聘：找工作、投简历', 'briefcase', '每天有新岗位', 'pages/life/jobj/jobj?city={code}'],
+    ['找工作', '{city}招聘：找工作、投简历', 'briefcase', '招聘会、考编和校园招聘', 'pages/life/jobj/jobj?city={code}'],
     ['医保服务', '{city}医保参保与报销', 'medical-symbol', '参保、看病报销、异地备案', '/banshi/yibao/'],
     ['预约挂号', '{city}医院预约挂号', 'hospital', '约哪家，怎么约，约不到怎么办', '/shenghuo/guahao/'],
     ['疫苗预约', '{city}疫苗接种预约', 'syringe', '孩子的疫苗和流感疫苗', '/shenghuo/jiezhong/'],

@@ -4,7 +4,7 @@ import type { Theme } from '../drawing/themes.ts'
 export const tiles: [icon: string, title: string, text: string, path: string][] = [
   ['ferris-wheel', '周末去哪儿', '展览·市集·亲子', 'pages/topicality2/tour/index/index?citycode={code}&city={city}'],
   ['houses', '入户专题', '条件、材料、进度', 'pages/topicality/index/index?id=2&city={code}'],
-  ['briefcase', '找工作', '每天有新岗位', 'pages/life/jobj/jobj?city={code}'],
+  ['briefcase', '找工作', '招聘会·考编·校招', 'pages/life/jobj/jobj?city={code}'],
   ['sun-behind-cloud', '看天气', '出门早准备', 'pages/tools/weather/index/index?city={code}'],
 ]
 

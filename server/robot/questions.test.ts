@@ -359,6 +359,10 @@ it('what is done in many matters finds only the one that is meant', () => {
   expect(titles).not.toMatch(/驾校|参军|公务员|幼儿园/)
 })
 
+it('whoever looks for work finds no rides', () => {
+  expect(found('兰州', '找工作')).toBe('兰州招聘：找工作、投简历')
+})
+
 it('a search that names another city finds what that one has', () => {
   const wrong = casesOf(elsewhere, '武汉').filter(([question, needed]) => !found('武汉', question).includes(needed))
   expect(wrong).toEqual([])
