@@ -34,18 +34,21 @@ export interface Sight {
   picture: string
 }
 
+const isWinter = () => [10, 11, 0, 1, 2].includes(new Date().getMonth())
+
 /** What it is like now: parks that sell tickets close earlier in winter. */
 function hoursOf(kind: string | undefined, entry: Entry) {
-  const month = new Date().getMonth() + 1
   if (kind) return kind === 'sm' ? HOURS.temple : HOURS.venue
-  return entry === 'f' ? HOURS.open : month >= 4 && month <= 10 ? HOURS.summer : HOURS.winter
+  return entry === 'f' ? HOURS.open : isWinter() ? HOURS.winter : HOURS.summer
 }
 
 type Row = [name: string, address: string, way: string, kind?: string]
 const rowsOf = (citycode: string) => (sightTable[citycode]?.split('|') ?? []).map(text => text.split(',') as Row)
 
 function sight(place: Place, [name, address, way, kind]: Row, at: number): Sight {
-  const [entry, yuan] = [way[0] as Entry, Number(way.slice(1))]
+  const entry = way[0] as Entry
+  const [summer = '', winter = summer] = way.slice(1).split('/')
+  const yuan = Number(isWinter() ? winter : summer)
   const filled = (text: string) =>
     text
       .replaceAll('{name}', name)
