@@ -5,6 +5,7 @@ import { besideArticles, catalogue, homeGrids, servicesNamed, topics } from '../
 import { emoji } from '../drawing/emoji.ts'
 import { placeOf } from '../places/cities.ts'
 import { officesOf } from '../places/offices.ts'
+import { servicesIn } from '../places/services.ts'
 import { services } from './services.ts'
 
 const tools = (fields: object) => (services['service.php tools']!({ city: '广州', ...fields }, undefined!) as { data: ServiceEntry[] }).data
@@ -22,6 +23,11 @@ test('topics and services are found apart, and nothing is found for nonsense', (
   expect(titles('服务', '店员')[0]).toBe('广州招聘：店员')
   expect(titles('服务', '派出所')).toEqual(['广州派出所：地址、电话和导航'])
   expect(titles('服务', '火星移民')).toEqual([])
+})
+
+test('a city of which the app knows no sights offers no pages for them', () => {
+  const offered = (city: string) => servicesIn(placeOf(city)).filter(({ stitle }) => ['近期活动', '景点预约'].includes(stitle!))
+  expect([offered('广州').length, offered('兰州').length]).toEqual([2, 0])
 })
 
 test('a search in need says first what to do', () => {

@@ -3,6 +3,7 @@ import type { Id } from '../../src/util/records.ts'
 import { catalogue, homeGrids, linked, NOT_YET, servicesNamed, topics, type Service } from '../content/catalogue.ts'
 import { factsOf } from '../content/facts.ts'
 import { outletClasses } from '../content/outlets.ts'
+import { sightTable } from '../content/tourism.ts'
 import { icon } from '../drawing/icons.ts'
 import { localise, mobileSite, type Place } from './cities.ts'
 import { metroLines } from './metroLines.ts'
@@ -27,6 +28,14 @@ export const exists = (text: string, { citycode }: Place) => !text.includes('地
 /** Pages that always begin with one city are offered in that one. */
 const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }
 
+const hasSights = ({ citycode }: Place) => citycode in sightTable
+/** Pages that would be empty in some cities are offered in the others. */
+const HAS: Record<string, (place: Place) => boolean> = {
+  地铁线路: place => metroLines(place).length > 0,
+  近期活动: hasSights,
+  景点预约: hasSights,
+}
+
 export const entries = (services: Service[], place: Place) =>
   services
     .filter(
@@ -35,7 +44,7 @@ export const entries = (services: Service[], place: Place) =>
         (!path.startsWith('pages/currency/currency') || topicPlaces.includes(place)) &&
         !NOT_YET[stitle]?.includes(place.citycode) &&
         (ONLY_IN[stitle] ?? place.citycode) === place.citycode &&
-        (stitle !== '地铁线路' || metroLines(place).length),
+        HAS[stitle]?.(place) !== false,
     )
     .map(entry(place))
 
