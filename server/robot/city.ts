@@ -12,14 +12,14 @@ const LEFT = /[从离回来是]OTHER|OTHER那|在OTHER.{1,2}[了过的]|老家|[
 
 /**
  * The city that a question is about: where somebody is, unless they plainly ask of another one. Whoever goes there asks what holds
- * here, too; but who may settle and drive in a city, that city decides.
+ * here, too; but who may settle and drive in a city, that city decides, and who visits it looks for what is there.
  */
 export function cityMeant(here: Place, question: string) {
   const text = common(question).replace(NAMESAKES, '')
   const others = places.filter(place => place !== here && text.includes(place.cityname))
   const isMeant = ({ cityname }: Place) => {
     const said = text.replaceAll(cityname, 'OTHER')
-    if (/[到去进落].?OTHER/.test(said)) return /户|限行|驾|外地车/.test(said)
+    if (/[到去进落].?OTHER/.test(said)) return /户|限行|驾|外地车|玩$|游$|景点/.test(said)
     return others.length === 1 && !text.includes(here.cityname) && !LEFT.test(said)
   }
   return [here, ...others].find(place => knowledgeOf(place).titled(question)) ?? others.find(isMeant) ?? here

@@ -42,7 +42,7 @@ export const notices: Notice[] = [
   {
     title: '{district}教育局面向应届毕业生招聘教师{count}名', unit: '{district}教育局', kind: '政府部门招聘', published: 0, time: [-1, 6, '18:00'], position: '中小学教师', exam: '教师招聘统一考试', count: 186, pay: '按公办教师标准', education: '本科', experience: '应届生',
     condition: '持相应学段教师资格证，普通话二级乙等以上（语文教师二级甲等）', way: '网上报名：https://www.{code}-edu.example/teacher', staff: '是', trade: '教育', size: '5000人以上',
-    text: '各学科岗位表见附件。笔试成绩和试讲成绩各占一半，同分时笔试高者优先。',
+    text: '笔试成绩和试讲成绩各占一半，同分时笔试高者优先。',
   },
   {
     title: '{city}水务集团{year}年社会招聘公告', unit: '市水务集团', kind: '国企央企招聘', published: 1, time: [-3, 10], position: '泵站运行工', count: 26, pay: '8-12万元/年', education: '大专', experience: '全部',
