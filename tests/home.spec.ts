@@ -238,6 +238,17 @@ test('a city never keeps the services of another, whether its own come late or n
   expect(await app.stored('hotvtlData')).toEqual([])
 })
 
+test('whoever leaves before a chosen city has answered finds no services of another at the next start', async ({ app }) => {
+  await app.start({ storage: inShenzhen })
+  await expect(app.top.getByRole('region', { name: '服务' })).toContainText('港澳通行证')
+  const late = await app.hold('service.php', { action: 'tools', city: '广州' })
+  await app.top.getByRole('button', { name: '深圳', exact: true }).click()
+  await app.top.getByRole('button', { name: '广州', exact: true }).first().click()
+  await late.asked
+  await expect.poll(() => app.stored('hotvtlData')).toEqual([])
+  await late.release()
+})
+
 /** An article of another city makes that the current one; the way back leads to the home page. */
 async function readInGuangzhou(app: App, backend: Backend) {
   await backend.rule({

@@ -25,10 +25,12 @@ function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: ListKey) {
   function settle() {
     if (owner !== home.citycode) show([])
   }
+  /** The page may begin anew before the next city has answered. */
+  const forget = () => cache && storage.set(cache, [])
   const { error, loading, ask: load } = useReply(ask, { follow: show })
   const failed = computed(() => error.value !== undefined)
   watch(failed, failed => failed && settle(), { flush: 'sync' })
-  return reactive({ rows, failed, loading, load, settle })
+  return reactive({ rows, failed, loading, load, settle, forget })
 }
 
 const SERVICES = 8

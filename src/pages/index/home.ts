@@ -94,6 +94,7 @@ export function useHome(arrived: (cities: City[]) => void) {
   }
 
   function turnTo({ cityname, citycode }: CityRef, { upgrade, kefu }: Omit<Portal, 'citycode'> = city) {
+    if (citycode !== (lastPortal().citycode ?? city.citycode)) for (const block of Object.values(blocks)) block.forget()
     Object.assign(city, { city: cityname, citycode, upgrade, kefu })
     storage.set('portal', { citycode, upgrade, kefu } satisfies Portal)
   }
