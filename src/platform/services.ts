@@ -117,9 +117,7 @@ export interface PushMessage {
 }
 
 export interface Push {
-  /** Whether people can subscribe to news: not on a phone that no message reaches. */
-  served: boolean
-  /** The push service's id of this phone, or the empty text while it has none; missing where no such service will know it. */
+  /** The push service's id of this phone, or the empty text while it has none; missing where no such service is built in. */
   clientId?(): string
   onMessage(listener: (message: PushMessage) => void): void
   /** Hears taps on notifications. The one that has started the app waits for the first listener. */

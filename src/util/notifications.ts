@@ -1,7 +1,7 @@
 import { device, push, runtime } from '@/platform'
 
 /** Whether anybody can be told of news. Where nothing brings them, no page offers a subscription. */
-export const newsServed = push.served
+export const newsServed = push.clientId !== undefined
 
 /** Whether the system shows this app's notifications. */
 export const notificationsAllowed = () => push.allowed()

@@ -16,7 +16,6 @@ const BANNER_STAYS = 6000
 let count = 0
 
 export const push: Push = {
-  served: true,
   clientId: () => (Date.now() - startedAt >= profile.clientId.delay ? profile.clientId.id : ''),
   onMessage: listener => messageListeners.push(listener),
   onTap(listener) {

@@ -6,7 +6,6 @@ let id = Math.floor(Date.now() / 1000) % 2 ** 31
 
 /** Notifications of the app itself; messages from a server come with a push service. */
 export const push: Push = {
-  served: false,
   onMessage: () => {},
   onTap(listener) {
     void LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) =>

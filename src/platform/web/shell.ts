@@ -16,7 +16,7 @@ export const shell: Shell = {
       runtime.openOutside(`geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(name)})`),
   },
   // No message ever comes, so there is nothing for which the user would have to allow notifications.
-  push: { served: true, onMessage: () => {}, onTap: () => {}, notify: () => {}, allowed: async () => true },
+  push: { onMessage: () => {}, onTap: () => {}, notify: () => {}, allowed: async () => true },
   signIn: { offered: async () => [], with: () => lacking('sign-in') },
   share,
   pictures,

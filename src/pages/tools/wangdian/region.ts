@@ -19,7 +19,7 @@ export function useRegion() {
   const { address, city, ...ids } = page.query
   const place = usePageCity()
   const store = useStore()
-  const carried = address && ids.citycode ? ({ ...ids, address: address.split(',') } as unknown as Region) : undefined
+  const carried = address && ids.citycode ? regionOf({ ...ids, address: address.split(',') } as unknown as Region) : undefined
   const chosen = shallowRef(carried ?? (city || store.proId === '' ? undefined : regionOf(store)))
   const region = computed<Region>({
     get: () => chosen.value ?? { address: ['', fullName(place.cityname), ALL], citycode: place.citycode, proId: '', cityId: '', disId: '' },
