@@ -1,7 +1,6 @@
-import { askRecruiting } from '@/api/recruiting'
+import { countJob } from '@/api/jobs'
 import { statistics } from '@/platform'
 import type { Id } from '@/util/records'
-import { request } from '@/util/request'
 
 /** Counts that somebody has read a job or a notice. */
 export function reportOpened({
@@ -18,9 +17,5 @@ export function reportOpened({
   citycode: string
 }) {
   statistics.report('zhaopin_job_click', { jobdetail_name: name, jobdetail_comname: company, job_id: id, zhaopin_citycode: citycode })
-  void askRecruiting('position_pv', { com_id, position_id: id, origin: 7, t: Date.now() }).catch(() => {})
+  countJob(id, com_id)
 }
-
-/** Counts who comes from an employer's page, and who asks there how to register. */
-export const reportPortrait = (action: 'page_click' | 'btn_click', citycode: string) =>
-  void request('qywx/user_portrait.php', { action, citycode }).catch(() => {})

@@ -3,9 +3,8 @@ import { certification, CERTIFICATION, ownCompany, storeCompany, updateCompany, 
 import { useFormRecord, useInput } from '@/components/form/filling'
 import { useLayer, useSend } from '@/composables/page'
 import { redirect, usePage } from '@/platform'
-import { request, requestApp } from '@/util/request'
 import { say, useCompany } from './company'
-import { isKept, usePapers, WAYS } from './papers'
+import { isKept, usePapers } from './papers'
 
 /** A company proves itself in three steps; each is kept when it is left. `fromStart`: the papers were refused and are gone through again. */
 export function useCertification(fromStart: boolean) {
@@ -38,10 +37,10 @@ export function useCertification(fromStart: boolean) {
   const record = useFormRecord(ownCompany, ({ company, message }) => (company ? fill(company) : message && say(message)))
 
   /** Keeps what the form says, with the papers of the step; tells whether it is on file. */
-  async function keep(more: Record<string, unknown> = {}, by: Parameters<typeof updateCompany>[1] = requestApp) {
+  async function keep(more: Record<string, unknown> = {}) {
     const sent = { ...com }
     const isNew = name.onFile.value === undefined
-    const reply = await send(() => (isNew ? storeCompany(sent) : updateCompany({ ...sent, ...more }, by)), '提交中')
+    const reply = await send(() => (isNew ? storeCompany(sent) : updateCompany({ ...sent, ...more })), '提交中')
     if (reply?.done) {
       name.onFile.value = sent.com_name
       settle()
@@ -51,8 +50,7 @@ export function useCertification(fromStart: boolean) {
 
   async function submit() {
     const papers = await proof.proof()
-    // The code is known to the host that has sent it.
-    if (!papers || !(await keep(papers, proof.identityWay.value === WAYS.letter ? request : requestApp))) return
+    if (!papers || !(await keep(papers))) return
     const review = await send(() => certification().catch(() => undefined), '提交中')
     await page.shown()
     void redirect('pages/life/companyCertification/result/index', {
