@@ -1,6 +1,6 @@
 import { inject, provide, reactive, ref, type InjectionKey } from 'vue'
 import { greeting, guesses, noResult, type RobotArticle } from '@/api/robot'
-import { usePageCity } from '@/composables/pageCity'
+import { useCityReply, usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { onLoad, onUnload, statistics, usePage } from '@/platform'
 import type { ArticleRef } from '@/util/navigate'
@@ -27,14 +27,14 @@ export function useConversation() {
 
   let welcome: Card<'init'>
   /** What others ask. */
-  const guessed = useReply(async () => guesses(await place.name()))
-  const general = useReply(async () => greeting(await place.name()), {
+  const guessed = useCityReply(place, 'name', guesses)
+  const general = useCityReply(place, 'name', greeting, {
     follow(own) {
       welcome.initWord = own.welcome || welcome.initWord
       words.art_tips = own.art_tips || words.art_tips
     },
   })
-  const unknown = useReply(async () => noResult(await place.name()), {
+  const unknown = useCityReply(place, 'name', noResult, {
     follow: answer => void (words.defaultReply = answer || words.defaultReply),
   })
 

@@ -9,10 +9,7 @@ export type RankedEntry = Partial<RankedRow & ArticleItem>
 /** What the people of a large city look for: its recommendations, topics, services and news. */
 export function useRankedLists({ city, citycode }: SearchedCity) {
   const list = (name: string, find: () => Promise<RankedEntry[]>) => {
-    const reply = useReply(
-      () => city,
-      async () => (await find()).slice(0, 10),
-    )
+    const reply = useReply(async () => (await find()).slice(0, 10))
     void reply.ask()
     return reactive({ name, ...reply, rows: () => needed(reply) })
   }

@@ -6,11 +6,8 @@ import { KINDS, type SearchedCity, type Kind } from './kinds'
 
 /** One search: what it finds of every kind, and what the city says about its words. Answers that come after its view has gone are dropped. */
 export function useSearch(keywords: string, place: SearchedCity, lcitycode: string) {
-  const words = useReply(() => keywords, highlightWords, { quiet: true }) // nobody misses the marks in the titles
-  const epidemic = useReply(
-    () => keywords,
-    () => isEpidemicKeyword(lcitycode, keywords),
-  )
+  const words = useReply(() => highlightWords(keywords), { quiet: true }) // nobody misses the marks in the titles
+  const epidemic = useReply(() => isEpidemicKeyword(lcitycode, keywords))
   const brief = useReply(() => keywordContent(place.citycode, keywords), { follow: ({ content }) => content && void whole.ask() })
   const whole = useReply(() => keywordContent(place.citycode, keywords, brief.data.value!.id))
   /** A short text about the keyword, and a longer one that follows. */

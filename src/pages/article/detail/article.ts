@@ -21,7 +21,7 @@ export function useArticle() {
   /** The name of the article's city; empty until the city list has answered. */
   const cityname = computed(() => cities.data.value && (found.value?.cityname ?? currentCity().city))
 
-  const content = useReply(() => asked, articleContent, { follow: reply => reply && page.after(50, () => drawn.value++) })
+  const content = useReply(() => articleContent(asked), { follow: reply => reply && page.after(50, () => drawn.value++) })
   const article = computed(() => content.data.value ?? undefined)
   const deleted = computed(() => content.data.value === null)
   /** How often an answer has been drawn. The text comes first: everything else waits for it. */
@@ -32,17 +32,14 @@ export function useArticle() {
 
   /** What stands beside an article of another city waits for the name of that city. */
   const beside = <T>(ask: (article: ArticleContent, site: Required<ListSite>) => Promise<T[]>) =>
-    useReply(
-      () => id,
-      async () => {
-        if (asked.city !== currentCity().citycode) await needed(cities)
-        return ask(article.value!, { ...asked, cityname: cityname.value || currentCity().city })
-      },
-    )
+    useReply(async () => {
+      if (asked.city !== currentCity().citycode) await needed(cities)
+      return ask(article.value!, { ...asked, cityname: cityname.value || currentCity().city })
+    })
   const related = beside((article, site) => relatedArticles(site, article, id))
   const newest = beside((article, site) => newestArticles(site, article.siteid))
   const services = beside(async (article, { cityname }) => (article.keywords ? articleServices(cityname, article, id) : []))
-  const hot = useReply(() => asked.city, hotRanking)
+  const hot = useReply(() => hotRanking(asked.city))
   watch(drawn, () => {
     for (const { ask } of [services, related, newest]) void ask()
     if (!hot.data.value) void hot.ask()

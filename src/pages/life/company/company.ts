@@ -2,8 +2,8 @@ import { computed, ref, watch } from 'vue'
 import { articleContent } from '@/api/articles'
 import { claimCode, company, companyJobs, companyNotices, countCompany, type CompanyRecord } from '@/api/companies'
 import { selectedJobs } from '@/api/jobs'
-import type { PageCity } from '@/composables/pageCity'
-import { useList, useReply } from '@/composables/reply'
+import { useCityList, useCityReply, type PageCity } from '@/composables/pageCity'
+import { useReply } from '@/composables/reply'
 import { onLoad, statistics, toast, usePage } from '@/platform'
 import { same } from '@/util/records'
 
@@ -15,32 +15,23 @@ export function useCompany(place: PageCity) {
   const { id = '', infotab_id, fromQyCenter } = usePage().query
   /** The employer looks at the own page. */
   const own = Boolean(fromQyCenter)
-  const { code } = place
 
-  const record = useReply(
-    () => id,
-    async id => (await company(id)) ?? null,
-    { follow: found => found && reportSeen(found) },
-  )
+  const record = useReply(async () => (await company(id)) ?? null, { follow: found => found && reportSeen(found) })
   const found = computed(() => record.data.value)
-  const notices = useReply(
-    () => id,
-    async id => companyNotices(await code(), id),
-  )
+  const notices = useCityReply(place, 'code', citycode => companyNotices(citycode, id))
   const total = ref(0)
-  const jobs = useList(
-    () => id,
-    async (id, page) => {
-      const rows = await companyJobs(await code(), id, page)
-      total.value = rows.count
-      // The page says already whose jobs these are.
-      return rows.map(job => ({ ...job, com_name: '', abbreviation: '', financing: '', scale: '' }))
-    },
-  )
-  const others = useReply(
-    () => found.value?.industry_id,
-    async industry_id =>
-      industry_id ? selectedJobs(await code(), { pagesize: 8, hot: 'hot', hot_number: 8, shield_com_id: id, industry_id }) : [],
+  const jobs = useCityList(place, 'code', async (citycode, _, page) => {
+    const rows = await companyJobs(citycode, id, page)
+    total.value = rows.count
+    // The page says already whose jobs these are.
+    return rows.map(job => ({ ...job, com_name: '', abbreviation: '', financing: '', scale: '' }))
+  })
+  const others = useCityReply(
+    place,
+    'code',
+    (citycode, industry_id) =>
+      industry_id ? selectedJobs(citycode, { pagesize: 8, hot: 'hot', hot_number: 8, shield_com_id: id, industry_id }) : [],
+    { key: () => found.value?.industry_id },
   )
   /** Who works for a company that nobody looks after can ask for its page. */
   const claim = useReply(
@@ -50,7 +41,7 @@ export function useCompany(place: PageCity) {
   watch(claim.error, error => error && toast('获取企微二维码错误'))
 
   const reportSeen = ({ com_name }: CompanyRecord) =>
-    code().then(
+    place.code().then(
       zhaopin_citycode => statistics.report('zhaopin_company_click', { jobdetail_comname: com_name, company_id: id, zhaopin_citycode }),
       () => {},
     )
@@ -65,10 +56,9 @@ export function useCompany(place: PageCity) {
 
   const shownNotice = computed(() => notices.data.value?.find(notice => same(notice.id, infotab_id)) ?? notices.data.value?.[0])
   const otherNotices = computed(() => notices.data.value?.filter(notice => notice !== shownNotice.value).slice(0, 10) ?? [])
-  const notice = useReply(
-    () => shownNotice.value?.id,
-    async id => (id ? articleContent({ id, type: 'article', city: await code() }) : undefined),
-  )
+  const notice = useCityReply(place, 'code', (city, id) => (id ? articleContent({ id, type: 'article', city }) : undefined), {
+    key: () => shownNotice.value?.id,
+  })
 
   onLoad(() => {
     for (const { ask } of [record, notices, notice, others, claim]) void ask()

@@ -41,15 +41,12 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   const articles = useCityReply(place, 'code', citycode =>
     parent.data.value && !same(parent.data.value.classid, 0) ? recommended(parent.data.value, citycode) : [],
   )
-  const tools = useReply(
-    () => id.value,
-    async () => (topic.data.value ? topicServices(await place.name(), topic.data.value.name) : []),
-    {
-      follow(services) {
-        if (chosen && page.showing && services.length === 1 && !topic.data.value?.tabs.length) onlyTool(services[0]!)
-      },
+  const tools = useCityReply(place, 'name', cityname => (topic.data.value ? topicServices(cityname, topic.data.value.name) : []), {
+    key: () => id.value,
+    follow(services) {
+      if (chosen && page.showing && services.length === 1 && !topic.data.value?.tabs.length) onlyTool(services[0]!)
     },
-  )
+  })
 
   const news = useSubscription(() => last.value && { name: last.value.name, cityname: place.cityname, id: last.value.id })
   const visit = useVisit('子总专题', () => {

@@ -23,7 +23,7 @@ export function useCompanies(place: PageCity) {
   /** The id of a tag that the address or another page names: it counts at once, and becomes a choice with the tags. */
   const named = ref('')
   const tags = useCityReply(place, 'name', cityname => companyTags(cityname), { follow: choose })
-  const visited = useReply(() => '实地考察', explanation)
+  const visited = useReply(() => explanation('实地考察'))
 
   const filters = computed(() =>
     [
