@@ -8,7 +8,7 @@ import type { Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
 
 /** Whether the user keeps the topic that is shown, and the star that changes it. */
-export function useTopicFavourite(topicId: () => Id, topic: () => Situation | null | undefined, place: PageCity) {
+export function useKeptTopic(topicId: () => Id, topic: () => Situation | null | undefined, place: PageCity) {
   const user = useUser()
   return useKeeping({
     user: () => user.value,

@@ -6,7 +6,7 @@ import { open, systemDialog, usePage } from '@/platform'
 import { identity, LOGIN, loggedIn } from '@/util/session'
 
 /** Which errands of a guide the user keeps, and the button that keeps the one that is shown. */
-export function useCollect(guide: { name: string; cityname: () => string; steps: () => WorkStep[]; position: () => number }) {
+export function useKeptErrands(guide: { name: string; cityname: () => string; steps: () => WorkStep[]; position: () => number }) {
   const page = usePage()
   const user = useUser()
   const errands = () =>

@@ -18,7 +18,7 @@ interface Options {
 }
 
 /** Whether the user keeps the article that a page shows, and the button that changes it: another page asks for the folder. */
-export function useFavourite(
+export function useKeptArticle(
   article: () => ArticleContent | undefined,
   citycode: () => string,
   { withToken = true, id = () => article()?.id, removed }: Options = {},
@@ -61,5 +61,5 @@ export function useFavourite(
     storage.set('collectCue', 'collectCue')
   }
 
-  return { favourite: kept, collect: toggle }
+  return { kept, toggle }
 }
