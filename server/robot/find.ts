@@ -127,5 +127,3 @@ export function meaningIn(place: Place, question: string) {
 }
 
 export const find = (place: Place, question: string) => meaningIn(place, question).answers
-/** Beside `find`, whoever measures how much is understood needs what is offered in place of an answer. */
-export const nearest = (place: Place, question: string) => meaningIn(place, question).near

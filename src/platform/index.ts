@@ -34,7 +34,6 @@ export {
   usePage,
   type Page,
   type Query,
-  type WindowStyle,
 } from './pages'
 export { toType } from './keyboard'
 export { isRepeat, placeOfRepeat, tappedInside } from './taps'
