@@ -19,12 +19,19 @@ export const cutAtAddresses = (text: string) =>
 /** The first web address in a text that is written with its http. */
 export const addressIn = (text: string) => cutAtAddresses(text).find(({ text, address }) => address && isWhole(text))?.address ?? ''
 
-/** Telephone numbers as people know them, behind what stands before them; what is counted, paid for or the number of a house is none. */
+/** Telephone numbers as people know them, behind what stands before them; what is counted or paid for is none. */
 const PHONE =
-  /(^|[^\d.-])(1(?:10|19|20|22)(?![-~号路])|(?:0\d{2,3}-)?123\d\d|955\d\d|95128|96110|1[3-9]\d{9}|400-\d{3}-\d{4}|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里])/g
+  /(^|[^\d.-])((?:0\d{2,3}-)?123\d\d|955\d\d|95128|96110|1[3-9]\d{9}|400-\d{3}-\d{4}|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里万件])/g
+/** The short ones of an emergency could be any amount, such as 120平方米: a word of calling stands before them, or another one. */
+const EMERGENCIES =
+  /[打拨问照警救故话线][:：（(“ ]*(?:(?:[、，和]|或者?)? ?1(?:10|19|20|22)(?![\d.%~-]| ?[元支人个米天分里万件平厘岁名次起号路]))+/g
 
 /** A text cut at its telephone numbers, which are every second piece. */
-export const cutAtPhones = (text: string) => text.replace(PHONE, '$1\0$2\0').split('\0')
+export const cutAtPhones = (text: string) =>
+  text
+    .replace(EMERGENCIES, calls => calls.replace(/\d+/g, '\0$&\0'))
+    .replace(PHONE, '$1\0$2\0')
+    .split('\0')
 
 /** A price in yuan; what is no plain number stands behind the sign as it came. */
 export const yuan = (amount: string | number) => (amount === '' ? '' : `￥${Number.isNaN(Number(amount)) ? amount : Number(amount)}`)
