@@ -2,7 +2,7 @@ import { mustList, same, type Id } from '@/util/records'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
 import { answerOf, ask, outcomeOf, tellsIn } from './ask'
-import { removal, settled } from './lost'
+import { removal, settled, type Added } from './lost'
 
 /** A child topic that the user keeps. */
 export interface TopicCollect {
@@ -46,7 +46,11 @@ export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityna
 }
 
 export const addTopic = settled(
-  (topic: Omit<TopicCollect, 'id'>) => outcomeOf(topics('add', topic), says(1)),
+  async (topic: Omit<TopicCollect, 'id'>): Promise<Added> => {
+    const added = topics('add', topic)
+    const outcome = await outcomeOf(added, says(1))
+    return outcome.done ? { ...outcome, id: (await added).data.collect_id } : outcome
+  },
   async topic => Boolean(await topicCollected(topic)),
 )
 

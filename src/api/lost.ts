@@ -50,7 +50,7 @@ export const removal = <A extends [id: Id, ...unknown[]]>(
   list: (...args: A) => Promise<{ id: Id }[]>,
 ) => settled(change, async (...args) => !(await list(...args)).some(row => same(row.id, args[0])))
 
-interface Added extends Outcome {
+export interface Added extends Outcome {
   /** Of what was added, where the service tells. */
   id?: Id
 }

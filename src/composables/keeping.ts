@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import type { Outcome } from '@/api/ask'
+import type { Added } from '@/api/lost'
 import { onShow, toast } from '@/platform'
 import type { Id } from '@/util/records'
 import { useSend } from './page'
@@ -17,8 +18,8 @@ interface Keeping<T> {
   /** The id under which it is kept, or only whether it is. */
   check: (thing: T) => Promise<Id | boolean>
   /** Answers nothing where another page does it. */
-  add: (thing: T) => Promise<Outcome | void>
-  /** `kept` gives the id under which it is kept. What has just been added has to be asked for it. */
+  add: (thing: T) => Promise<Added | void>
+  /** `kept` gives the id under which it is kept. What has just been added is asked for it where the service hasn't told. */
   remove: (thing: T, kept: () => Promise<Id>) => Promise<Outcome>
   /** What is said of something that is kept now, and of something that no longer is. */
   words: [kept: string, dropped: string]
@@ -67,9 +68,10 @@ export function useKeeping<T>({
     const [keeps, drops] = words
     if (found && !seen) return toast(keeps)
     const idNow = async () => (found === true ? await check(thing) : found) as Id
-    const outcome = await send(() => (found ? remove(thing, idNow) : add(thing)))
+    const outcome = await send<Added | void>(() => (found ? remove(thing, idNow) : add(thing)))
     if (!outcome) return
-    if (outcome.done) data.value &&= { ...data.value, [name]: !found } // the page may have gone on to something else
+    // The page may have gone on to something else.
+    if (outcome.done) data.value &&= { ...data.value, [name]: !found && (outcome.id || true) }
     else {
       toast(outcome.message)
       if (!outcome.unsure) return
