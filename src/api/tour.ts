@@ -217,7 +217,7 @@ export async function searchTour(citycode: string, name: string) {
     searchFuliList: [benefitRecord],
     searchActivityList: [{ ...entry, price: '' }],
     searchMallActivityList: [activity],
-    searchMallList: [mallRecord],
+    searchMallList: [{ ...mallRecord, isMall: true }],
   })
   // Here a price stands where other lists have none.
   const searchActivityList = found.searchActivityList.map(({ price, ...entry }): TourEntry =>
