@@ -2,24 +2,39 @@ import type { Restriction } from '../../src/api/restrictions.ts'
 import { ok, type Answers } from '../answer.ts'
 import { fillerToday } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
-import { electric, limits, trucks, type Limit } from '../content/restrictions.ts'
+import { electric, limits, trucks, type Limit, type Limits } from '../content/restrictions.ts'
 import { DAY, dayText, later, weekday } from '../days.ts'
 import { placeOf } from '../places/cities.ts'
 
 /** Public holidays with a fixed date, on which everybody may drive. */
 const HOLIDAYS = ['1月1日', '5月1日', '5月2日', '10月1日', '10月2日', '10月3日']
 
+const TURNED = new Date(2026, 5, 29)
+
+/** The plate tails that stay at home in the week of a day, Monday to Friday. */
+export function tailsOn(date: Date, { tails = [], turning }: Limits) {
+  const turns = turning ? Math.floor((+date - +TURNED) / (13 * 7 * DAY)) : 0
+  return tails.map((_, day) => tails.at((day - turns) % tails.length)!)
+}
+
 /** The coming days as the page writes them. */
-export const theDay = (tails: string[]) =>
+export const theDay = (limits: Limits) =>
   ['今天', '明天'].map((title, days) => {
     const date = later(new Date(), days)
     const day = dayText(date)
-    return { title, date: day, week: weekday(date), xxweihao: (!HOLIDAYS.includes(day) && tails[date.getDay() - 1]) || '不限' }
+    return {
+      title,
+      date: day,
+      week: weekday(date),
+      xxweihao: (!HOLIDAYS.includes(day) && tailsOn(date, limits)[date.getDay() - 1]) || '不限',
+    }
   })
 
 function record(citycode: string, category: string) {
   const place = placeOf(citycode)
-  const { tails = [], local, others, ended }: (typeof limits)[string] = limits[place.citycode] ?? {}
+  const limited = limits[place.citycode] ?? {}
+  const { local, others, ended } = limited
+  const tails = tailsOn(new Date(), limited)
   const fill = fillerToday(place, place.citycode)
   const own: Record<string, [local?: Limit, others?: Limit]> = {
     燃油车: [local, others],
@@ -32,7 +47,7 @@ function record(citycode: string, category: string) {
   const plates =
     category === '燃油车' && tails.length
       ? {
-          the_day: theDay(tails),
+          the_day: theDay(limited),
           the_week: [
             {
               week: '本周',

@@ -5,11 +5,15 @@ export interface Limit {
   rules: string[]
 }
 
-interface Limits {
+export interface Limits {
   /** The plate tails that stay at home, Monday to Friday. */
   tails?: string[]
+  /** They move on by a day every thirteen weeks; those above held from 29 June 2026 on. */
+  turning?: true
   local?: Limit
   others?: Limit
+  /** When nobody is limited. */
+  free?: string
   /** The rules have run out, and new ones are not there yet. */
   ended?: boolean
 }
@@ -27,20 +31,21 @@ const FREE: Limit = {
   area: '全市道路',
   rules: ['1.本地号牌的小客车不受早晚高峰限制。', '2.学校、医院门口的单行和临时管制，请以路口标志为准。', '3.摇号得到的指标要在有效期内上牌，逾期作废。'],
 }
-const visitors = (time: string, area: string): Limits => ({
-  others: { time, area, rules: ['【哪些车受限】', '1.非本市核发号牌的载客汽车。', '2.新能源车是否受限，请以路口标志为准。', '【哪些时候不受限】', '1.周末和法定节假日。', '2.每个自然月可以在手机上申请一天免限行。', ...FINE] },
+const visitors = (time: string, area: string, free = '周末和法定节假日不限行。'): Limits => ({
+  others: { time, area, rules: ['【哪些车受限】', '1.非本市核发号牌的载客汽车。', '2.新能源车是否受限，请以路口标志为准。', '【哪些时候不受限】', free, '【处罚】', '会罚款，还可能记分。罚多少，打12123问。'] },
+  free,
 })
 
 /** By city; the others have no restrictions. */
 export const limits: Record<string, Limits> = {
-  bj: { tails: PAIRS, ...byTail('工作日 7:00—20:00', '五环路以内道路（不含五环路）', '外地车进入六环路以内需要先办理进京证，工作日早晚高峰不能进入五环路以内。') },
-  tj: { tails: PAIRS, ...byTail('工作日 7:00—19:00', '外环线以内道路（不含外环线）', '外地车早晚高峰（7:00—9:00、16:00—19:00）不能进入外环线以内。') },
+  bj: { tails: PAIRS, turning: true, ...byTail('工作日 7:00—20:00', '五环路以内道路（不含五环路）', '外地车进入六环路以内需要先办理进京证，工作日早晚高峰不能进入五环路以内。') },
+  tj: { tails: PAIRS, turning: true, ...byTail('工作日 7:00—19:00', '外环线以内道路（不含外环线）', '外地车早晚高峰（7:00—9:00、16:00—19:00）不能进入外环线以内。') },
   cd: { tails: PAIRS, ...byTail('工作日 7:30—20:00', '绕城高速以内道路（不含绕城高速）') },
   hz: { tails: MIRRORED, ...byTail('工作日 7:00—9:00\n工作日 16:30—18:30', '绕城高速合围区域内的部分道路', '外地车在早晚高峰时段全部禁止进入限行区域。') },
   lz: { tails: PAIRS, ...byTail('工作日 7:00—20:00', '城关区、七里河区、安宁区和西固区的主城区道路') },
   xa: { tails: PAIRS, ...byTail('工作日 7:00—20:00', '绕城高速以内道路（不含绕城高速）') },
   sz: { ...visitors('工作日 7:00—9:00\n工作日 17:30—19:30', '福田、罗湖、南山、盐田、宝安和龙岗的全部道路<br>高速公路和通往口岸、机场、火车站的部分道路除外'), local: FREE },
-  gz: { ...visitors('“开四停四”：连续行驶不超过四天，再次驶入要间隔四天以上', '越秀、荔湾、海珠、天河、白云和黄埔的管控区域'), local: FREE },
+  gz: { ...visitors('“开四停四”：连续行驶不超过四天，再次驶入要间隔四天以上', '越秀、荔湾、海珠、天河、白云和黄埔的管控区域', '法定节假日不限行。周末也算在四天里。'), local: FREE },
   sh: visitors('工作日 7:00—20:00', '内环以内地面道路的早晚高峰时段<br>全市高架道路'),
   wh: { ...visitors('工作日 7:00—22:00', '长江大桥、江汉一桥'), ended: true },
 }

@@ -1,4 +1,4 @@
-import { theDay } from '../answers/restrictions.ts'
+import { tailsOn, theDay } from '../answers/restrictions.ts'
 import { asking } from '../content/assistant.ts'
 import { lookupText } from '../content/lookups.ts'
 import { limits, type Limit } from '../content/restrictions.ts'
@@ -9,15 +9,16 @@ import { planned } from '../sites/traffic.ts'
 
 /** Who may not drive today, and where. */
 function limitsToday({ cityname, citycode }: Place) {
-  const { tails, local, others, ended }: (typeof limits)[string] = limits[citycode] ?? {}
+  const limited = limits[citycode] ?? {}
+  const { tails, local, others, free, ended } = limited
   if (!others || ended) return `${cityname}现在没有针对小汽车的限行规定。大型活动期间可能临时管制，请留意路口标志。`
   const rule = (name: string, { time, area }: Limit) => `**${name}**：${`${time}，${area}`.replace(/\n|<br>/g, '；')}。`
   return [
-    ...(tails ? theDay(tails).map(({ title, xxweihao }) => `**${title}限行尾号**：${xxweihao}`) : []),
-    ...(tails ? [`**周一到周五**：${tails.join('，')}。字母算0。`] : []),
+    ...(tails ? theDay(limited).map(({ title, xxweihao }) => `**${title}限行尾号**：${xxweihao}`) : []),
+    ...(tails ? [`**周一到周五**：${tailsOn(new Date(), limited).join('，')}。字母算0。`] : []),
     ...(local ? [rule('本地车', local)] : []),
     tails ? `**外地车**：${others.rules[1]!.replace(/^1\.(外地车)?/, '')}` : rule('外地车', others),
-    `周末和法定节假日不限${tails ? '尾号' : '行'}。`,
+    free ?? '周末和法定节假日不限尾号。',
   ].join('\n')
 }
 
