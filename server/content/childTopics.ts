@@ -38,7 +38,7 @@ export const parentTopics: ParentPlan[] = [
     name: '{city}居住证',
     text: '申领、签注、换补都在这里',
     theme: 'housing',
-    policy: '居住证每年签注一次，到期前30天内在手机上就能办。逾期补签的，之前累计的居住年限继续有效。',
+    policy: '居住证每年签注一次，到期前30天内在手机上就能办。过期才补的，连续居住的年限从补办那天重新算。',
     classid: 6701,
     type: 'vtl',
     children: [
