@@ -40,19 +40,13 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   const page = usePage()
   const send = useSend()
   const { consent, flag, permission, typeid } = style
-  /** An answer counts as long as nothing newer has been done. */
-  let turn = 0
   /** What was tapped before the user left for the system's settings. */
   let wantedBefore: BlockSubject | undefined
 
   const user = useUser()
   const state: Reply<boolean> = useReply(
     () => [subject(), user.value] as const,
-    async ([wanted]) => {
-      const mine = turn
-      const now = await check(wanted)
-      return mine === turn ? now : (state.data.value ?? now)
-    },
+    ([wanted]) => check(wanted),
   )
   const subscribed = computed(() => state.data.value === true)
 
@@ -70,10 +64,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
   async function change(ask: (wanted: BlockSubject) => Promise<Outcome>, wanted: BlockSubject, after: boolean) {
     const outcome = await send(() => ask(wanted))
     if (!wasDone(outcome)) return
-    if (JSON.stringify(wanted) === JSON.stringify(subject())) {
-      turn++
-      state.data.value = after
-    }
+    if (JSON.stringify(wanted) === JSON.stringify(subject())) state.data.value = after
     return outcome
   }
 

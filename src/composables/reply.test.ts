@@ -48,6 +48,22 @@ test('who searches asks once, whether the words are others or the same again', a
   expect(open).toHaveLength(3)
 })
 
+test('what the page has changed is asked for again, where an answer left before that', async () => {
+  const { open, ask } = service<boolean>()
+  const kept = effectScope().run(() => useReply(ask))!
+  void kept.ask()
+  open[0]!.answer(false)
+  await settled()
+  void kept.ask()
+  kept.data.value = true // a star that somebody has tapped
+  open[1]!.answer(false)
+  await settled()
+  expect([kept.data.value, kept.loading.value]).toEqual([true, true])
+  open[2]!.answer(true)
+  await settled()
+  expect([kept.data.value, kept.loading.value]).toEqual([true, false])
+})
+
 test('what follows an answer comes with it, at whichever try', async () => {
   const { open, ask } = service<string>()
   const follow = vi.fn()

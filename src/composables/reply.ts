@@ -84,14 +84,18 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow, qui
     data.value = undefined
     void run()
   })
-  const run = () =>
-    put(
+  const run = (): Promise<T | undefined> => {
+    const before = data.value
+    return put(
       () => ask(key()),
       reply => {
+        // What somebody has changed on the page meanwhile, such as a star, isn't in it.
+        if (!Object.is(data.value, before)) return void run()
         data.value = reply
         void follow?.(reply)
       },
     )
+  }
   const renew = () => {
     if (!loading.value) void run()
   }
