@@ -173,12 +173,12 @@ test('colleagues change one job at the same time, and keep what each has written
   await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, status: 502, times: 1 })
   await button(app, '发布').click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
-  await colleague({ number: '7', content: '测试网关' })
+  await colleague({ number: '9', content: '测试网关' })
   await button(app, '发布').click()
   await expect(app.page.getByText('同事刚刚也作了修改，是否仍以您填写的为准？')).toBeVisible()
   await confirm(app)
   await expect(app.top.getByText('测试手持终端')).toBeVisible()
-  await expect(app.top.getByText('7', { exact: true })).toBeVisible()
+  await expect(app.top.getByText('9', { exact: true })).toBeVisible()
   await app.back()
 
   // What a colleague stops doesn't start again by itself.

@@ -90,8 +90,10 @@ export function usePosting(id?: string) {
     if (!latest) return false
     const filled = record.data.value!
     const isShared = takeOver(job, asForm(filled), asForm(latest), PAIRS, Object.keys(NEEDED) as (keyof Form)[])
-    if (latest.status === '0' && filled.status !== '0') return agreesToReplace('同事刚刚停止了这个职位，是否重新发布？')
-    return !isShared || agreesToReplace()
+    const isStopped = latest.status === '0' && filled.status !== '0'
+    if ((isStopped || isShared) && !(await agreesToReplace(isStopped ? '同事刚刚停止了这个职位，是否重新发布？' : undefined))) return false
+    record.data.value = latest // another try begins with what is known by now
+    return true
   }
 
   async function post() {
