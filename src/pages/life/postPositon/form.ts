@@ -80,9 +80,11 @@ export function usePosting(id?: string) {
       const isRefused = !outcome.done && outcome.message && !outcome.unsure
       return isRefused ? { ...outcome, message: `职位已提交审核，后来的修改没有保存：${outcome.message}` } : outcome
     },
-    // A changed job that says anything else is a colleague's doing.
+    // A job that says anything else is a colleague's doing, also one of the same name. Rows of a list have words for two of the codes.
     isIt: (row: Partial<PositionRecord>, job) =>
-      (Object.keys(id ? BLANK : { name: '' }) as (keyof typeof BLANK)[]).every(name => (row[name] || '0') === (job[name] || '0')),
+      (Object.keys(BLANK) as (keyof typeof BLANK)[])
+        .filter(name => name in row && (id || !['experience', 'education'].includes(name)))
+        .every(name => String(row[name] || 0) === String(job[name] || 0)),
   })
 
   async function joinColleagues(id: string) {
