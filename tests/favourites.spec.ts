@@ -262,3 +262,19 @@ test('a subscription leads to the page of its city, wherever the user wants to w
   await expect(app.top.locator('.title-row')).toHaveCount(4)
   await expect(row).toHaveCount(0)
 })
+
+test('an article that has just been kept shows it, though a look from before answers later', async ({ app }) => {
+  await app.start({ at: 'pages/article/detail/detail?id=2022010&type=news&city=sz', storage: { ...signedIn, collectCue: 'collectCue' } })
+  const star = (name: string) => app.top.getByRole('button', { name, exact: true })
+  await expect(star('收藏')).toBeVisible()
+  await app.settled()
+  const late = await app.hold('user.php', { option: 'list', valueid: 2022010 }, 1)
+  await app.comeBack()
+  await late.asked
+  await star('收藏').click()
+  await app.top.getByText('全部', { exact: true }).click()
+  await app.top.getByRole('button', { name: '确定' }).click()
+  await expect.poll(app.path).toBe('pages/article/detail/detail')
+  await late.release()
+  await expect(star('已收藏')).toBeVisible()
+})

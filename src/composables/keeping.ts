@@ -1,7 +1,7 @@
 import { computed } from 'vue'
 import type { Outcome } from '@/api/ask'
 import type { Added } from '@/api/lost'
-import { onShow, toast } from '@/platform'
+import { onShow, toast, usePage } from '@/platform'
 import type { Id } from '@/util/records'
 import { useSend } from './page'
 import { needed, useReply } from './reply'
@@ -41,6 +41,7 @@ export function useKeeping<T>({
   words,
   changed,
 }: Keeping<T>) {
+  const page = usePage()
   const send = useSend()
   const nameOf = (thing: T | undefined) => String(JSON.stringify(thing))
   const known = useReply(
@@ -49,8 +50,8 @@ export function useKeeping<T>({
       Object.fromEntries(await Promise.all(things.map(async thing => [nameOf(thing), Boolean(user) && (await check(thing))] as const))),
   )
   const { data } = known
-  void known.ask()
-  onShow(known.renew)
+  if (page.showing) void known.ask()
+  onShow(() => void known.ask()) // also beside a question that left before another page has kept it
 
   /** Missing until it is known. */
   const kept = computed(() => {
