@@ -90,6 +90,20 @@ test('a sequence on a page that has gone ends at its question', async () => {
   expect(next).not.toHaveBeenCalled()
 })
 
+test('a list to which somebody comes back is asked for anew, also beside its next page', async () => {
+  const { open, ask } = service<number[]>()
+  const list = effectScope().run(() => useList(() => '', ask, { size: 2 }))!
+  void list.more()
+  open[0]!.answer([1, 2])
+  await settled()
+  void list.more()
+  list.refresh()
+  open[2]!.answer([2, 3]) // 1 has been taken off on its own page
+  open[1]!.answer([3])
+  await settled()
+  expect([list.rows.value, list.status.value]).toEqual([[2, 3], 'more'])
+})
+
 test('a row that has moved on to the next page comes once', async () => {
   const { open, ask } = service<{ id: number }[]>()
   const list = effectScope().run(() => useList(() => '', ask, { size: 2 }))!

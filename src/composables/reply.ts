@@ -212,7 +212,6 @@ export function useList<K, R>(
   const refresh = () => {
     const pages = page
     if (!pages) return renew()
-    if (loading.value) return
     finished.value = false
     page = 0 // where a failure leaves the list, so that another try begins anew
     void put(
