@@ -1,8 +1,15 @@
 import type { Locator } from '@playwright/test'
-import { expect, signedIn, test } from './journey'
+import { expect, signedIn, test, type Backend } from './journey'
 
 const employer = { ...signedIn, qy_user_id: signedIn.user_id, qy_token: 'desk-qy-token' }
 const centre = 'pages/life/companyCertification/mine/index'
+
+/** Somebody else of the same company, on another phone. */
+const colleague = ({ origin }: Backend, fields: Record<string, string>) =>
+  fetch(`${origin}/@app.korvena.com/smartprogram/qywx/enterprise_side.php`, {
+    method: 'POST',
+    body: new URLSearchParams({ qy_user_id: String(employer.qy_user_id), token: employer.qy_token, ...fields }),
+  })
 
 test('an employer reads what is new, and the centre no longer counts it', async ({ app }) => {
   await app.start({ storage: employer, at: centre })
@@ -128,4 +135,19 @@ test('photos that were refused can be changed and handed in again, going back as
   await expect(top.getByText('审核中')).toBeVisible()
   await top.getByRole('button', { name: '照片1', exact: true }).click()
   await expect(page.locator('.van-image-preview')).toBeVisible()
+})
+
+test("colleagues change one part of the company's page at the same time, and keep what each has written", async ({ app, backend }) => {
+  const change = { path: 'qywx/enterprise_side.php', fields: { action: 'info_audit' } }
+  await app.start({ storage: employer, at: 'pages/life/editComInfo/comIntro/comIntro' })
+  const { top, page } = app
+  await top.getByLabel('公司简介').fill('我们做社区食堂，给老人送饭。')
+  await top.getByRole('button', { name: '保存' }).click()
+  await expect(page.getByText('保存的信息需要审核后才能发布，是否确认保存')).toBeVisible()
+  const company = await (await colleague(backend, { action: 'qy_info' })).json()
+  await colleague(backend, { ...company.data, action: 'info_audit', type: '2', com_url: 'https://www.yunzhan.example.com' })
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('保存成功！')).toBeVisible()
+  const { fields } = (await backend.requests(change.path, change.fields)).at(-1)!
+  expect(fields).toMatchObject({ com_intro: '我们做社区食堂，给老人送饭。', com_url: 'https://www.yunzhan.example.com' })
 })

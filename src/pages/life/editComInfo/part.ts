@@ -44,12 +44,12 @@ export function usePart<T extends object>({ type, form, read: valuesOf, pairs = 
 
   async function save() {
     if (!(await ready())) return
+    const question = { title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认' }
+    if (!(await agrees(question))) return
     const latest = await send(read)
     if (!latest) return
     const isShared = takeOver(form, valuesOf(record.data.value!.company), valuesOf(latest.company), pairs)
     if (isShared && !(await agreesToReplace())) return
-    const question = { title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认' }
-    if (!(await agrees(question))) return
     if (!wasDone(await send(() => changePart({ type, ...fields() }), '保存中'))) return
     settle()
     toast('保存成功！', { icon: 'success' })
