@@ -129,6 +129,24 @@ test.each(['broken', 'older'])('a state that is %s is put aside with a word, and
   expect(readdirSync(home)).toEqual([expect.stringMatching(/^5173-\d+$/)])
 })
 
+test('what a full disk has no room for leaves no half behind, and is told', async () => {
+  vi.doMock('node:fs', async original => {
+    const fs: typeof import('node:fs') = await (original as () => Promise<any>)()
+    const writeFileSync = (path: string) => {
+      fs.writeFileSync(path, 'half')
+      throw new Error('no space left')
+    }
+    return { ...fs, writeFileSync }
+  })
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const first = await begin()
+  await first.ask('smartprogram/user.php', { action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  await first.end()
+  vi.doUnmock('node:fs')
+  expect(error.mock.calls.join()).toContain('no space left')
+  expect(readdirSync(folder)).toEqual([])
+})
+
 test('the back end of a preview, which serves the journeys, writes nothing', async () => {
   const kept = () => existsSync('.kept') && readdirSync('.kept')
   const before = kept()

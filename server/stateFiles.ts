@@ -31,8 +31,12 @@ export const storeState = (server: Server, folder: string) =>
 
     function replace(name: string | number, bytes: Buffer) {
       mkdirSync(folder, { recursive: true, mode: 0o700 })
-      writeFileSync(path('new'), bytes, { mode: 0o600, flush: true })
-      renameSync(path('new'), path(name))
+      try {
+        writeFileSync(path('new'), bytes, { mode: 0o600, flush: true })
+        renameSync(path('new'), path(name))
+      } finally {
+        rmSync(path('new'), { force: true }) // the half that fits would keep a full disk full
+      }
       return bytes
     }
 
