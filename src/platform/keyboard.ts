@@ -42,6 +42,10 @@ export function toType(opening: Promise<void>) {
     const field = page.scroller?.parentElement?.querySelector<HTMLInputElement>('[type=search]')
     field?.focus({ preventScroll: true })
     field?.select() // typing takes the place of words that somebody else has put there
+    if (field && standIn.value) {
+      field.value = standIn.value
+      field.dispatchEvent(new Event('input'))
+    }
     leave()
   })
 }
