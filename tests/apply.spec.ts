@@ -242,3 +242,15 @@ test('whoever taps while nobody answers hears of it, and nothing looks done', as
   await expect(button(app, '已收藏')).toBeVisible()
   expect(await backend.requests('qywx/recruitment.php', { action: 'del_collect_position' })).toEqual([])
 })
+
+test('whoever sends another resume after a lost answer reads that the first one has arrived', async ({ app, backend }) => {
+  await backend.rule({ path: 'qywx/recruitment.php', fields: { action: 'send_resume' }, drop: 'answer', times: 1 })
+  await app.start({ at: job(23002), storage: signedIn })
+  await button(app, '投递简历').click()
+  await resume(app, '在线简历').click()
+  await button(app, '确定').click()
+  await expect(app.page.getByText('服务器繁忙，请重试')).toBeVisible()
+  await resume(app, '小南-前端开发-5年.pdf').click()
+  await button(app, '确定').click()
+  await expect(app.page.getByText('已投递过该职位')).toBeVisible()
+})

@@ -68,7 +68,7 @@ export const sendResume = settled(
       ({ message }) => message === '投递成功',
     ),
   async () => false, // else it says so
-  { saysSo: ({ message }) => message === APPLIED },
+  { saysSo: ({ message }) => message === APPLIED, about: (...args) => args },
 )
 
 /** Counts that somebody has gone the way on which a job takes applications; nobody waits for it. */
