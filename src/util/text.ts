@@ -24,7 +24,7 @@ const PHONE =
   /(^|[^\d.-])((?:0\d{2,3}-)?123\d\d|955\d\d|95128|96110|1[3-9]\d{9}|400-\d{3}-\d{4}|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里万件])/g
 /** The short ones of an emergency could be any amount, such as 120平方米: a word of calling stands before them, or another one. */
 const EMERGENCIES =
-  /[打拨问照警救故话线][:：（(“ ]*(?:(?:[、，和]|或者?)? ?1(?:10|19|20|22)(?![\d.%~-]| ?[元支人个米天分里万件平厘岁名次起号路]))+/g
+  /[打拨问照警救故话线][:：（(“ 是的]*(?:(?:[、，和]|或者?)? ?1(?:10|19|20|22)(?![\d.%~-]| ?[元支人个米天分里万件平厘岁名次起号路]))+/g
 
 /** A text cut at its telephone numbers, which are every second piece. */
 export const cutAtPhones = (text: string) =>
