@@ -43,7 +43,8 @@ function field(question: Question, given: Given) {
   const input = long
     ? `<textarea name="${name}" placeholder="${hint}" maxlength="500" required>${text}</textarea>`
     : `<input type="text" name="${name}" value="${text}" placeholder="${hint}" maxlength="60"${label.includes('选填') ? '' : ' required'}>`
-  return `<label class="card"><h2>${label}</h2>${input}${isWrong(question, given) ? `<p class="wrong" role="alert">${must![1]}</p>` : ''}</label>`
+  const wrong = isWrong(question, given)
+  return `<label class="card"${wrong ? ' id="wrong"' : ''}><h2>${label}</h2>${input}${wrong ? `<p class="wrong" role="alert">${must![1]}</p>` : ''}</label>`
 }
 
 /** Where the answer goes. */
@@ -63,7 +64,8 @@ export const intro = (title: string, text: string) => `<h1>${title}</h1><p class
 
 export const asking = ({ title, head, questions, send }: Omit<Form, 'thanks'>, given: Given = {}): Site => ({
   title,
-  body: `${head}<form method="post">${questions.map(question => field(question, given)).join('')}<button class="button">${send}</button></form>`,
+  // A page that comes back begins at what is wrong.
+  body: `${head}<form method="post" action="#wrong">${questions.map(question => field(question, given)).join('')}<button class="button">${send}</button></form>`,
   css: '.wrong{margin:8px 0 0;color:#c22a2a}',
 })
 

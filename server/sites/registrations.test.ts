@@ -44,6 +44,7 @@ test('a registration takes only numbers that there are, and keeps what was typed
   for (const wrong of [{ number: '123' }, { number: '110105194912310021' }, { phone: '12345' }]) {
     const page = await open(site, { ...given, ...wrong })
     expect(page, JSON.stringify(wrong)).toContain('role="alert"')
+    expect(page, 'it comes back at what is wrong').toMatch(/action="#wrong"[^]* id="wrong"/)
     expect(page).toContain('value="何小姐"')
   }
   expect(await open(site, given)).toContain('已经收到')
