@@ -58,6 +58,7 @@ test('people find work by their own words for it', () => {
     搬运: '搬运',
     理货: '理货员',
     分拣: '分拣员',
+    物流: '分拣员',
     门卫: '保安',
     前台: '文员',
     出纳: '出纳',
