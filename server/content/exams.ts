@@ -51,6 +51,7 @@ export const exams: ExamDraft[] = [
       job_quick_inquiry: '{site}/job/kgkb/xuangang.html',
       reduce_or_cancel: '{site}/job/kgkb/hejian.html',
       ...REGISTRATION,
+      registration_age: '18周岁以上、38周岁以下；应届硕士、博士研究生放宽到43周岁以下。有的省不同，以公告为准。',
       registration_time: '{day+-2} 9:00 至 {day+5} 16:00',
       registration_entrance: '登录 {site}/job/kgkb/kaosheng.html 注册后报名',
       registration_num: '截至昨天18:00，{region}共有{40000-90000}人通过初审',
@@ -261,7 +262,7 @@ export const national: NationalDraft[] = [
   { title: '{year}年国考职位表一键筛选', count: '38100', days: 40, mini: 'zhiwei/index' },
   {
     title: '{year}年国考公告发布，应届生岗位占六成', count: '38100', days: 78, page: 'gonggao',
-    text: '今年计划招录38100人，其中六成岗位面向应届毕业生。\n# 谁可以报\n- 18到35周岁，应届硕士、博士放宽到40周岁；\n- 大专以上学历，具体看职位表；\n- 在职公务员和现役军人不能报考。\n# 怎么报\n在考录专题网站注册，选择一个职位提交，审核通过后缴费确认。',
+    text: '今年计划招录38100人，其中六成岗位面向应届毕业生。\n# 谁可以报\n- 18到38周岁，应届硕士、博士放宽到43周岁；\n- 大专以上学历，具体看职位表；\n- 在职公务员和现役军人不能报考。\n# 怎么报\n在考录专题网站注册，选择一个职位提交，审核通过后缴费确认。',
   },
   {
     title: '{last}年国考回顾：报名人数和热门职位', count: '39700', days: 420, page: 'huigu-1',
