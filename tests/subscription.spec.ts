@@ -58,6 +58,21 @@ test('a refused consent and a declined permission send nothing', async ({ app, b
   expect(await backend.requests(api, { action: 'add' })).toEqual([])
 })
 
+test('whoever comes back from the settings of an iPhone without having allowed anything is left alone', async ({ app }) => {
+  await app.start({ at, storage: { ...signedIn, userPush: true }, phone: { platform: 'ios', notifications: false } })
+  const { off } = buttons(app)
+  const told = app.page.getByText('请先打开APP通知权限')
+  await off.click()
+  await expect(told).toBeVisible()
+  await question(app, '确定').click()
+  await expect.poll(() => app.acts('settings')).toHaveLength(1)
+  await app.page.evaluate(() => window.phone.foreground())
+  await app.settled()
+  await expect(told).toBeHidden()
+  await off.click()
+  await expect(told).toBeVisible()
+})
+
 test('nobody is asked for their consent while the service is down', async ({ app, backend }) => {
   await backend.rule({ path: api, status: 500 })
   await app.start({ at: 'pages/desiredPosition/result/index?city=深圳', storage: { ...signedIn, city: '深圳', citycode: 'sz' } })
