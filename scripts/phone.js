@@ -1,7 +1,7 @@
 // Builds the pages for a phone and the projects for Android Studio and Xcode around them, from nothing or up to date:
 // Capacitor's template, with our own files of phone/ laid over it.
 import { execSync } from 'node:child_process'
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { build, loadEnv } from 'vite'
 
@@ -16,7 +16,7 @@ const filesOf = folder =>
     .map(entry => join(entry.parentPath, entry.name))
 
 const { version, dependencies } = JSON.parse(read('package.json'))
-const settings = loadEnv('phone', '.', ['VITE_', 'APPLE_'])
+const settings = loadEnv('phone', '.', ['VITE_', 'APPLE_', 'GOOGLE_SERVICES'])
 const [major, minor, patch] = version.split('.').map(Number)
 const values = {
   ...settings,
@@ -52,12 +52,19 @@ const server = process.env.PHONE_SERVER ? new URL(process.env.PHONE_SERVER).orig
 write('dist-phone/unsupported.html', read('phone/unsupported.html').replace('href="/"', `href="${server}/"`))
 
 const config = JSON.parse(read('phone/capacitor.config.json'))
-// An iPhone's project has the plugins of an account only together with it.
+// A project has these plugins only together with their account.
 const accounts = {
-  '@capacitor-community/apple-sign-in': settings.APPLE_TEAM,
-  '@capgo/capacitor-wechat': settings.VITE_WECHAT_APP_ID && settings.VITE_WECHAT_LINK_DOMAIN,
+  android: { '@capacitor/push-notifications': settings.GOOGLE_SERVICES },
+  ios: {
+    '@capacitor/push-notifications': settings.APPLE_TEAM,
+    '@capacitor-community/apple-sign-in': settings.APPLE_TEAM,
+    '@capgo/capacitor-wechat': settings.VITE_WECHAT_APP_ID && settings.VITE_WECHAT_LINK_DOMAIN,
+  },
 }
-config.ios = { includePlugins: Object.keys(dependencies).filter(name => accounts[name] ?? name.includes('capacitor')) }
+for (const [platform, needed] of Object.entries(accounts)) {
+  const includePlugins = Object.keys(dependencies).filter(name => (name in needed ? needed[name] : name.includes('capacitor')))
+  config[platform] = { ...config[platform], includePlugins }
+}
 if (server) Object.assign(config.server, { url: server, cleartext: true })
 write('capacitor.config.json', JSON.stringify(config, null, 2))
 
@@ -72,6 +79,11 @@ for (const folder of readdirSync(resources)) if (/^(drawable|mipmap)/.test(folde
 rmSync(`${assets}/Splash.imageset`, { recursive: true })
 
 for (const file of [...filesOf('phone/android'), ...filesOf('phone/ios')]) write(file.slice('phone/'.length), fill(read(file)))
+
+// Capacitor's template applies Google's plugin where this file stands.
+const googleServices = 'android/app/google-services.json'
+if (settings.GOOGLE_SERVICES) copyFileSync(settings.GOOGLE_SERVICES, googleServices)
+else rmSync(googleServices, { force: true })
 
 change('android/app/build.gradle', [/(apply from: 'phone.gradle'\n)?$/, "apply from: 'phone.gradle'\n"])
 change('ios/App/App/Base.lproj/LaunchScreen.storyboard', [/contentMode="\w+"/, 'contentMode="center"'])

@@ -30,7 +30,7 @@ test('a link that starts the app opens once, also when the app begins anew', asy
 })
 
 test('before the user has agreed, nobody but the app itself is asked', async ({ phone }) => {
-  await phone.start({ storage: { consent: false } })
+  await phone.start({ push: true, storage: { consent: false } })
   const terms = phone.page.getByRole('button', { name: '我同意' })
   await expect(terms).toBeVisible()
   await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1) // else the question lies behind the app's picture
@@ -127,16 +127,80 @@ test('new pages are shown at once, and stay only once they have started', async 
   await expect.poll(() => phone.called('WebView.persistServerBasePath')).toHaveLength(1)
 })
 
+const TOPIC = 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证'
+
 test('no news are offered that nothing could bring', async ({ phone }) => {
-  await phone.start({ storage: signedIn, at: 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证' })
+  await phone.start({ storage: { ...signedIn, clientid: 'of a former build' }, at: TOPIC })
   await expect(phone.top.getByRole('heading', { name: '我想看' })).toBeVisible()
   await expect(phone.top.getByText('点击订阅')).toHaveCount(0)
   await phone.page.goto('https://localhost/#/pages/life/guokao/index/index')
   await expect(phone.top.getByRole('button', { name: '职位表一键筛选' })).toBeVisible()
   await expect(phone.top.getByText('更新提醒我')).toHaveCount(0)
+  expect([...phone.called('PushNotifications.register'), ...phone.called('LocalNotifications.requestPermissions')]).toEqual([])
+})
+
+test('an iPhone asks whoever wants notifications, once; only a later tap leads to its settings', async ({ phone }) => {
+  let display = 'prompt'
+  phone.on({
+    'LocalNotifications.checkPermissions': () => ({ display }),
+    'LocalNotifications.requestPermissions': () => ({ display: (display = 'denied') }),
+  })
+  await phone.start({ platform: 'ios', at: 'pages/mine/setting/setting' })
+  const notified = phone.top.getByRole('switch')
+  await notified.click()
+  await expect.poll(() => phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
+  await expect(notified).not.toBeChecked()
+  expect(phone.called('NativeSettings.open')).toEqual([])
+  await notified.click()
+  await expect.poll(() => phone.called('NativeSettings.open')).toHaveLength(1)
+  expect(phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
 })
 
 for (const platform of ['android', 'ios'] as const) {
+  test(`news are offered once the push service knows the phone, and are shown while the app is open, on ${platform}`, async ({
+    phone,
+    backend,
+  }) => {
+    let display = 'prompt'
+    phone.on({
+      'LocalNotifications.checkPermissions': () => ({ display }),
+      'LocalNotifications.requestPermissions': () => ({ display: (display = 'granted') }),
+    })
+    await phone.start({ platform, push: true, storage: signedIn, at: TOPIC })
+    await expect(phone.top.getByRole('heading', { name: '我想看' })).toBeVisible()
+    await expect.poll(() => phone.called('PushNotifications.register')).toHaveLength(1)
+    await expect(phone.top.getByText('点击订阅')).toHaveCount(0)
+    expect(phone.called('LocalNotifications.requestPermissions')).toEqual([])
+
+    await phone.tell('PushNotifications.registration', { value: 'token-1' })
+    await phone.top.getByRole('button', { name: '点击订阅' }).click()
+    await phone.page.getByRole('button', { name: '接受' }).click()
+    await expect(phone.top.getByRole('button', { name: '已订阅' })).toBeVisible()
+    expect(phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
+    expect(await backend.requests('zhuanti_sub.php', { action: 'add' })).toMatchObject([{ fields: { cid: 'token-1' } }])
+
+    const payload = 'm-5@pages/mine/question'
+    const [title, content] = ['居住证', '办理时间有变化']
+    const message = platform === 'ios' ? { title, body: content, data: { payload } } : { data: { title, content, payload } }
+    await phone.tell('PushNotifications.pushNotificationReceived', { id: '5', ...message })
+    await expect
+      .poll(() => phone.called('LocalNotifications.schedule'))
+      .toMatchObject([{ notifications: [{ title, body: content, extra: { payload } }] }])
+  })
+
+  test(`a message of the push service opens its page once, also when it starts the app, on ${platform}`, async ({ phone, backend }) => {
+    const tapped = (id: string, payload: string) =>
+      phone.tell('PushNotifications.pushNotificationActionPerformed', { actionId: 'tap', notification: { id, data: { payload } } })
+    await tapped('6', 'm-6@pages/mine/question')
+    if (platform === 'ios') await tapped('6', 'm-6@pages/mine/question')
+    await phone.start({ platform, push: true })
+    await expect.poll(phone.path).toBe('pages/mine/question')
+    await tapped('7', 'm-7@pages/mine/sdkList')
+    await expect.poll(phone.path).toBe('pages/mine/sdkList')
+    const clicks = () => backend.requests('zhuanti_sub.php', { action: 'tj_click' })
+    await expect.poll(clicks).toMatchObject([{ fields: { msg_id: 'm-6' } }, { fields: { msg_id: 'm-7' } }])
+  })
+
   test(`whoever closes the share sheet hears of no failure, on ${platform}`, async ({ phone }) => {
     const refuse = (message: string) => () => fail(message)
     phone.on({ 'CapacitorWechat.share': refuse('Failed to send request to WeChat.'), 'Share.share': refuse('Share canceled') })

@@ -221,12 +221,15 @@ export class NativePhone {
 
   private at = (address: string) => address.replace(/^https:\/\//, `${this.backend}/@`)
 
+  /** Only an app with an account at the push service has the plugin for its messages: `push` gives it one. */
   async start({
     platform = 'android',
+    push = false,
     storage = {},
     at = '',
-  }: { platform?: Platform; storage?: Record<string, unknown>; at?: string } = {}) {
+  }: { platform?: Platform; push?: boolean; storage?: Record<string, unknown>; at?: string } = {}) {
     const { page } = this
+    const plugins = headers[platform].filter(({ name }) => push || name !== 'PushNotifications')
     this.platform = platform
     if (platform === 'ios') this.answers = { ...this.answers, ...iphone }
     await page.context().route(/^https:/, async route => {
@@ -263,7 +266,7 @@ export class NativePhone {
         sessionStorage.setItem('journey', 'begun')
         for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(value))
       },
-      [APP, platform, headers[platform], { consent: true, kept: true, currentTime: Date.now(), ...storage }] as const,
+      [APP, platform, plugins, { consent: true, kept: true, currentTime: Date.now(), ...storage }] as const,
     )
     await page.addInitScript({ path: `${RUNTIME}/assets/native-bridge.js` })
     await page.goto(APP + (at ? `/#/${at}` : '/'))

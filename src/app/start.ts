@@ -11,7 +11,6 @@ const LOGIN_LASTS = 48 * 3600_000
 export function onLaunch() {
   storage.set('maidianLocalInfo', {})
   setTimeout(runtime.hideSplash, 1000)
-  if (newsServed && device.platform === 'android' && device.apiLevel >= 33) void permissions.ask('android.permission.POST_NOTIFICATIONS')
   keepClientId()
   publishMetrics()
 
@@ -28,14 +27,18 @@ export function onLaunch() {
   storage.set('loadNum', launches + 1)
 }
 
-/** The push service may take a while to know its id of this phone. */
+/** The push service may take a while to know its id of this phone. Where it never does, nobody is asked to allow its news. */
 function keepClientId() {
   const known = () => {
     const id = push.clientId?.()
-    if (id) storage.set('clientid', id)
-    return id
+    if (!id) return false
+    storage.set('clientid', id)
+    newsServed.value = true
+    if (device.platform === 'android' && device.apiLevel >= 33) void permissions.ask('android.permission.POST_NOTIFICATIONS')
+    return true
   }
   if (!push.clientId || known()) return
+  newsServed.value = storage.get('clientid') !== '' // an earlier start's, mostly the same
   const timer = setInterval(() => known() && clearInterval(timer), 50)
 }
 

@@ -3,7 +3,7 @@ import type { Outcome } from '@/api/ask'
 import { ADDED, subscribeToChanges, toldOfChanges, unsubscribeFromChanges, type BlockSubject } from '@/api/blockSubscriptions'
 import { device, onShow, storage, systemDialog, toast, usePage } from '@/platform'
 import { MEANS_LEFT } from '@/util/modal'
-import { notificationsAllowed, openNotificationSettings } from '@/util/notifications'
+import { notificationsAllowed, notificationsWanted, openNotificationSettings } from '@/util/notifications'
 import { askLogin, loggedIn } from '@/util/session'
 import { useSend, wasDone } from './page'
 import { needed, useReply, type Reply } from './reply'
@@ -128,7 +128,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     const known = await send(() => needed(state))
     if (known !== false) return // no answer, or the tap came before that was known
     if (!(await agrees())) return
-    if (await page.live(notificationsAllowed())) return void add()
+    if (await page.live(notificationsWanted())) return void add()
     if (typeid) storage.setAll({ typeid, cityname: subject().city_name })
     await askPermission()
   }

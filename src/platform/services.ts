@@ -123,8 +123,11 @@ export interface Push {
   /** Hears taps on notifications. The one that has started the app waits for the first listener. */
   onTap(listener: (payload: string) => void): void
   notify(notification: { title: string; content: string; payload: string }): void
-  /** Whether the system shows this app's notifications. */
-  allowed(): Promise<boolean>
+  /**
+   * Whether the system shows this app's notifications. Where it has never asked the user, it does so for one who wants them;
+   * whoever refuses just then hears no more of it: the answer never comes.
+   */
+  allowed(wanted?: boolean): Promise<boolean>
 }
 
 export interface SignInResult {

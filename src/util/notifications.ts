@@ -1,10 +1,14 @@
+import { ref } from 'vue'
 import { device, push, runtime } from '@/platform'
 
-/** Whether anybody can be told of news. Where nothing brings them, no page offers a subscription. */
-export const newsServed = push.clientId !== undefined
+/** Whether news reach this phone: once the push service knows it. Where nothing brings them, no page offers a subscription. */
+export const newsServed = ref(false)
 
 /** Whether the system shows this app's notifications. */
 export const notificationsAllowed = () => push.allowed()
+
+/** The same for somebody who has just asked for some: a phone that has never put its own question does so now. */
+export const notificationsWanted = () => push.allowed(true)
 
 /** Opens the system's settings of this app's notifications; what the user does there shows on the page's next `onShow`. */
 export function openNotificationSettings() {

@@ -48,7 +48,7 @@ export function useAsking({ place, items, visit, laterAnswers }: Around) {
   async function older(text: string, group: Id = ''): Promise<ChatItem[]> {
     const found = olderCard(await askOlder(await place.name(), text, group))
     if (!found) visit.record.noresult_num++
-    const offers = newsServed && !laterAnswers.isSubscribe.value && text !== HUMAN_CONSULTATION
+    const offers = newsServed.value && !laterAnswers.isSubscribe.value && text !== HUMAN_CONSULTATION
     const offer: ChatItem[] = offers ? [{ target: 'subcribe', status: false }] : []
     return [found ?? card('noplace', { answer: words.defaultReply }), ...offer]
   }

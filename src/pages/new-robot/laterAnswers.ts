@@ -5,7 +5,7 @@ import { useSend, wasDone } from '@/composables/page'
 import type { PageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { onLoad, onShow, storage, toast, usePage } from '@/platform'
-import { notificationsAllowed } from '@/util/notifications'
+import { notificationsWanted } from '@/util/notifications'
 import type { Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
 import type { ChatItem } from './items'
@@ -29,7 +29,7 @@ export function useLaterAnswers(place: PageCity, items: ChatItem[]) {
       away = await page.live(askLogin({ page: 'autoSubscribe' }))
       return
     }
-    if (!(await page.live(notificationsAllowed()))) return mask.value?.open()
+    if (!(await page.live(notificationsWanted()))) return mask.value?.open()
     if (isSubscribe.value || !wasDone(await send(async () => hearLater(await user(), latest.unknownSubcribe_ID)))) return
     storage.set(TRIGGER, false)
     isSubscribe.value = true

@@ -1,5 +1,6 @@
 import Capacitor
 import UIKit
+import UserNotifications
 import WebKit
 
 class SceneDelegate: UIResponder, UIWindowSceneDelegate {
@@ -8,10 +9,15 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
     func scene(_ scene: UIScene, willConnectTo session: UISceneSession, options connectionOptions: UIScene.ConnectionOptions) {
         guard let windowScene = scene as? UIWindowScene else { return }
         window = UIWindow(windowScene: windowScene)
-        window?.rootViewController = AppViewController()
+        let app = AppViewController()
+        window?.rootViewController = app
         // It hands a link over once the page appears.
         SceneDelegateProxy.shared.scene(scene, willConnectTo: session, options: connectionOptions)
         window?.makeKeyAndVisible()
+        // Capacitor begins too late to hear of the tap on a notification that has started the app.
+        if let response = connectionOptions.notificationResponse {
+            app.bridge?.notificationRouter.userNotificationCenter(.current(), didReceive: response, withCompletionHandler: {})
+        }
     }
 
     func scene(_ scene: UIScene, openURLContexts URLContexts: Set<UIOpenURLContext>) {
@@ -22,6 +28,19 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
         SceneDelegateProxy.shared.scene(scene, continue: userActivity)
         // WeChat's answers come as links; its plugin waits for them under a name that Capacitor doesn't use.
         NotificationCenter.default.post(name: Notification.Name("capacitorContinueUserActivity"), object: ["userActivity": userActivity])
+    }
+}
+
+/// Apple's answer to the question for this phone's push id. The system finds the methods only by their selectors.
+extension AppDelegate {
+    @objc(application:didRegisterForRemoteNotificationsWithDeviceToken:)
+    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
+        NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
+    }
+
+    @objc(application:didFailToRegisterForRemoteNotificationsWithError:)
+    func application(_ application: UIApplication, didFailToRegisterForRemoteNotificationsWithError error: Error) {
+        NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
     }
 }
 

@@ -27,6 +27,13 @@ export const sdks: Sdk[] = [
     privacy: 'https://policies.google.com/privacy',
   },
   {
+    name: 'Firebase云消息传递SDK',
+    purpose: '在装有Google服务的安卓手机上送达您订阅的消息',
+    data: '推送标识、应用版本、手机品牌和型号、操作系统版本',
+    provider: 'Google LLC',
+    privacy: 'https://policies.google.com/privacy',
+  },
+  {
     name: 'Capacitor应用框架',
     purpose: '显示页面，使用您允许的手机功能',
     data: '不收集信息，只在您的手机上运行',
