@@ -40,6 +40,17 @@ test('every request is taken down with its host, its path and all its fields', a
   ])
 })
 
+test("another site's web page reaches neither the controls nor what people have here, but our web pages and pictures", async () => {
+  const asked = async (path: string, body?: string) =>
+    (await backend.request(path, { method: body ? 'POST' : 'GET', headers: { 'sec-fetch-site': 'cross-site' }, body })).status
+  const rule = JSON.stringify({ path: '/x', headers: { 'content-type': 'text/html' }, body: '<script>alert(localStorage.token)</script>' })
+  expect(await asked('/__control/rules', rule)).toBe(403)
+  expect(await asked('/@APP.korvena.com:443/smartprogram/user.php?action=logout&token=desk-token')).toBe(403)
+  expect(await asked('/@m.korvena.com/x')).not.toBe(403)
+  expect(await (await backend.request('/@m.korvena.com/x')).text()).not.toContain('localStorage')
+  expect((await ask('smartprogram/user.php', { action: 'collect', option: 'collect_list', token: 'desk-token' }))[1]).toContain('"state":1')
+})
+
 test("every host is the back end's, but not what the development server serves", () => {
   const paths = [
     '/@nowhere/',

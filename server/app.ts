@@ -43,6 +43,9 @@ async function fieldsOf(request: Request, files: Record<string, Upload>): Promis
   return { ...query, ...Object.fromEntries(new URLSearchParams(await request.text())) }
 }
 
+/** Browsers tell when a web page of another site asks. It may show ours and their pictures, but what people have here is the app's alone. */
+const isOfAnotherSite = ({ headers }: Request) => /^(cross|same)-site$/.test(headers.get('sec-fetch-site') ?? '')
+
 const includes = (fields: Record<string, unknown>, wanted: Record<string, unknown> = {}) =>
   Object.entries(wanted).every(([key, value]) => String(fields[key] ?? '') === String(value ?? ''))
 
@@ -60,6 +63,8 @@ export function createBackend() {
   let requests: Omit<AppRequest, 'url' | 'files'>[] = []
   const app = new Hono<{ Bindings: HttpBindings }>()
 
+  // A rule can bring a page that reads the app's own storage.
+  app.use('/__control/*', async (c, next) => (isOfAnotherSite(c.req.raw) ? c.body(null, 403) : next()))
   app.get('/__control/requests', c => c.json(requests))
   app.post('/__control/rules', async c => {
     rules.push(await c.req.json())
@@ -76,6 +81,7 @@ export function createBackend() {
     const { pathname, search } = new URL(c.req.url)
     const url = new URL(`https:/${pathname.replace('@', '')}${search}`)
     const host = hostOf(url)
+    if (['A', 'B'].includes(host) && isOfAnotherSite(c.req.raw)) return c.body(null, 403)
     const path = url.pathname.replace(/^\/smartprogram\//, '')
     const headers = Object.fromEntries(c.req.raw.headers)
     const files: Record<string, Upload> = {}
