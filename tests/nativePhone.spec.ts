@@ -127,6 +127,17 @@ test('new pages are shown at once, and stay only once they have started', async 
   await expect.poll(() => phone.called('WebView.persistServerBasePath')).toHaveLength(1)
 })
 
+test('a signed package of older pages brings no mended fault back', async ({ phone, backend }) => {
+  await backend.rule({
+    path: 'app_version.php',
+    body: { new: '2', url: 'https://www.korvena.com/update/older/korvena.zip', version: '4.0.1' },
+  })
+  await phone.start()
+  await phone.page.getByRole('button', { name: '下载资源包' }).click()
+  await expect(phone.page.getByText('资源更新失败!')).toBeVisible()
+  expect([...phone.files.keys()].filter(name => name.endsWith('index.html'))).toEqual([])
+})
+
 const TOPIC = 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证'
 
 test('no news are offered that nothing could bring', async ({ phone }) => {

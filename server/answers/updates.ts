@@ -11,14 +11,20 @@ const sampleKey = createPrivateKey({
   type: 'pkcs8',
 })
 
-const appCode = zipSync({ 'index.html': strToU8('<!doctype html><title>Korvena 4.0.1</title>') })
-const signed = { 'korvena.wgt': appCode, 'korvena.wgt.sig': sign(null, appCode, sampleKey) }
+const packageOf = (version: string) => {
+  const appCode = zipSync({
+    'index.html': strToU8(`<!doctype html><meta name="version" content="${version}"><title>Korvena ${version}</title>`),
+  })
+  return { 'korvena.wgt': appCode, 'korvena.wgt.sig': sign(null, appCode, sampleKey) }
+}
+const signed = packageOf('4.0.1')
 
 /** A sound archive, and others that no app may install. */
 const archives: Record<string, () => Uint8Array> = {
   '/update/korvena.zip': () => zipSync(signed),
   '/update/forged/korvena.zip': () => zipSync({ ...signed, 'korvena.wgt': strToU8('something else') }),
-  '/update/leaving/korvena.zip': () => zipSync({ ...signed, '../korvena.wgt': appCode }),
+  '/update/leaving/korvena.zip': () => zipSync({ ...signed, '../korvena.wgt': signed['korvena.wgt'] }),
+  '/update/older/korvena.zip': () => zipSync(packageOf('3.10.0')),
 }
 
 export const updates: Answers = {

@@ -1,5 +1,6 @@
 import { WebView } from '@capacitor/core'
 import { Directory, Filesystem } from '@capacitor/filesystem'
+import { version } from '../../../package.json'
 import { leavesFolder } from '../localFile'
 import { toBase64 } from './bytes'
 
@@ -10,12 +11,17 @@ const directory = Directory.LibraryNoCloud
 /** The folder of a package that waits for the next start. */
 let next = ''
 
+/** A signature holds for ever: without a look at the version, whoever delivers packages could bring back every fault that was mended. */
+const isOlder = (start: string) =>
+  (/<meta name="version" content="([\d.]+)"/.exec(start)?.[1] ?? '').localeCompare(version, 'en', { numeric: true }) < 0
+
 /** Unpacks pages beside those that are shown. */
 export async function unpackPages(archive: Uint8Array) {
   const { unzipSync } = await import('fflate')
   const files = Object.entries(unzipSync(archive)).filter(([name]) => !name.endsWith('/'))
-  if (!files.some(([name]) => name === 'index.html') || files.some(([name]) => leavesFolder(name)))
-    throw new Error('no pages in the package')
+  const start = files.find(([name]) => name === 'index.html')
+  if (!start || files.some(([name]) => leavesFolder(name))) throw new Error('no pages in the package')
+  if (isOlder(new TextDecoder().decode(start[1]))) throw new Error('the package is older than the app')
   const folder = `${SHELF}/${Date.now()}`
   for (const [name, content] of files)
     await Filesystem.writeFile({
