@@ -138,6 +138,20 @@ test('a signed package of older pages brings no mended fault back', async ({ pho
   expect([...phone.files.keys()].filter(name => name.endsWith('index.html'))).toEqual([])
 })
 
+test.describe('in a web view that closes off no frame', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 10) AppleWebKit/537.36 Chrome/83.0.4103.101 Mobile Safari/537.36' })
+  test("outside web pages open in the phone's browser, the maker's own inside the app", async ({ phone }) => {
+    const page = (address: string) => `korvena:///pages/webview/ztwebview?path=${encodeURIComponent(address)}`
+    await phone.start()
+    await phone.tell('App.appUrlOpen', { url: page('https://wj.starform.cn/s3/korvena') })
+    await expect.poll(() => phone.called('AppLauncher.openUrl')).toEqual([{ url: 'https://wj.starform.cn/s3/korvena' }])
+    await expect(phone.top.locator('iframe')).toHaveCount(0)
+    await phone.tell('App.appUrlOpen', { url: page('https://m.korvena.com/news/2022002.shtm') })
+    await expect(phone.top.locator('iframe')).toHaveCount(1)
+    expect(phone.called('AppLauncher.openUrl')).toHaveLength(1)
+  })
+})
+
 const TOPIC = 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证'
 
 test('no news are offered that nothing could bring', async ({ phone }) => {

@@ -29,7 +29,7 @@ const SLOWEST = 20
 /** How much longer, in ms, an upload of so many bytes may keep silent where nobody tells how much of it has gone. */
 export const silenceOf = (bytes: number) => (ways.tellsProgress ? 0 : bytes / SLOWEST)
 
-export const { reach, plainHttp, sandbox } = ways
+export const { reach, plainHttp, closedFrames, sandbox } = ways
 
 /** Whether an address is one of the app itself. */
 export const isOfTheApp = ({ host }: URL) => host === location.host

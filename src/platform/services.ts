@@ -27,6 +27,8 @@ export interface Ways {
   destination(address: string, signal: AbortSignal): Promise<string>
   /** Whether pages without encryption can be shown inside the app. */
   plainHttp: boolean
+  /** Whether the frame of a web page keeps it from the app and the phone. */
+  closedFrames: boolean
   /** Whether an upload tells how much of it has gone. */
   tellsProgress: boolean
   /** How an upload has to write the name of a file. */

@@ -10,6 +10,9 @@ function fileName(name: string) {
   return Capacitor.getPlatform() === 'android' ? String.fromCharCode(...new TextEncoder().encode(plain)) : plain
 }
 
+/** In Android's older web views every frame may call the native app, and a new window's script runs in the app's own page. */
+const CLOSED_SINCE = 88
+
 /** A phone asks every address as it stands, and always encrypted. */
 export const ways: Ways = {
   reach,
@@ -18,6 +21,7 @@ export const ways: Ways = {
     return (await ask('HEAD').catch(() => ask('GET'))).url // not every server answers the first one
   },
   plainHttp: false,
+  closedFrames: Number(/Chrome\/(\d+)/.exec(navigator.userAgent)?.[1] ?? CLOSED_SINCE) >= CLOSED_SINCE,
   tellsProgress: false,
   fileName,
   // A web page has an origin of its own here, which is never the app's; with it come its cookies and its storage.

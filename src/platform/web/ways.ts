@@ -13,6 +13,7 @@ export const ways: Ways = {
     return url.replace(/^https?:\/\/[^/]+\/@/, 'https://')
   },
   plainHttp: true,
+  closedFrames: true,
   tellsProgress: true,
   fileName: name => name,
   sandbox: 'allow-scripts allow-forms allow-popups allow-modals',
