@@ -21,5 +21,5 @@ test.each(places)('who asks about leaving $cityname hears of the districts that 
   const { daoyu } = ask(policyPhones, 'geli_tel', { citycode }).chu_leave
   expect(districts.filter(district => daoyu.includes(district))).toEqual(closed)
   const { geli_data } = reply(placeOf(citycode), `从${cityname}到${cityname === '广州' ? '深圳' : '广州'}要报备吗`)!
-  expect(districts.filter(district => geli_data!.chu_leave!.daoyu.includes(district))).toEqual(closed)
+  expect(geli_data!.chu_leave.daoyu, 'the assistant tells what holds today').toMatch(/^现在出行不需要核酸证明，也不用报备。/)
 })

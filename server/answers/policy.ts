@@ -60,8 +60,6 @@ export function leavingRules(from: Place, district = '') {
     allowed,
     points: points.map(write),
     text: exception + write(text),
-    /** Plain text. */
-    brief: allowed === '可出城' ? (exception + write(text.split('</p>')[0]!)).replace(/<\/?p>/g, '') : `${write(points.join('；'))}。`,
   }
 }
 

@@ -1,12 +1,13 @@
 import type { ArticleContent, ArticleItem, ArticleLink, ArticleText } from '../../src/api/articles.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import type { Id } from '../../src/util/records.ts'
+import { travel } from '../content/assistant.ts'
 import { timeText } from '../days.ts'
 import { dice } from '../dice.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, placeOf } from '../places/cities.ts'
 import { toHtml } from './markup.ts'
-import { GUIDES } from './plan.ts'
+import { EPIDEMIC, GUIDES } from './plan.ts'
 import { shelfOf, type Article } from './shelf.ts'
 
 const FOLDERS: Record<string, string> = { wenda: '', vtl: '/vtlDetail' }
@@ -63,6 +64,10 @@ export const textInApp = (article: Article) =>
     return link?.id ? { ...link, url: inApp({ ...link, citycode: link.city || article.place.citycode }) } : link
   }).content
 
+/** What stands above an article: of the epidemic's rules first that they have ended. Vaccines are there still. */
+export const leadOf = ({ draft, fill, sections }: Article) =>
+  `${sections[0]!.id === EPIDEMIC && !draft.tags.includes('新冠疫苗') ? `${travel.today}疫情期间：` : ''}${fill(draft.lead)}`
+
 export function content(article: Article): ArticleContent {
   const { title, draft, sections, fill } = article
   const [channel, ...below] = sections
@@ -78,7 +83,7 @@ export function content(article: Article): ArticleContent {
     keywords: fill(draft.tags[0] ?? ''),
     publictime,
     write,
-    guide: fill(draft.lead),
+    guide: leadOf(article),
     sitename: channel!.name,
     siteid: channel!.id,
     classid: column.id,

@@ -60,7 +60,7 @@ export const catalogue: Record<string, Service[]> = {
     ['健康码', '{city}健康码使用说明', 'mobile-phone', '申领、转码，变色了怎么办', 'pages/project/jiankangma/jiankangma?citycode={code}&city={city}'],
     ['核酸检测', '{city}核酸检测：采样点、预约和结果', 'test-tube', '哪里能做，多久出结果', 'pages/project/hesuanjiance/hesuanjiance?citycode={code}&city={city}'],
     ['新冠疫苗', '{city}新冠疫苗接种', 'syringe', '接种点、到苗和加强针', 'pages/project/xinguanyimiao/xinguanyimiao?citycode={code}&city={city}'],
-    ['出行政策', '{city}疫情期间出行政策', 'luggage', '离开、回来，先看要不要隔离', 'pages/project/gelizhengce/gelizhengce?citycode={code}&city={city}'],
+    ['出行政策', '{city}疫情期间出行政策', 'luggage', '疫情期间离开、回来的规定', 'pages/project/gelizhengce/gelizhengce?citycode={code}&city={city}'],
     ['封控管控', '各地封控区和管控区', 'construction', '选好城市，看哪些小区要足不出户', 'pages/project/fengkong/fengkong'],
     ['公租房', '{city}公共租赁住房申请', 'office-building', '轮候库与认租公告', 'pages/work-strategy/index/index?name=公租房&citycode={code}'],
     ['消费券', '{city}消费券领取', 'admission-tickets', '餐饮、家电与文旅', 'pages/topicality/subtopic/subtopic?id=109&city={code}'],

@@ -1,7 +1,7 @@
 import type { QuestionRef, RobotArticle, RobotReply } from '../../src/api/robot.ts'
 import type { ServiceEntry } from '../../src/util/navigate.ts'
 import { toHtml } from '../articles/markup.ts'
-import { content, textInApp } from '../articles/record.ts'
+import { content, leadOf, textInApp } from '../articles/record.ts'
 import type { Article } from '../articles/shelf.ts'
 import { pictured, stepsIn } from '../articles/steps.ts'
 import { inNeed, knows, wishes } from '../content/assistant.ts'
@@ -34,18 +34,18 @@ function stepsOf({ draft, fill }: Article) {
 
 /** What an article says, as an answer: first what matters. */
 export function saying(article: Article) {
-  const lead = article.fill(article.draft.lead)
+  const lead = leadOf(article)
   return `${lead && `<p><b>${lead}</b></p>`}${textInApp(article)}`
 }
 
 export function articleRef(article: Article): RobotArticle {
-  const { id, place, sections, title, draft, fill } = article
+  const { id, place, sections, title } = article
   return {
     id,
     citycode: place.citycode,
     type: sections[0]!.pagetype,
     title,
-    guide: fill(draft.lead),
+    guide: leadOf(article),
     publictime: content(article).publictime,
   }
 }

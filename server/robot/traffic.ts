@@ -1,5 +1,5 @@
 import { tailsOn, theDay } from '../answers/restrictions.ts'
-import { asking } from '../content/assistant.ts'
+import { asking, travel } from '../content/assistant.ts'
 import { lookupText } from '../content/lookups.ts'
 import { limits, type Limit } from '../content/restrictions.ts'
 import type { Place } from '../places/cities.ts'
@@ -75,8 +75,13 @@ function trains(place: Place, question: string) {
 要换乘的，先看第二条线的末班车。点下面的按钮，每一站的时间都有。`
 }
 
+const ended = () => travel.today
+
 /** What one wants to know of a service right now, by its name. */
 export const now: Record<string, (place: Place, question: string) => string> = {
+  出行政策: ended,
+  核酸检测: ended,
+  健康码: ended,
   限行查询: limitsToday,
   限行规定: limitsToday,
   地铁线路: trains,
