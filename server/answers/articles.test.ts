@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { OutbreakNotice } from '../../src/api/epidemic.ts'
 import type { CheckedLink } from '../../src/api/links.ts'
@@ -57,6 +57,21 @@ test('every row of every kind opens as the article that it names', () => {
     expect(named).not.toContain(false)
     expect(named.length).toBeGreaterThanOrEqual(rows.length - 1)
   }
+})
+
+test('an article that somebody has kept is the same one days later', async () => {
+  const read = async (day: number) => {
+    vi.resetModules()
+    vi.useFakeTimers({ now: Date.UTC(2027, 0, day, day % 24), toFake: ['Date'] })
+    const { shelfOf } = await import('../articles/shelf.ts')
+    const kept = places.flatMap(place =>
+      shelfOf(place).articles.map(({ id, title }) => `${id} ${title.replace(/\d+月\d+日(（周.）)?/g, '')}`),
+    )
+    return kept.toSorted()
+  }
+  const first = await read(2)
+  for (const day of [3, 4, 5, 39]) expect(await read(day)).toEqual(first)
+  vi.useRealTimers()
 })
 
 test('the address of an article leads back to it, any other address stays one', () => {

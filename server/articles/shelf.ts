@@ -41,10 +41,10 @@ interface Shelf {
 
 const ids = idsByCity(2_000_000, 1000)
 
-/** A class is filled over thirty days, between eight in the morning and ten at night. */
-function publication(order: number, size: number, seed: string) {
+/** On a day so long ago, between eight in the morning and ten at night. */
+function publication(daysAgo: number, seed: string) {
   const { between } = dice(seed)
-  const day = new Date(Date.now() - Math.floor((order * 30) / size) * DAY)
+  const day = new Date(Date.now() - daysAgo * DAY)
   const moment = day.setHours(between(8, 21), between(0, 59), 0, 0)
   return new Date(moment < Date.now() ? moment : moment - DAY)
 }
@@ -72,7 +72,8 @@ function writeClass(
   names: Names,
   { size, drafts }: Plan['classes'][number],
   [channel, section]: [Section, Section],
-  titles: Set<string>,
+  /** Those that are used, each with the days ago from which on it may come again. */
+  titles: Map<string, number>,
 ) {
   const usable = drafts.filter(draft => suits(draft, place, names))
   const articles: Omit<Article, 'id'>[] = []
@@ -80,7 +81,8 @@ function writeClass(
     const draft = usable[attempt % usable.length]!
     const heading = draft.titles[Math.floor(attempt / usable.length) % draft.titles.length]!
     const seed = `${place.citycode}/${section.id}/${attempt}`
-    const published = publication(articles.length, size, seed)
+    const daysAgo = Math.floor((articles.length * 30) / size) // a class is filled over thirty days
+    const published = publication(daysAgo, seed)
     const district = filler(place, names, seed, published)('{district}')
     const isLocal = (heading + draft.lead + draft.text).includes('{district}')
     // What happens in a district happens on its own roads.
@@ -88,11 +90,20 @@ function writeClass(
     // Whatever its heading is, a text about one matter tells the same numbers.
     const subject = filler(place, known, seed, published)(draft.titles[0]!.replace(/\{\d+-\d+\}/g, ''))
     const fill = filler(place, known, seed, published, place.citycode + subject)
-    const title = fill(heading)
-    if (titles.has(title)) continue
-    titles.add(title)
+    // Another Saturday makes another title. On which days two articles share one must not matter: people keep their ids.
+    const timeless = fill(heading.replace(/\{(sat|sun)\}/g, ''))
+    if (daysAgo < (titles.get(timeless) ?? 0)) continue
+    titles.set(timeless, /\{(sat|sun)\}/.test(heading) ? daysAgo + 8 : Infinity)
     const columns = section.below.filter(({ name }) => (draft.column ? name === draft.column : !isLocal || name === district))
-    articles.push({ place, site: siteOf(channel, place), title, published, draft, sections: [channel, section, ...columns], fill })
+    articles.push({
+      place,
+      site: siteOf(channel, place),
+      title: fill(heading),
+      published,
+      draft,
+      sections: [channel, section, ...columns],
+      fill,
+    })
   }
   return articles
 }
@@ -104,7 +115,7 @@ function siteOf({ pagetype }: Section, { citycode }: Place) {
 
 function write(place: Place): Shelf {
   const names = namesOf(place)
-  const titles = new Set<string>()
+  const titles = new Map<string, number>()
   const channels = plans.map(plan => layOut(plan, names.district!))
   const articles = plans
     .flatMap(({ classes }, i) =>
