@@ -1,9 +1,9 @@
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { serialize } from 'node:v8'
+import { deserialize, serialize } from 'node:v8'
 import { getRequestListener } from '@hono/node-server'
 import { preview } from 'vite'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -129,10 +129,13 @@ test.each(['broken', 'older'])('a state that is %s is put aside with a word, and
   expect(readdirSync(home)).toEqual([expect.stringMatching(/^5173-\d+$/)])
 })
 
-test('what a full disk has no room for leaves no half behind, and is told', async () => {
+test('what a full disk has no room for leaves no half behind, is told, and saved once there is room', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  let isFull = true
   vi.doMock('node:fs', async original => {
     const fs: typeof import('node:fs') = await (original as () => Promise<any>)()
-    const writeFileSync = (path: string) => {
+    const writeFileSync: typeof fs.writeFileSync = (path, ...rest) => {
+      if (!isFull) return fs.writeFileSync(path, ...rest)
       fs.writeFileSync(path, 'half')
       throw new Error('no space left')
     }
@@ -141,10 +144,36 @@ test('what a full disk has no room for leaves no half behind, and is told', asyn
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   const first = await begin()
   await first.ask('smartprogram/user.php', { action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(1000)
+    expect(error.mock.calls.join()).toContain('no space left')
+  })
+  expect(readdirSync(folder)).toEqual([])
+  isFull = false
+  vi.advanceTimersByTime(60_000)
+  expect(readdirSync(folder)).toEqual(['state'])
   await first.end()
   vi.doUnmock('node:fs')
-  expect(error.mock.calls.join()).toContain('no space left')
-  expect(readdirSync(folder)).toEqual([])
+})
+
+test('what another version wrote stays where it is if it cannot be moved away, and the app begins all the same', async () => {
+  mkdirSync(folder)
+  writeFileSync(join(folder, 'state'), serialize({ form: 0 }))
+  vi.doMock('node:fs', async original => {
+    const fs: typeof import('node:fs') = await (original as () => Promise<any>)()
+    const renameSync: typeof fs.renameSync = (from, to) => {
+      if (from === folder) throw new Error('read-only')
+      fs.renameSync(from, to)
+    }
+    return { ...fs, renameSync }
+  })
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const first = await begin()
+  await first.ask('smartprogram/user.php', { action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  await first.end()
+  vi.doUnmock('node:fs')
+  expect(warn.mock.calls.join()).toContain('another version')
+  expect(deserialize(readFileSync(join(folder, 'state')))).toEqual({ form: 0 })
 })
 
 test('the back end of a preview, which serves the journeys, writes nothing', async () => {

@@ -14,18 +14,26 @@ export const storeState = (server: Server, folder: string) =>
   server.once('listening', () => {
     const path = (name: string | number) => join(folder, String(name))
 
+    /** Whether what is there may be replaced. */
     function read() {
       try {
         while (existsSync(path(uploaded.length))) uploaded.push(readFileSync(path(uploaded.length)))
         if (existsSync(path('state'))) restore(readFileSync(path('state')))
+        return true
       } catch (error) {
-        const aside = `${folder}-${Date.now()}`
-        renameSync(folder, aside)
         forget()
-        console.warn(`What people did can't be read (${(error as Error).message}). It is in ${aside} now, and the app begins anew.`)
+        const said = `What people did can't be read (${(error as Error).message})`
+        const aside = `${folder}-${Date.now()}`
+        try {
+          renameSync(folder, aside)
+          console.warn(`${said}. It is in ${aside} now, and the app begins anew.`)
+          return true
+        } catch {
+          console.warn(`${said}, and ${folder} can't be moved away. The app begins anew, and saves nothing.`)
+        }
       }
     }
-    read()
+    if (!read()) return
     const files: Buffer[] = [...uploaded]
     let state: Buffer = written()
 
@@ -51,6 +59,7 @@ export const storeState = (server: Server, folder: string) =>
         if (!now.equals(state)) state = replace('state', now)
       } catch (error) {
         console.error(`What people did can't be saved: ${(error as Error).message}`)
+        timer = setTimeout(write, 10_000)
       }
     }
 
@@ -66,6 +75,7 @@ export const storeState = (server: Server, folder: string) =>
     // When the back end's own code changes, another server takes over and reads what this one has written.
     server.once('close', () => {
       write()
+      clearTimeout(timer)
       for (const signal of SIGNALS) process.off(signal, leave)
       process.off('exit', write)
     })
