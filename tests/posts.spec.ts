@@ -83,12 +83,12 @@ test('an own post is deleted from its list, which knows at every show how far th
   expect(await app.path()).toBe(`${AREA}/exper-share-area`)
 })
 
-test('a picture that the network has cost stays there, and goes out with the post', async ({ app, backend }) => {
+test('pictures that the network has cost stay there, can be taken away one by one, and go out with the post', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '社保卡-补卡换卡')
   await app.start({
     storage: signedIn,
     at: `${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`,
-    phone: { nextFiles: [picture('a.png')] },
+    phone: { nextFiles: ['b.png', 'a.png'].map(picture) },
   })
   await app.top.getByLabel('标题').fill('银行当场拿卡')
   await app.top.getByLabel('内容').fill('带身份证')
@@ -96,8 +96,9 @@ test('a picture that the network has cost stays there, and goes out with the pos
   await app.top.getByRole('button', { name: '添加图片' }).click()
   await app.page.getByText('相册', { exact: true }).click()
   await answer(app, '同意读取')
-  await expect(app.top.getByText('重新上传')).toBeVisible()
+  await expect(app.top.getByText('重新上传2张')).toBeVisible()
   await expect(app.page.getByText('图片上传失败，请重试')).toBeVisible()
+  await app.top.getByRole('button', { name: '删除图片' }).click()
   const publish = app.top.getByRole('button', { name: '发布', exact: true })
   await publish.click()
   await expect.poll(() => backend.requests(`${SERVICE}/images/upload`)).toHaveLength(2)

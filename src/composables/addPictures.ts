@@ -104,11 +104,11 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
     return !sending.value.length || arrival
   }
 
-  /** What is on its way joins no more. */
-  function forget() {
+  /** What is on its way joins no more; `left` is what has failed and still waits for another try. */
+  function forget(left: LocalFile[] = []) {
     turn++
-    sending.value = []
-    failed.value = false
+    sending.value = left
+    failed.value = left.length > 0
   }
 
   return { sending, percent, failed, room, add, arrived, forget }
