@@ -138,8 +138,10 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, drop: 'answer', times: 1 })
   await button(app, '发布').click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
+  // That attempt has arrived: nobody takes it for a colleague's.
+  await app.top.getByLabel('职位名称').fill('电话客服专员')
   await button(app, '发布').click()
-  await expect(cards(app)).toContainText(/电话客服.*审核中/)
+  await expect(cards(app)).toContainText(/电话客服专员.*审核中/)
   await expect(app.top.locator('.foot-bar')).toHaveCount(0)
   await app.back()
   await expect(cards(app)).toHaveCount(2)

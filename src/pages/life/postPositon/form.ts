@@ -68,6 +68,14 @@ export function usePosting(id?: string) {
   /** The company has still to be proved. */
   const isNewcomer = computed(() => verdict.data.value?.status === CERTIFICATION.none)
 
+  // A job that says anything else is a colleague's doing, also one of the same name. Rows of a list have words for two of the codes.
+  const isIt = (row: Partial<PositionRecord>, job: Fields) =>
+    (Object.keys(BLANK) as (keyof typeof BLANK)[])
+      .filter(name => name in row && (id || !['experience', 'education'].includes(name)))
+      .every(name => String(row[name] || 0) === String(job[name] || 0))
+  /** What has been sent without an answer. */
+  let lost: Fields = {}
+
   /** A job that is handed in stands among the others, one that was changed is under review. */
   const handIn = adding({
     list: async () =>
@@ -80,18 +88,15 @@ export function usePosting(id?: string) {
       const isRefused = !outcome.done && outcome.message && !outcome.unsure
       return isRefused ? { ...outcome, message: `职位已提交审核，后来的修改没有保存：${outcome.message}` } : outcome
     },
-    // A job that says anything else is a colleague's doing, also one of the same name. Rows of a list have words for two of the codes.
-    isIt: (row: Partial<PositionRecord>, job) =>
-      (Object.keys(BLANK) as (keyof typeof BLANK)[])
-        .filter(name => name in row && (id || !['experience', 'education'].includes(name)))
-        .every(name => String(row[name] || 0) === String(job[name] || 0)),
+    isIt,
   })
 
   async function joinColleagues(id: string) {
     const latest = await send(() => posting(id), '提交中')
     if (!latest) return false
     const filled = record.data.value!
-    const isShared = takeOver(job, asForm(filled), asForm(latest), PAIRS, Object.keys(NEEDED) as (keyof Form)[])
+    const before = asForm(isIt(latest, lost) ? latest : filled)
+    const isShared = takeOver(job, before, asForm(latest), PAIRS, Object.keys(NEEDED) as (keyof Form)[])
     const isStopped = latest.status === '0' && filled.status !== '0'
     if ((isStopped || isShared) && !(await agreesToReplace(isStopped ? '同事刚刚停止了这个职位，是否重新发布？' : undefined))) return false
     record.data.value = latest // another try begins with what is known by now
@@ -109,7 +114,9 @@ export function usePosting(id?: string) {
         cityid: isElsewhere.value ? job.cityid : job.work_cityid,
         is_certified: Number(status === CERTIFICATION.certified),
       }
-      return { status, ...(await handIn(sent)) }
+      const outcome = await handIn(sent)
+      if (outcome.unsure) lost = sent
+      return { status, ...outcome }
     }, '提交中')
     if (!outcome) return
     if (!outcome.done) {
