@@ -2,7 +2,7 @@ import { storage, type SignInResult } from '@/platform'
 import { request3, requestVTL } from '@/util/otherServices'
 import { mustList, recordOf, same, type Id } from '@/util/records'
 import type { Envelope } from '@/util/request'
-import { answerOf, ask, askPosts, askUserCentre, codedOutcome, outcomeOf, Refusal } from './ask'
+import { answerOf, ask, askPosts, askUserCentre, codedOutcome, outcomeOf, Refusal, type Outcome } from './ask'
 import { settled } from './lost'
 
 type UserInfo = SignInResult['userInfo']
@@ -44,8 +44,21 @@ export const changePhone = settled(
 export const tellPosts = ({ openId, avatarUrl, nickName }: UserInfo) =>
   askPosts('user/info', { openid: openId, avatar: avatarUrl, nickname: nickName }, 'PUT')
 
-/** Closes the account for good. */
-export const closeAccount = () => outcomeOf(ask('user.php', { action: 'logout' }, 'GET', true))
+/** The session in which closing was asked for without an answer; it was good until then. */
+let unheard: string | undefined
+
+/** Closes the account for good. Its session goes with it: that tells of a closing whose answer got lost. */
+export async function closeAccount(): Promise<Outcome> {
+  const token = String(storage.get('token'))
+  const isGood = () => boundPhone().then(phone => phone !== undefined)
+  const wasGood = await isGood().catch(() => undefined)
+  if (wasGood === false && unheard === token) return { done: true, message: '' }
+  const outcome = await outcomeOf(ask('user.php', { action: 'logout' }, 'GET', true))
+  if (!outcome.unsure) unheard = undefined
+  else if (wasGood) unheard = token
+  const isGone = unheard === token && !(await isGood().catch(() => true))
+  return isGone ? { done: true, message: '' } : outcome
+}
 
 const signIn = (action: string, userInfo: UserInfo) => ask('user.php', { action, userInfo: JSON.stringify(userInfo) })
 
