@@ -1,4 +1,5 @@
 import { categories } from '../content/events.ts'
+import { later } from '../days.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 import { eventsOf, weekendsOf, type Event } from '../tour/events.ts'
 import { activitiesOf } from '../tour/places.ts'
@@ -64,8 +65,23 @@ export function outingsOf(place: Place): Outing[] {
   ]
 }
 
-const listed = (events: Event[]) =>
-  events
+/** What somebody may ask for, and how it shows in the place, the price and the hours of something. */
+const WISHES: [asked: RegExp, met: RegExp][] = [
+  [/室内|下雨|下雪/, /馆|厅|剧场|中心/],
+  [/免费|花钱|要钱/, /免费/],
+  [/晚|夜/, /—(19|2\d):|全天/],
+  [/今[天晚]/, /今天/],
+]
+
+/** What fits best what was asked for comes first. */
+function asAsked<T>(things: T[], question: string, tell: (thing: T) => string[]) {
+  const wishes = WISHES.flatMap(([asked, met]) => (asked.test(question) ? [met] : []))
+  const fit = (thing: T) => wishes.filter(met => met.test(tell(thing).join())).length
+  return things.toSorted((a, b) => fit(b) - fit(a))
+}
+
+const listed = (events: Event[], question: string) =>
+  asAsked(events, question, ({ place, price, hours, starts }) => [place, price, hours, starts < later(new Date(), 1) ? '今天' : ''])
     .slice(0, 4)
     .map(({ title, period, place, price }) => `- **${title}**：${period}，${place}，${price}`)
     .join('\n')
@@ -77,14 +93,22 @@ const namesOf = (sights: Sight[]) =>
     .join('、')
 
 /** What one can do in a city now, by the name of the service that shows all of it; nothing where nothing is known. */
-export const outside: Record<string, (place: Place) => string> = {
-  周末去哪儿: place => {
+export const outside: Record<string, (place: Place, question: string) => string> = {
+  周末去哪儿: (place, question) => {
     const [next] = weekendsOf({ starts: new Date(), ends: undefined })
     const free = sightsOf(place).filter(({ price }) => price === '免费')
-    const events = listed(eventsOf(place).filter(event => weekendsOf(event)[0] === next))
-    return (events && `这个周末有：\n${events}\n`) + (free.length ? `不想花钱的，去${namesOf(free)}走走。` : '')
+    const events = listed(
+      eventsOf(place).filter(event => weekendsOf(event)[0] === next),
+      question,
+    )
+    const sights = asAsked(free, question, ({ name, hours }) => [name, hours])
+    return (events && `这个周末有：\n${events}\n`) + (free.length ? `不想花钱的，去${namesOf(sights)}走走。` : '')
   },
-  近期活动: place => listed(eventsOf(place).toSorted((a, b) => +a.starts - +b.starts)),
+  近期活动: (place, question) =>
+    listed(
+      eventsOf(place).toSorted((a, b) => +a.starts - +b.starts),
+      question,
+    ),
   景点预约: place => {
     const [booked, open] = [true, false].map(isBooked => namesOf(sightsOf(place).filter(sight => sight.isBooked === isBooked)))
     return booked && `**要提前约的**：${booked}等，多数提前一到七天放票，带身份证入场。\n**不用约的**：${open}等。`
