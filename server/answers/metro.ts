@@ -7,7 +7,7 @@ import { icon } from '../drawing/icons.ts'
 import { initials } from '../drawing/initials.ts'
 import { metroMap } from '../drawing/pictures.ts'
 import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
-import { metroLines, trainsFrom } from '../places/metroLines.ts'
+import { metroLines, SOME_LINES, trainsFrom } from '../places/metroLines.ts'
 import { provinceList } from '../places/provinces.ts'
 
 // ---- stations and their trains ----
@@ -118,7 +118,7 @@ function topicOf(place: Place): MetroTopic {
 
 function noticeOf(place: Place) {
   const found = newsAbout(place, '末班车').find(isNews)
-  return found ? { title: found.title, ...referenceTo(found) } : { title: '' }
+  return found ? { title: (metroLines(place).length ? SOME_LINES : '') + found.title, ...referenceTo(found) } : { title: '' }
 }
 
 /** Cities with a page about their subways and buses. */

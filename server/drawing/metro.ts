@@ -33,7 +33,7 @@ export function drawMetroMap(city: string, lines: Line[]) {
   const width = LEFT + ABREAST * STEP + 12
   const height = 110 + rows.length * HEIGHT
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width * 2}" height="${height * 2}" font-family="PingFang SC, HarmonyOS Sans SC, Noto Sans CJK SC, sans-serif" font-size="14" text-anchor="middle" fill="#23242a">
-<rect width="100%" height="100%" fill="#fff"/><text x="24" y="62" font-size="34" font-weight="700" text-anchor="start">${escape(city)}地铁线路图</text>
+<rect width="100%" height="100%" fill="#fff"/><text x="24" y="62" font-size="34" font-weight="700" text-anchor="start">${escape(city)}地铁线路图（部分线路）</text>
 ${rows.map((row, at) => `<g transform="translate(0 ${130 + at * HEIGHT})">${row}</g>`).join('\n')}
 </svg>`
 }

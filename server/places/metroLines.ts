@@ -44,6 +44,9 @@ export function trainsFrom({ onward, backward, stations }: Line, index: number) 
   return [trains(onward, index, !left), trains(backward, left, !index)] as const
 }
 
+/** Said beside them: no city has all of its lines here. */
+export const SOME_LINES = '这里只有部分线路。'
+
 /** Those in service, as people call them: "2号线" for "2号线(8号线)". */
 export const lineNames = (place: Place) => [
   ...new Set(metroLines(place).flatMap(({ name, onward }) => (onward[0] ? [name.replace(/\(.*/, '')] : []))),

@@ -3,7 +3,7 @@ import { asking, travel } from '../content/assistant.ts'
 import { lookupText } from '../content/lookups.ts'
 import { limits, type Limit } from '../content/restrictions.ts'
 import type { Place } from '../places/cities.ts'
-import { metroLines, trainsFrom, type Line } from '../places/metroLines.ts'
+import { metroLines, SOME_LINES, trainsFrom, type Line } from '../places/metroLines.ts'
 import { exists } from '../places/services.ts'
 import { planned } from '../sites/traffic.ts'
 
@@ -58,9 +58,9 @@ function trains(place: Place, question: string) {
   const running = metroLines(place).filter(({ onward }) => onward[0])
   const stations = stationsIn(place, running, question)
   if (stations.length)
-    return `${stations.map(name => `**从${name}上车**\n${running.flatMap(trainsAt(name)).join('\n')}`).join('\n')}\n进站之前，再看看站里的时刻表。`
+    return `${stations.map(name => `**从${name}上车**\n${running.flatMap(trainsAt(name)).join('\n')}`).join('\n')}\n${SOME_LINES}进站之前，再看看站里的时刻表。`
   const named = running.filter(({ name }, _, all) => {
-    if (all.length === 1) return true
+    if (all.length === 1 && !/\S号线/.test(question)) return true
     const number = parseInt(name)
     return number ? new RegExp(`(?<![\\d${DIGITS}十])(${number}|${inWords(number)})号线`).test(question) : question.includes(name)
   })
@@ -68,11 +68,11 @@ function trains(place: Place, question: string) {
   if (named.length)
     return `${named
       .map(({ name, onward, backward, stations }) => `**${name}**\n${from(stations[0]!, onward)}\n${from(stations.at(-1)!, backward)}`)
-      .join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
+      .join('\n')}\n${SOME_LINES}中间的车站要晚一些，进站之前看看站里的时刻表。`
   const hours = (train: number) => running.flatMap(({ onward, backward }) => [onward[train]!, backward[train]!.split('，')[0]!]).toSorted()
   const last = hours(1)
   return `早上${hours(0)[0]}起有车。末班车${last[0]}到${last.at(-1)}从起点站开出，各条线不同，中间的车站要晚一些。
-要换乘的，先看第二条线的末班车。点下面的按钮，每一站的时间都有。`
+${SOME_LINES}要换乘的，先看第二条线的末班车。点下面的按钮，可以一站一站地查。`
 }
 
 const ended = () => travel.today

@@ -3,7 +3,7 @@ import { plansOf } from '../content/plans.ts'
 import { limits } from '../content/restrictions.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
-import { metroLines } from '../places/metroLines.ts'
+import { metroLines, SOME_LINES } from '../places/metroLines.ts'
 import { exists } from '../places/services.ts'
 import { withApp } from './landing.ts'
 import { hero, link, prose, type Site } from './page.ts'
@@ -40,7 +40,7 @@ export function transit(city: Place): Site {
 早晚高峰请提前几分钟出门。赶火车、飞机时，末班车以车站公布的时间为准。`
   return {
     title: `${city.cityname}地铁公交专题`,
-    body: `${hero(scene('metro', `transit-${city.citycode}`, true), `${city.cityname}地铁公交`, line.length ? `${line.join('、')}，首末班车和换乘` : '公交线路和到站时间')}
+    body: `${hero(scene('metro', `transit-${city.citycode}`, true), `${city.cityname}地铁公交`, line.length ? `${line.join('、')}等线路，首末班车和换乘` : '公交线路和到站时间')}
 <section class="card">${link(mobileSite(city.citycode, '/jiaotong/gongjiao/'), '公交还有几站到 ›', 'row')}</section>
 <article class="card prose">${prose(text)}</article>
 ${storyList('相关消息', about(city, /地铁|公交|末班车|接驳/))}`,
@@ -56,7 +56,7 @@ export function lastTrains(city: Place): Site {
     ].map(([from, first, last], at) => `| ${at ? '' : name} | ${from} | ${first || '—'} | ${last || '—'} |`),
   )
   const text = rows.length
-    ? `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n中间的车站要晚一些，进站之前看看站里的时刻表。`
+    ? `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n${SOME_LINES}中间的车站要晚一些，进站之前看看站里的时刻表。`
     : exists('地铁', city)
       ? '首班车和末班车的时间，车站的闸机旁边都有。'
       : `${city.cityname}还没有地铁。`
