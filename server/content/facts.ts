@@ -72,3 +72,15 @@ export const factsOf = (citycode: string) => facts[citycode]!
 export const hospitalDistricts: Record<string, string> = {
   bj: '东城 朝阳 西城', cc: '朝阳 朝阳 朝阳', cd: '武侯 青羊 青羊', cq: '渝中 沙坪坝 渝中', cs: '开福 芙蓉 雨花', fs: '禅城 禅城 禅城', fz: '鼓楼 台江 晋安', gy: '南明 南明 南明', gz: '越秀 白云 天河', hf: '蜀山 庐阳 包河', huizhou: '惠城 惠城 惠城', hz: '上城 上城 滨江', jn: '历下 槐荫 槐荫', km: '五华 西山 西山', lz: '城关 城关 城关', nb: '海曙 鄞州 海曙', nj: '鼓楼 鼓楼 鼓楼', qd: '市南 市北 市北', sh: '黄浦 静安 浦东新', suzhou: '姑苏 姑苏 姑苏', sy: '和平 和平 皇姑', sz: '福田 罗湖 福田', tj: '和平 南开 河西', ty: '迎泽 迎泽 杏花岭', wh: '硚口 江汉 江岸', wx: '梁溪 滨湖 梁溪', xa: '新城 雁塔 莲湖', xm: '思明 思明 湖里', zh: '香洲 香洲 香洲', zz: '二七 金水 金水',
 }
+
+/** Hospitals that somebody has looked up, by city and name: address within the district, telephone, longitude and latitude in BD-09. */
+const lookedUp: Record<string, string> = {
+  'bj 协和医院': '帅府园1号 010-69156114 116.423 39.919',
+  'bj 朝阳医院': '工人体育场南路8号 010-85231000 116.462 39.931',
+  'bj 北京儿童医院': '南礼士路56号 010-59616161 116.361 39.918',
+}
+/** What is known of a hospital; of the others, as of any office, address, telephone and position are made up. */
+export function knownHospital(citycode: string, name: string) {
+  const [address, phone, longitude, latitude] = lookedUp[`${citycode} ${name}`]?.split(' ') ?? []
+  return address ? { address, phone: phone!, longitude: Number(longitude), latitude: Number(latitude) } : undefined
+}

@@ -1,4 +1,4 @@
-import { factsOf, hospitalDistricts } from '../content/facts.ts'
+import { factsOf, hospitalDistricts, knownHospital } from '../content/facts.ts'
 import { roadsOf } from '../content/streets.ts'
 import { dice } from '../dice.ts'
 import type { Place } from './cities.ts'
@@ -10,6 +10,8 @@ export const shortName = (district: string) =>
 /** Where something stands in a district, or in a city that has none, and perhaps in one of the streets: the same address wherever it is told. */
 export function addressOf(place: Place, district: string, name: string, street = '') {
   const { citycode, fullname } = place
+  const known = knownHospital(citycode, name)
+  if (known) return district + known.address
   const { pick, between } = dice(`address ${citycode} ${district}${name}`)
   const roads = district === fullname ? factsOf(citycode).road! : roadsOf(place, district)
   return `${district}${street}${pick(roads)}${between(2, 388)}号`

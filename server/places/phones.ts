@@ -1,3 +1,4 @@
+import { knownHospital } from '../content/facts.ts'
 import { dice } from '../dice.ts'
 import type { Place } from './cities.ts'
 
@@ -41,6 +42,8 @@ const SHORT = ['huizhou', 'lz', 'ty', 'xm', 'zh']
 
 /** The telephone of an office, always the same one. Where several districts have one of that name, the district tells them apart. */
 export function phoneOf({ citycode }: Place, office: string, district = '') {
+  const known = knownHospital(citycode, office)
+  if (known) return known.phone
   const number = `8${dice(`phone ${citycode} ${district}${office.replace(district, '')}`).between(1_000_000, 9_999_999)}`
   return `${AREA_CODES[citycode]}-${number.slice(0, SHORT.includes(citycode) ? 7 : 8)}`
 }
