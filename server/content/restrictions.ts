@@ -38,7 +38,7 @@ const visitors = (time: string, area: string, free = '周末和法定节假日�
 
 /** By city; the others have no restrictions. */
 export const limits: Record<string, Limits> = {
-  bj: { tails: PAIRS, turning: true, ...byTail('工作日 7:00—20:00', '五环路以内道路（不含五环路）', '外地车进入六环路以内需要先办理进京证，工作日早晚高峰不能进入五环路以内。') },
+  bj: { tails: PAIRS, turning: true, ...byTail('工作日 7:00—20:00', '五环路以内道路（不含五环路）', '外地车进入六环路以内需要先办理进京证，工作日7:00—9:00、17:00—20:00不能进入五环路以内，其余时间按尾号限行。') },
   tj: { tails: PAIRS, turning: true, ...byTail('工作日 7:00—19:00', '外环线以内道路（不含外环线）', '外地车早晚高峰（7:00—9:00、16:00—19:00）不能进入外环线以内。') },
   cd: { tails: PAIRS, ...byTail('工作日 7:30—20:00', '绕城高速以内道路（不含绕城高速）') },
   hz: { tails: MIRRORED, ...byTail('工作日 7:00—9:00\n工作日 16:30—18:30', '绕城高速合围区域内的部分道路', '外地车在早晚高峰时段全部禁止进入限行区域。') },
