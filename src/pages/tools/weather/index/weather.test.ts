@@ -5,7 +5,7 @@ import { forReading } from './weather'
 test('days have the names that people give them, and only familiar advice is shown', () => {
   const day = (time: string) => ({
     time,
-    day_weather_code: '00',
+    day_weather_code: '06',
     max_degree: '20',
     min_degree: '9',
     day_wind_direction: '东风',
@@ -22,6 +22,7 @@ test('days have the names that people give them, and only familiar advice is sho
     index: { a: { name: '穿衣', info: '薄外套' }, b: { name: '化妆', info: '保湿' }, c: { name: '紫外线强度', info: '弱' } },
   })
   expect(days.map(({ name }) => name)).toEqual(['昨天', '今天', '明天', '后天', '周五', '周六', '周日'])
+  expect(days[2]!.sky).toBe('雨夹雪')
   expect(today?.time).toBe('2025-10-28')
   expect(advice).toEqual([
     { name: '穿衣指数', info: '薄外套' },

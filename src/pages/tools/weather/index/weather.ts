@@ -7,6 +7,9 @@ import { Geolocation } from '@/util/location'
 import { submitPath } from '@/util/statistics'
 import { areaOf } from '../../wangdian/areas'
 
+/** Forecasts name the weather by the position here. */
+const SKIES =
+  '晴 多云 阴 阵雨 雷阵雨 雷阵雨伴有冰雹 雨夹雪 小雨 中雨 大雨 暴雨 大暴雨 特大暴雨 阵雪 小雪 中雪 大雪 暴雪 雾 冻雨 沙尘暴'.split(' ')
 const NEAR_DAYS = ['昨天', '今天', '明天', '后天']
 const INDICES = ['穿衣', '雨伞', '感冒', '晨练', '紫外线强度', '晾晒', '洗车', '钓鱼', '旅游', '运动']
 
@@ -14,6 +17,7 @@ const INDICES = ['穿衣', '雨伞', '感冒', '晨练', '紫外线强度', '晾
 export function forReading({ observe, forecast_24h, index }: Weather) {
   const days = Object.entries(forecast_24h).map(([key, day]) => ({
     ...day,
+    sky: SKIES[Number(day.day_weather_code)],
     name: NEAR_DAYS[Number(key)] ?? `周${'日一二三四五六'[new Date(day.time.replaceAll('-', '/')).getDay()]}`,
   }))
   const advice = Object.values(index)
