@@ -1,19 +1,29 @@
 import type { Directive } from 'vue'
 
+const names = new WeakMap<HTMLElement, string>()
+
+function tell(picker: HTMLElement) {
+  for (const [at, column] of picker.querySelectorAll('ul').entries()) {
+    column.setAttribute('role', 'listbox')
+    column.setAttribute('aria-label', `${names.get(picker)} ${at + 1}`)
+  }
+  for (const option of picker.querySelectorAll('li')) {
+    option.setAttribute('role', 'option')
+    option.setAttribute('aria-selected', String(option.className.includes('--selected')))
+  }
+}
+
 /** For a screen reader a picker's columns are lists of options, of which one is chosen; the widget itself calls each a button. */
 export const vColumns: Directive<HTMLElement, string> = {
   mounted(picker, { value }) {
-    const tell = () => {
-      for (const [at, column] of picker.querySelectorAll('ul').entries()) {
-        column.setAttribute('role', 'listbox')
-        column.setAttribute('aria-label', `${value} ${at + 1}`)
-      }
-      for (const option of picker.querySelectorAll('li')) {
-        option.setAttribute('role', 'option')
-        option.setAttribute('aria-selected', String(option.className.includes('--selected')))
-      }
-    }
-    new MutationObserver(tell).observe(picker, { childList: true, subtree: true, attributeFilter: ['class'] })
-    tell()
+    names.set(picker, value)
+    new MutationObserver(() => tell(picker)).observe(picker, { childList: true, subtree: true, attributeFilter: ['class'] })
+    tell(picker)
+  },
+  // A picker may serve several fields in turn.
+  updated(picker, { value, oldValue }) {
+    if (value === oldValue) return
+    names.set(picker, value)
+    tell(picker)
   },
 }
