@@ -47,3 +47,30 @@ for (const [address, ...taps] of PAGES)
     })
     expect(found).toEqual([])
   })
+
+test('whoever listens is led into what opens, hears what is said for a moment, and comes back to where they were', async ({ app }) => {
+  const button = (name: string | RegExp) => app.top.getByRole('button', { name })
+  await app.start({ at: 'pages/life/onlineResume/index/index', storage: signedIn })
+  await button(/^工作经历/).click()
+  await expect(app.top.getByRole('heading', { name: '添加工作经历' })).toBeFocused()
+
+  await button('保存').click()
+  await expect(app.page.getByRole('alert')).toHaveText('信息填写不完整')
+  await expect(app.top.locator('.form-row', { hasText: '公司名称' })).toBeFocused()
+
+  const layer = (name: string) => app.page.getByRole('dialog', { name })
+  for (const name of ['开始时间', '结束时间']) {
+    await button(name).click()
+    await expect(layer(name)).toBeFocused()
+    await expect(layer(name).getByRole('listbox', { name: `${name} 1` })).toBeVisible()
+    await button('取消').click()
+    await expect(button(name)).toBeFocused()
+  }
+
+  await app.top.getByLabel('公司名称').fill('明心按摩店')
+  await button('返回').click()
+  await expect(layer('温馨提示')).toBeFocused()
+  await expect(app.top).toHaveAttribute('inert') // nobody gets lost behind the question
+  await layer('温馨提示').getByRole('button', { name: '确定' }).click()
+  await expect(button(/^工作经历/)).toBeFocused()
+})

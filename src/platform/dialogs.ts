@@ -2,18 +2,21 @@ import 'vant/es/action-sheet/style/index'
 import 'vant/es/dialog/style/index'
 import { ActionSheet, closeDialog, showDialog } from 'vant/es'
 import { createApp, h, ref, watch } from 'vue'
+import { leadInto } from './attention'
 import type { DialogOptions } from './feedback'
 import { holdBack, topPage } from './pages'
 
 let dismiss: (() => void) | undefined
 
 /** A dialog takes the back key, and closes unanswered when another page comes to the top. */
-function standOver(close: () => void) {
+function standOver(close: () => void, layer: string) {
   const release = holdBack(close)
+  const leadBack = leadInto(() => document.querySelector<HTMLElement>(layer))
   const stop = watch(topPage, close)
   return () => {
     release()
     stop()
+    leadBack()
   }
 }
 
@@ -37,7 +40,7 @@ export function ask({
     const release = standOver(() => {
       closeDialog()
       answer()
-    })
+    }, '.van-dialog')
     showDialog({
       title,
       message: content,
@@ -61,7 +64,7 @@ export function choose(choices: string[], title: string, color?: string) {
       release()
       done(chosen)
     }
-    const release = standOver(() => close(-1))
+    const release = standOver(() => close(-1), '.van-action-sheet')
     const app = createApp(() =>
       h(ActionSheet, {
         show: show.value,

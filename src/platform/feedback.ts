@@ -3,6 +3,8 @@ import { closeToast, showLoadingToast, showToast } from 'vant/es/toast/index'
 import { topPage } from './pages'
 
 let loading = false
+/** A screen reader says what appears there; the widget itself calls it a dialog, which nobody would look for. */
+const HEARD = { role: 'alert' }
 
 /** A short text over the page; it takes the place of a loading indicator. Services sometimes have no words for it. */
 export function toast(
@@ -11,13 +13,13 @@ export function toast(
 ) {
   if (!message) return hideLoading()
   loading = false
-  showToast({ message, type: icon === 'none' ? 'text' : icon, duration, forbidClick: mask, wordBreak: 'break-word' })
+  showToast({ ...HEARD, message, type: icon === 'none' ? 'text' : icon, duration, forbidClick: mask, wordBreak: 'break-word' })
 }
 
 /** A loading indicator that stays until `hideLoading`, or until the page on top goes. */
 export function showLoading(message = '加载中...', { mask = true } = {}) {
   loading = true
-  showLoadingToast({ message, duration: 0, forbidClick: mask })
+  showLoadingToast({ ...HEARD, message, duration: 0, forbidClick: mask })
   const hooks = topPage()?.hooks
   if (hooks && !hooks.unload?.includes(hideLoading)) (hooks.unload ??= []).push(hideLoading)
 }

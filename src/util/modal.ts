@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { computed, shallowReactive } from 'vue'
 import type { FontType } from '@/app/store'
 import { topPage, type Page } from '@/platform'
 
@@ -37,6 +37,8 @@ interface OpenModal {
 
 /** The modals that wait for an answer, each for its own. They are drawn over everything on the screen. */
 export const modals = shallowReactive<OpenModal[]>([])
+/** A question stands over the page on which it was asked: it waits while another page covers that one, and goes with it. */
+export const shownModals = computed(() => modals.filter(({ page }) => page === topPage()))
 let count = 0
 
 /**

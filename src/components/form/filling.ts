@@ -1,7 +1,7 @@
 import { computed, nextTick, ref, watch } from 'vue'
 import { useLeave } from '@/composables/page'
 import { useReply } from '@/composables/reply'
-import { onBackPress, onShow, storage, toast, usePage, type Page } from '@/platform'
+import { lead, onBackPress, onShow, storage, toast, usePage, type Page } from '@/platform'
 import { agrees } from '@/util/modal'
 import { getUrl } from '@/util/request'
 import { keepInput } from '@/util/session'
@@ -65,7 +65,7 @@ export function useFormRecord<T>(ask: () => Promise<T>, fill: (record: T) => voi
 }
 
 /**
- * The fields that a form needs, by their names. `complete()` marks those without an answer and brings the first into view;
+ * The fields that a form needs, by their names. `complete()` marks those without an answer and leads to the first;
  * `lacks(name)` tells a row whether it is marked, until it has been filled. A text of blanks is none.
  */
 export function useRequired(needed: () => Record<string, unknown>) {
@@ -80,7 +80,11 @@ export function useRequired(needed: () => Record<string, unknown>) {
   function complete() {
     checked.value = true
     if (!Object.values(needed()).some(isEmpty)) return true
-    void nextTick(() => page.scroller?.querySelector('.form-row.lacks')?.scrollIntoView({ block: 'center', behavior: 'smooth' }))
+    void nextTick(() => {
+      const first = page.scroller?.querySelector<HTMLElement>('.form-row.lacks')
+      first?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+      lead(first)
+    })
     return false
   }
   return { lacks, complete }
