@@ -3,7 +3,8 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { Page, stack } from '@/platform/pages'
 import { requestLogin } from '@/util/otherServices'
-import { keepInput, SessionEnded, signOut } from '@/util/session'
+import { stateOf } from '@/util/pageState'
+import { SessionEnded, signOut } from '@/util/session'
 import { startBackend } from '../../tests/backend'
 import { askAsEmployer, certification, companyWords, employer, isNameFree, ownCompany, placeNames, regions, storeCompany } from './employer'
 import { positionTree } from './recruiting'
@@ -73,7 +74,7 @@ test('a refused session leads to the entry, back to it where it lies below; a fo
   stack.splice(1, 0, page(ENTRY))
   await refusedOn(page('pages/life/jobListPage/jobListPage'))
   stack.push((opened.top = page('pages/life/postPositon/postPositon')))
-  keepInput(() => true)
+  stateOf(opened.top).hasUnsavedInput = () => true
   await refusedOn(opened.top)
   await refusedOn(page('pages/package1/qyEmailManage/qyEmailManage')) // where a mailbox is chosen for the job below
   expect(opened.pages).toEqual([`redirect ${ENTRY}`, 'back', `open ${LOGIN}`, `open ${LOGIN}`])

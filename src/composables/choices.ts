@@ -1,29 +1,30 @@
 import { unref, watch, type MaybeRef, type Ref } from 'vue'
 import { toast, usePage } from '@/platform'
-import { isRefused, sending } from '@/util/session'
+import { stateOf } from '@/util/pageState'
+import { isRefused } from '@/util/session'
 import type { Answer } from './reply'
 
-/** What people choose from: a list, or the answer that brings it, as `useReply` has it. */
+/** A list to choose from, or the answer of `useReply` that brings it. */
 export type ListOrAnswer<T> = T[] | (Answer<T[]> & { loading: MaybeRef<boolean> })
 
-/** The list itself; missing until it has come. */
+/** The list itself; `undefined` until it has come. */
 export const choicesIn = <T>(choices: ListOrAnswer<T>): T[] | undefined => (Array.isArray(choices) ? choices : unref(choices.data))
 
 /**
- * A layer over choices that a service gives. Whoever opens it without them asks for them again; when they don't come then,
- * either, it closes with a word. `lacks` tells whether there is nothing to choose from.
+ * For a layer, such as a picker, whose choices come from a service. If the list is missing when the layer opens, it is asked for
+ * again. If that fails, too, the layer closes with a toast. `lacks` tells whether the list is missing.
  */
 export function useChoices(show: Ref<boolean>, choices: () => ListOrAnswer<unknown>, lacks = () => !choicesIn(choices())?.length) {
-  /** The answer that has left an open layer without choices. */
+  /** The answer, if it has failed and the layer is open. */
   function failed() {
     const given = choices()
     return show.value && !Array.isArray(given) && !unref(given.loading) && lacks() ? given : undefined
   }
   const page = usePage()
   async function askAgain() {
-    sending.add(page) // a stranger is led to the login at every tap
+    stateOf(page).sending = true // opens the login page at every tap, if the list needs a login
     await failed()?.ask()
-    sending.delete(page)
+    stateOf(page).sending = false
   }
   watch(show, open => void (open && askAgain()), { immediate: true })
   watch(

@@ -1,52 +1,31 @@
-import { getCurrentInstance, onScopeDispose, shallowReactive, unref, watch, type MaybeRef } from 'vue'
+import { getCurrentInstance, onScopeDispose, unref, watch } from 'vue'
 import { usePage, type Page } from '@/platform'
+import { stateOf, type Question } from '@/util/pageState'
 import { isRefused } from '@/util/session'
 
-/** What a page has asked, as far as another try needs to know it. */
-interface Question {
-  data?: MaybeRef<unknown>
-  error: MaybeRef<unknown>
-  loading: MaybeRef<boolean>
-  ask: () => unknown
-  /** Nobody misses the answer: its failure alone is not told. */
-  quiet?: boolean
-}
-
-/** A block that speaks of failures by itself. */
-interface Notice {
-  /** The failure that it means. */
-  error: unknown
-  /** Whether it offers another try; where nobody misses the answer, it doesn't. */
-  offers: boolean
-}
-
-const begin = () => ({ asked: shallowReactive(new Set<Question>()), notices: shallowReactive(new Set<Notice>()) })
-const pages = new WeakMap<Page, ReturnType<typeof begin>>()
-function questionsOf(page: Page) {
-  if (!pages.has(page)) pages.set(page, begin())
-  return pages.get(page)!
-}
+// Another try after a failure: one tap on 再试一次 repeats all requests of the page that have failed.
+// Most failures are shown by a block of the page, such as `<Awaited>`. For all others the button stands at the foot of the page.
 
 const hasFailed = ({ error }: Question) => unref(error) !== undefined
 
-/** Another try of the page is one for this question, too, as long as it has failed. `useReply` and `useList` do so by themselves. */
+/** Adds a request to those that `tryAgain` repeats. `useReply` and `useList` do it for you. */
 export function joinPage(question: Question) {
   const page = getCurrentInstance() ? usePage() : undefined
   if (!page) return
-  const { asked } = questionsOf(page)
-  asked.add(question)
-  onScopeDispose(() => asked.delete(question))
+  const { questions } = stateOf(page)
+  questions.add(question)
+  onScopeDispose(() => questions.delete(question))
 }
 
-/** Asks again for all that has failed on the page, seen or unseen. What `anew` asks by itself is not asked twice. */
-export function tryAgain(page: Page, anew?: () => unknown) {
-  void anew?.()
-  for (const question of questionsOf(page).asked) if (hasFailed(question)) void question.ask()
+/** Repeats all requests of the page that have failed. `first` runs before: what it asks again is not repeated. */
+export function tryAgain(page: Page, first?: () => unknown) {
+  void first?.()
+  for (const question of stateOf(page).questions) if (hasFailed(question)) void question.ask()
 }
 
-/** A block speaks of a failure as long as `failure` gives one. */
+/** Call it in a block that shows a failure itself. `failure` returns that failure, or `undefined` while there is none. */
 export function speakOf(failure: () => unknown, offers = true) {
-  const { notices } = questionsOf(usePage())
+  const { notices } = stateOf(usePage())
   watch(
     failure,
     (error, _, onCleanup) => {
@@ -59,20 +38,18 @@ export function speakOf(failure: () => unknown, offers = true) {
   )
 }
 
-/** Whether the page has what it asked for first, or needs nothing. Others may have an answer of their own until then. */
+/** Whether the page has something to show: its first request was answered, or it has none. */
 export function hasAnswer(page: Page) {
-  const all = [...questionsOf(page).asked].filter(({ data }) => data)
+  const all = [...stateOf(page).questions].filter(({ data }) => data)
   const first = all.find(question => unref(question.loading) || hasFailed(question) || unref(question.data) !== undefined)
   return !all.length || unref(first?.data) !== undefined
 }
 
-/** Whether the page lacks something of which no block speaks. */
+/** Whether a request of the page has failed and no block shows it. */
 export function lacksUnseen(page: Page) {
-  const { asked, notices } = questionsOf(page)
-  const spoken = [...notices]
-  if (isRefused(page) || spoken.some(({ offers }) => offers)) return false
-  const all = [...asked]
-  const isUnseen = (question: Question) =>
-    !question.quiet && hasFailed(question) && !spoken.some(({ error }) => error === unref(question.error))
-  return !all.some(({ loading }) => unref(loading)) && all.some(isUnseen)
+  const questions = [...stateOf(page).questions]
+  const notices = [...stateOf(page).notices]
+  if (isRefused(page) || notices.some(({ offers }) => offers) || questions.some(({ loading }) => unref(loading))) return false
+  const isShown = (question: Question) => notices.some(({ error }) => error === unref(question.error))
+  return questions.some(question => !question.quiet && hasFailed(question) && !isShown(question))
 }

@@ -1,37 +1,33 @@
 import { computed, nextTick, ref, watch } from 'vue'
 import { useLeave } from '@/composables/page'
 import { useReply } from '@/composables/reply'
-import { lead, onBackPress, onShow, storage, toast, usePage, type Page } from '@/platform'
+import { lead, onBackPress, onShow, storage, toast, usePage } from '@/platform'
 import { agrees } from '@/util/modal'
+import { stateOf } from '@/util/pageState'
 import { getUrl } from '@/util/request'
-import { keepInput } from '@/util/session'
-
-/** What marks the input of a page as kept. */
-const settlers = new WeakMap<Page, () => void>()
 
 interface InputOptions {
-  /** When going back needs a yes, if not exactly where something has changed. */
+  /** Whether to ask before the user goes back. Without it: if something has changed. */
   asks?: (changed: boolean) => boolean
 }
 
 /**
- * What somebody has typed or chosen on the page; a page has one. It doesn't get lost: going back from a changed form needs a yes,
- * and a session that ends leaves the form where it is. `settle()` marks what stands there as kept, after a save for example;
- * `useFormRecord` does so by itself. `leave()` goes back without a question.
+ * Protects what the user types or chooses on a page: `useInput(() => form)`, once for each page with a form. Going back from a
+ * changed form needs a yes, and the form stays open when the session ends.
+ * Call `settle()` after a save: the form then counts as unchanged. `leave()` goes back without a question.
  */
 export function useInput(read: () => unknown, { asks = changed => changed }: InputOptions = {}) {
   const page = usePage()
   const leave = useLeave()
-  const written = () => JSON.stringify(read())
-  const kept = ref(written())
-  const changed = () => written() !== kept.value
-  const settle = () => void (kept.value = written())
+  const current = () => JSON.stringify(read())
+  const saved = ref(current())
+  const changed = () => current() !== saved.value
+  const settle = () => void (saved.value = current())
+  Object.assign(stateOf(page), { hasUnsavedInput: changed, markAsSaved: settle })
 
-  // Whoever writes for long finds a host that is known to answer.
+  // Checks the host while the user types, so that saving needs no wait for it.
   page.every(30_000, () => page.showing && changed() && void getUrl())
 
-  settlers.set(page, settle)
-  keepInput(changed)
   onBackPress(() => {
     if (!asks(changed())) return
     const question = { concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消' }
@@ -42,31 +38,34 @@ export function useInput(read: () => unknown, { asks = changed => changed }: Inp
 }
 
 /**
- * The record that a form begins with, for an `<Awaited>` around its rows: nobody can type before `fill` has had it. It is asked
- * anew only for somebody else; whoever signs in again finds the form as it was.
+ * Loads the record that a form begins with: `useFormRecord(() => profile(), record => Object.assign(form, record))`. Put the result
+ * into an `<Awaited>` around the rows, so that nobody types before the record is there.
+ * It loads again only for another user. A user who signs in again finds the input unchanged.
  */
 export function useFormRecord<T>(ask: () => Promise<T>, fill: (record: T) => void) {
   const page = usePage()
-  let owner = String(storage.get('user_id'))
-  const changes = ref(0)
-  onShow(() => {
-    const now = String(storage.get('user_id'))
-    if (owner && now && now !== owner) changes.value++
-    owner = now || owner // whoever signs in on the form has filled it
-  })
-  const follow = (record: T) => {
+  const fillAndSettle = (record: T) => {
     fill(record)
-    settlers.get(page)?.()
-    void nextTick(() => settlers.get(page)?.()) // fields may cut what is too long
+    stateOf(page).markAsSaved()
+    void nextTick(() => stateOf(page).markAsSaved()) // fields may cut a text that is too long
   }
-  const record = useReply(() => changes.value, ask, { follow })
+
+  let owner = String(storage.get('user_id'))
+  const ownerChanges = ref(0)
+  onShow(() => {
+    const user = String(storage.get('user_id'))
+    if (owner && user && user !== owner) ownerChanges.value++
+    owner = user || owner // a form filled without a login belongs to the user who signs in on it
+  })
+  const record = useReply(() => ownerChanges.value, ask, { follow: fillAndSettle })
   void record.ask()
   return record
 }
 
 /**
- * The fields that a form needs, by their names. `complete()` marks those without an answer and leads to the first;
- * `lacks(name)` tells a row whether it is marked, until it has been filled. A text of blanks is none.
+ * Checks the required fields of a form: `const { lacks, complete } = useRequired(() => ({ name: form.name }))`.
+ * `complete()` returns whether all are filled. If not, it marks the empty ones and leads to the first.
+ * `lacks('name')` tells a row whether it is marked. Blanks alone don't fill a field.
  */
 export function useRequired(needed: () => Record<string, unknown>) {
   const page = usePage()
@@ -90,13 +89,13 @@ export function useRequired(needed: () => Record<string, unknown>) {
   return { lacks, complete }
 }
 
-/** Cuts what is typed or pasted beyond a field's length, and says so. */
+/** Cuts a text that is longer than `most`, and shows `words` as a toast: `useLongest(form, 'name', 20, '姓名最多20个字')`. */
 export function useLongest<K extends string>(form: Record<K, string>, name: K, most: number, words: string, duration = 3000) {
   const cut = (text: string) => {
     if (text.length <= most) return
     toast(words, { duration })
     form[name] = text.slice(0, most)
   }
-  // The field has to show the long text once, else it doesn't notice the short one.
+  // The field must draw the long text first. Otherwise it doesn't notice the short one.
   watch(() => form[name], cut, { flush: 'post' })
 }
