@@ -1,9 +1,9 @@
 import { askVersion } from '@/api/updates'
 import { device, runtime, storage } from '@/platform'
+import { installPackage, type Watch } from '@/util/install'
 import { showModal } from '@/util/modal'
 import { openStore } from '@/util/navigate'
 import { same } from '@/util/records'
-import { installPackage, type Watch } from './install'
 
 /** What there is for the installed version. `upDated`: 1 a new app in the store, 2 a package of new pages; else nothing. */
 interface Update {

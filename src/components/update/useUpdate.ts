@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { usePage } from '@/platform'
+import type { Step } from '@/util/install'
 import { same } from '@/util/records'
-import type { Step } from './install'
 
 /** Whether there is a newer app, the offer of it, and how far the installation of its package is. */
 export function useUpdate() {

@@ -5,9 +5,10 @@ import { articlePath } from '@/util/sites'
 
 const ARTICLES = [`wenda.${SITE_DOMAIN}/`, ...['tour', 'news', 'life', 'vtlDetail'].map(folder => `${SITE_DOMAIN}/${folder}/`)]
 
-/** The main site and addresses without a city of their own belong to 深圳. */
+/** Addresses that begin so name no city. They belong to 深圳. */
 const NO_CITY = ['www', SITE_DOMAIN.split('.')[0]!]
 
+/** The page for an article's web address, such as "https://gz.korvena.com/news/1234567.shtm". */
 function articleOf(link: string) {
   const place = link.split('//')[1]!
   const [first, second] = place.split('.')
@@ -19,7 +20,7 @@ function articleOf(link: string) {
   return articlePath(id, 'article', NO_CITY.includes(site) ? 'sz' : site)
 }
 
-/** The page of the app that a push message's link leads to. */
+/** The page that opens for the link of a push message: an article, a web page, or the page that the link names. */
 export function pageOfLink(link: string, platform = device.platform) {
   if (/https?:\/\//.test(link))
     return ARTICLES.some(mark => link.includes(mark)) ? articleOf(link) : address('pages/webview/ztwebview', { path: link })
@@ -30,7 +31,7 @@ export function pageOfLink(link: string, platform = device.platform) {
 
 let listening = false
 
-/** Shows received messages as notifications and follows tapped ones, from the first home page on as long as the app runs. */
+/** Shows push messages as notifications, and opens their page after a tap. The first home page calls it, and it works until the app ends. */
 export function listenToPushes() {
   if (listening) return
   listening = true

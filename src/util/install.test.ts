@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { updates } from '../../../server/answers/updates'
+import { updates } from '../../server/answers/updates'
 import { installPackage, packageOf } from './install'
 
 const phone = vi.hoisted(() => ({ install: vi.fn(async () => {}), restart: vi.fn(), packageName: 'com.korvena.app' }))

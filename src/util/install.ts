@@ -2,13 +2,15 @@ import { settings } from '@/app/settings'
 import { download, readFile, runtime, toast } from '@/platform'
 import { leavesFolder } from '@/platform/localFile'
 
-/** What an installation is doing, for the screen that shows it. */
+// Installs new app code without the store. Only a package that is signed with our key is installed.
+
+/** What an installation is doing. */
 export interface Step {
   doing: 'download' | 'unpack'
   percent: number
 }
 
-/** Hears every step, and nothing when there is no more to wait for. */
+/** Gets every step, and `undefined` at the end of each. */
 export type Watch = (step?: Step) => void
 
 const FAILED = '资源更新失败!'
@@ -17,7 +19,7 @@ const FAILED = '资源更新失败!'
 export const packageOf = (archive: string) =>
   `${archive.includes('(') && archive.includes(').zip') ? archive.slice(0, archive.lastIndexOf('(')) : archive.replace(/\.[^.]*$/, '')}.wgt`
 
-/** The files of these names in an archive; nothing at all when an entry would be unpacked outside its folder. */
+/** Reads these files from an archive. An archive in which any path leaves its folder, such as "../a", gives none. */
 async function unpack(archive: Uint8Array, names: string[]) {
   const { unzipSync } = await import('fflate')
   const entries: string[] = []
@@ -33,7 +35,7 @@ async function isSigned(file: Uint8Array, signature: Uint8Array | undefined) {
   return verifyAsync(signature, file, bytes(settings.packageKey)).catch(() => false)
 }
 
-/** Fetches an archive, installs the signed package in it and restarts the app. Whatever fails leaves the app as it was. */
+/** Downloads an archive, installs the package in it and restarts the app. If anything fails, the app stays as it is. */
 export async function installPackage(address: string, watch: Watch = () => {}) {
   if (!/^https:/i.test(address)) return toast(FAILED)
 
