@@ -1,6 +1,8 @@
 /**
- * Brings into a form what colleagues have changed since it was `filled`, beside what was changed there; tells whether both have
- * changed the same. `pairs` are fields that say nothing alone, `names` all others that count. Lists keep what each has added.
+ * Two colleagues change the same record. Before one of them saves, this adds the changes of the other one to the `form`. `filled` is the
+ * record as the form began, `latest` as it is now. Returns whether both have changed the same field: then ask with `agreesToReplace`.
+ *
+ * `pairs` are fields that belong together, such as a city and its district. In lists, the additions of both stay.
  */
 export function takeOver<T extends object>(form: T, filled: T, latest: T, pairs: (keyof T)[][], names = Object.keys(form) as (keyof T)[]) {
   const units = [...pairs, ...names.filter(name => !pairs.flat().includes(name)).map(name => [name])]

@@ -2,16 +2,16 @@ import DOMPurify from 'dompurify'
 import { reach } from '@/platform'
 import { cutAtPhones } from './text'
 
-/** What a text may bring along from a server: words, lists, tables, pictures and links. */
+/** All elements that may stay in a server's HTML: texts, lists, tables, pictures and links. */
 const TAGS = (
   'a abbr article b big blockquote br caption center code col colgroup dd del div dl dt em figcaption figure font h1 h2 h3 h4 h5 h6 hr i img ins ' +
   'li mark ol p pre q s section small span strike strong sub sup table tbody td tfoot th thead tr u ul'
 ).split(' ')
 const ATTRIBUTES = 'align alt color colspan height href rowspan src start style width'.split(' ')
-/** Size, place and typeface are the app's. */
+/** All styles that may stay. Sizes, positions and fonts are up to the app. */
 const STYLES = /^(text-align|vertical-align|color|background-color|font-weight|font-style|text-decoration)/
 
-/** Such as an hour or an address: when it goes to the next line, a justified one before it would be torn apart. */
+/** Such as "09:30" or a web address. It doesn't break, so the line before it may be short, and must not be stretched. */
 const LONG_WORD = /[!-~]{5}/
 
 DOMPurify.setConfig({
@@ -23,7 +23,7 @@ DOMPurify.setConfig({
 })
 DOMPurify.addHook('uponSanitizeAttribute', (element, attribute) => {
   if (attribute.attrName !== 'href') return
-  // The address stays exactly as it stands, but the browser has nothing to follow.
+  // The browser must not open the link. `<RichText>` handles it.
   leadTo(element, element.getAttribute('href')!)
   attribute.keepAttr = false
 })
@@ -49,8 +49,8 @@ function linkPhones(text: Text) {
 }
 
 /**
- * A server's HTML as content that can stand in a page: nothing in it runs, loads a page or reaches beyond its own
- * place. Links keep their address in `data-href`, pictures in `data-src`; telephone numbers are links, too.
+ * Makes a server's HTML safe for a page: it has no scripts, and can't open or cover anything. Links have their address in `data-href`,
+ * pictures in `data-src`. Telephone numbers become links.
  */
 export function cleanHtml(html: string): DocumentFragment {
   const content = DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true })!

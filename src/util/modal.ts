@@ -10,13 +10,13 @@ export interface ModalOptions {
   cancelVal?: string
   confirmColor?: string
   cancelColor?: string
-  /** By this all texts of the modal grow: the size that the user has chosen, unless it is said. */
+  /** The size of all texts in the modal. Without it: the size that the user has chosen. */
   confirmSize?: FontType
   /** One button only. */
   delCancel?: boolean
-  /** A tap on the dimmed area answers, too. */
+  /** A tap beside the modal is an answer, too. */
   IsclickEvent?: boolean
-  /** The back key leaves the modal up. */
+  /** The back key doesn't close the modal. */
   backOff?: boolean
   opacity?: number
   align?: 'left' | 'center' | 'right'
@@ -29,21 +29,21 @@ export interface ModalAnswer {
 
 interface OpenModal {
   id: number
-  /** The page on which it was asked. */
+  /** The page that was on top when it opened. */
   page: Page | undefined
   options: ModalOptions
   $event: (answer: ModalAnswer) => void
 }
 
-/** The modals that wait for an answer, each for its own. They are drawn over everything on the screen. */
+/** All open modals. `<AppModals>` draws them over the pages. */
 export const modals = shallowReactive<OpenModal[]>([])
 /** A question stands over the page on which it was asked: it waits while another page covers that one, and goes with it. */
 export const shownModals = computed(() => modals.filter(({ page }) => page === topPage()))
 let count = 0
 
 /**
- * Asks the user over everything else on the screen. Fulfilled when the user confirms, rejected when the user
- * cancels; the back key closes it without an answer. Who does not mind a "no" need not catch it.
+ * Asks the user a question. The promise resolves after a yes and rejects after a no. If the back key closes the modal, it does neither.
+ * Callers who don't need the no needn't catch it.
  */
 export function showModal(options: ModalOptions) {
   const answer = new Promise<void>((confirm, cancel) => {
@@ -53,19 +53,19 @@ export function showModal(options: ModalOptions) {
   return answer
 }
 
-/** The same for who only wants to know whether the user has said yes. */
+/** The same with a boolean: `if (await agrees({ concent: '…？' }))`. */
 export const agrees = (options: ModalOptions) =>
   showModal(options).then(
     () => true,
     () => false,
   )
 
-/** Colours for a question whose left answer is the one that people mean. */
+/** Colours for a question whose usual answer is on the left. */
 export const MEANS_LEFT = { cancelColor: 'var(--accent-ink)', confirmColor: 'var(--text-soft)' }
 
-/** Asks before the user loses something; answers whether to go on. */
+/** Asks before something is deleted. Returns whether to go on. */
 export const confirmLoss = (question: string, yes = '确定删除') =>
   agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: 'var(--danger)' })
 
-/** Asks whether what stands in a form takes the place of what a colleague has changed since. */
+/** Asks whether the form replaces what a colleague has changed in the meantime, see `util/colleagues`. */
 export const agreesToReplace = (concent = '同事刚刚也作了修改，是否仍以您填写的为准？') => agrees({ title: '提示', concent })

@@ -1,10 +1,12 @@
-/** Codes, ids and states from the services count alike as number and as text. */
+// Services send wrong types, and leave fields out. The functions here bring every reply into the shape that a page expects.
+
 export type Id = string | number
+/** Compares ids, codes and states: 1 and "1" are the same. Missing values are never the same. */
 export const same = (a: unknown, b: unknown) => a !== undefined && a !== null && a !== '' && String(a) === String(b)
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** The value where it fits the pattern's type, numbers and texts counting alike; else the pattern itself. */
+/** The value in the type of the pattern. If it doesn't fit, the pattern itself. */
 function fitted(value: unknown, pattern: unknown): unknown {
   if (Array.isArray(pattern)) return pattern.length ? listOf(value, pattern[0]) : Array.isArray(value) ? value : []
   if (isRecord(pattern)) return recordOf(value, pattern)
@@ -16,44 +18,44 @@ function fitted(value: unknown, pattern: unknown): unknown {
 }
 
 /**
- * A record from a reply. Every field that the defaults name is there and has the type of its default, whatever came in its
- * place: `{ id: '', rows: [{ title: '' }] }` gives a text and a list of rows with a text each. Other fields stay as they came.
+ * A record in which every field of `defaults` has its type: with `{ id: '', rows: [{ title: '' }] }`, `id` is a text, and `rows` is a
+ * list of records with a text `title`. Other fields stay as they came.
  */
 export function recordOf<T extends object>(value: unknown, defaults: T): T {
   const record = isRecord(value) ? value : {}
   return { ...record, ...Object.fromEntries(Object.entries(defaults).map(([key, pattern]) => [key, fitted(record[key], pattern)])) } as T
 }
 
-/** A record that has to be there: a reply without it counts as a failure. */
+/** Like `recordOf`, but throws if there is no record. */
 export function mustRecord<T extends object>(value: unknown, defaults: T): T {
   if (!isRecord(value)) throw new Error('the reply lacks its record')
   return recordOf(value, defaults)
 }
 
-/** The rows of a list from a reply, whatever came in its place or in theirs: every row has the fields that the defaults name; `{}` takes records as they come. */
+/** The rows of a list, each with the fields of `defaults`. With `{}`, records stay as they came. Gives an empty list if there is none. */
 export function listOf<T>(value: unknown, defaults: T): T[] {
   if (!Array.isArray(value)) return []
   const fits = isRecord(defaults) ? isRecord : (row: unknown) => row !== null && row !== undefined && typeof row !== 'object'
   return value.filter(fits).map(row => fitted(row, defaults) as T)
 }
 
-/** A list that has to be there: a reply without it counts as a failure, and what stands on the screen stays. `null` is a list without rows. */
+/** Like `listOf`, but throws if there is no list. `null` is an empty list. */
 export function mustList<T>(value: unknown, defaults: T): T[] {
   if (value !== null && !Array.isArray(value)) throw new Error('the reply lacks its list')
   return listOf(value, defaults)
 }
 
-/** The same where there is always a row, such as the cities: a reply without any is a failure, too. */
+/** Like `mustList`, but throws also if the list is empty. For lists that always have rows, such as the cities. */
 export function mustHold<T>(value: unknown, defaults: T): T[] {
   const rows = mustList(value, defaults)
   if (!rows.length) throw new Error('the reply lacks its rows')
   return rows
 }
 
-/** The members of an object or a list, those named by whole numbers first; none of anything else. */
+/** The values of an object or a list as rows. */
 export const membersOf = <T>(value: unknown, defaults: T): T[] =>
   value && typeof value === 'object' ? listOf(Object.values(value), defaults) : []
 
-/** A page of a list whose service says how many rows there are in all. */
+/** One page of a list, with the number of all its rows. */
 export type Counted<R> = R[] & { count: number }
 export const counted = <R>(rows: R[], count: number): Counted<R> => Object.assign(rows, { count })
