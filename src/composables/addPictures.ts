@@ -3,25 +3,28 @@ import { device, permissions, pictures, systemDialog, toast, usePage, type Local
 import { openAppSettings } from '@/util/notifications'
 
 export interface PictureRules {
-  /** How many there may be. */
+  /** The largest number of pictures. */
   most: number
-  /** Sends what was picked; gives the addresses, what is said about those that were refused, and those that the network has cost. */
+  /** Uploads the picked files. Gives their addresses, a message if some were refused, and the files that got lost in the network. */
   send: (files: LocalFile[], progress: (percent: number) => void) => Promise<{ urls: string[]; message?: string; lost?: LocalFile[] }>
-  /** What is said after that, such as the formats that are taken. */
+  /** A second toast after that message, such as the allowed formats. */
   hint?: string
-  /** The system is asked for its permissions first; this is the name under which a refused camera is spoken of. */
+  /** The camera's name in messages. If set, the app first asks for the system's permissions. */
   cameraName?: string
-  /** Tells before the album opens why it is read. */
+  /** Explains before the album opens why the app reads it. */
   explains?: boolean
 }
 
 export type Adding = ReturnType<typeof usePictures>
 type Source = 'album' | 'camera'
 
-/** Pictures that the user adds to a form. `images` holds the addresses of those that have arrived. */
+/**
+ * Pictures for a form: `const adding = usePictures(images, { most: 9, send })`, drawn by `<PictureField v-model="images" :adding>`.
+ * `images` has the addresses of the complete uploads. `useUploads` is similar, but uploads each picture on its own.
+ */
 export function usePictures(images: Ref<string[]>, { most, send, hint, cameraName, explains }: PictureRules) {
   const page = usePage()
-  /** What is on its way, and how much of it has gone; what has `failed` waits there for another try. */
+  /** The files that are being uploaded. If that has `failed`, they wait here for another try. */
   const sending = shallowRef<LocalFile[]>([])
   const percent = ref(0)
   const failed = ref(false)
@@ -39,7 +42,7 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
       confirmText: '同意读取',
     })
 
-  /** An iPhone asks by itself when the picker opens first. */
+  /** The permissions to ask for. An iPhone asks itself when the picker opens for the first time. */
   function needed(from: Source): [permission: string, name: string][] {
     if (!cameraName) return []
     if (device.platform === 'android')
@@ -94,17 +97,17 @@ export function usePictures(images: Ref<string[]>, { most, send, hint, cameraNam
     busy = true
     if (!(await allowed(from).finally(() => (busy = false)))) return
     const files = await page.live(pictures.choose({ count: room.value, from: [from] })).catch(() => [])
-    await arrived() // what an earlier picker has brought late
+    await arrived() // pictures of an earlier picker may be on the way
     if (files.length && room.value > 0) arrival = transfer([...sending.value, ...files.slice(0, room.value)])
   }
 
-  /** Waits for what is on its way, and sends what has failed again; tells whether all of it has arrived. Of what has not, the user hears. */
+  /** Waits for all uploads, and repeats a failed one. Returns whether they are complete, and shows a toast if not. */
   async function arrived() {
     if (failed.value) arrival = transfer(sending.value)
     return !sending.value.length || arrival
   }
 
-  /** What is on its way joins no more; `left` is what has failed and still waits for another try. */
+  /** Ignores the running upload. `left` are failed files that still wait for another try. */
   function forget(left: LocalFile[] = []) {
     turn++
     sending.value = left

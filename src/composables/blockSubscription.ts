@@ -9,38 +9,41 @@ import { useSend, wasDone } from './page'
 import { needed, useReply, type Reply } from './reply'
 import { useUser } from './user'
 
-/** How a page leads to a subscription to changes, and what differs from page to page. */
+// A push message when figures, risk levels or vaccines change in a city. The steps are those of `subscription.ts`: login, consent, the
+// system's permission, subscription. But the service is another one, and the pages differ in more details.
+
+/** How a page goes through the steps. */
 export interface BlockStyle {
-  /** The question before the first one, and where the phone remembers a yes. Without it nobody is asked. */
+  /** The question for consent, and the storage key for a yes. Without it, there is no question. */
   consent?: {
     text: string
     key: 'localPush' | 'fengxianPush'
-    /** Whoever has refused once isn't asked again. */
+    /** Asks only once, even after a no. */
     once?: boolean
   }
-  /** Where the phone remembers who has left for the system's settings; without it only the page does. */
+  /** The storage key that says: the user has gone to the system's settings to subscribe. Without it, only the page knows. */
   flag?: 'yiqingflag' | 'fengxianflag'
-  /** Whoever the system shows no notifications counts as not subscribed; where the phone remembers whether it does. */
+  /** Without the system's permission, the user counts as not subscribed. This storage key has the permission. */
   permission?: 'jiujialocalPush'
-  /** The settings are offered on the side on which other questions have their yes. */
+  /** The button for the settings stands on the right. */
   settingsLast?: boolean
-  /** The number under which a subscription waits on the phone until notifications are allowed. */
+  /** The subscription is stored under this number until the system's permission is given. */
   typeid?: number
-  /** Says what has become of a tap; "always" to those, too, who were subscribed before. */
+  /** Shows a toast after a change. "always": also if the user was subscribed before. */
   tells?: boolean | 'always'
 }
 
 const REFUSAL = 5000
 
 /**
- * Being told when figures, levels or a vaccine's news change: `subscribed`, and `subscribe` or `toggle` for the taps of
- * whatever control the page has.
+ * `const news = useBlockSubscription(() => ({ sub_type, city_name }), style)`. Draw the button by `news.subscribed`, and call
+ * `news.toggle()` at a tap.
  */
 export function useBlockSubscription(subject: () => BlockSubject, style: BlockStyle) {
   const page = usePage()
   const send = useSend()
   const { consent, flag, permission, typeid } = style
-  /** What was tapped before the user left for the system's settings. */
+  /** The subject of the tap after which the user went to the system's settings. */
   let wantedBefore: BlockSubject | undefined
 
   const user = useUser()
@@ -60,7 +63,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     return toldOfChanges(wanted)
   }
 
-  /** Sends a change, says why it hasn't been made, and keeps what holds now, unless the page has gone on to another subject. */
+  /** Sends a change, and shows the new state, unless the page shows another subject by now. */
   async function change(ask: (wanted: BlockSubject) => Promise<Outcome>, wanted: BlockSubject, after: boolean) {
     const outcome = await send(() => ask(wanted))
     if (!wasDone(outcome)) return
@@ -68,7 +71,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     return outcome
   }
 
-  /** Whether the user is told of this from now on. */
+  /** Subscribes. Returns whether it is done. */
   async function add(wanted = subject()) {
     const outcome = await change(subscribeToChanges, wanted, true)
     if (outcome && (style.tells === 'always' || (style.tells && outcome.message === ADDED))) toast(ADDED)
@@ -79,12 +82,12 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     if ((await change(unsubscribeFromChanges, subject(), false)) && style.tells) toast('取消订阅')
   }
 
-  /** Whether the user lets the app tell them anything. Closing the question is no answer. */
+  /** Whether the user has given consent, now or before. */
   async function agrees() {
     if (!consent || storage.get(consent.key) === true || (consent.once && storage.get('subCancelClick') === true)) return true
     const question = { title: '提示', content: consent.text, cancelText: '接受', confirmText: '拒绝', ...MEANS_LEFT }
     const refused = await page.live(systemDialog(question))
-    if (refused === undefined) return false
+    if (refused === undefined) return false // the question was closed without an answer
     storage.set(consent.key, !refused)
     if (refused && consent.once) {
       storage.set('subCancelClick', true)
@@ -93,7 +96,7 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     return !refused
   }
 
-  /** Answers whether the user wants to go to the settings. */
+  /** Asks whether to open the system's settings. */
   async function offersSettings() {
     if (device.platform === 'ios') return page.live(systemDialog({ title: '提示', content: '请先打开APP通知权限', showCancel: false }))
     const answers = style.settingsLast
@@ -124,23 +127,23 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     wantedBefore = undefined
     if (!loggedIn()) return void askLogin({ page: 'autoSubscribe' })
     if (!subject().city_name) return toast('请选择城市')
-    // Nobody is asked for anything while the service is down.
+    // First of all the service must answer. Otherwise the user would go through all steps in vain.
     const known = await send(() => needed(state))
-    if (known !== false) return // no answer, or the tap came before that was known
+    if (known !== false) return // no answer, or the user is subscribed already
     if (!(await agrees())) return
     if (await page.live(notificationsWanted())) return void add()
     if (typeid) storage.setAll({ typeid, cityname: subject().city_name })
     await askPermission()
   }
 
-  /** What has waited for the permission is for the city of that time. */
+  /** Subscribes to what was stored under `typeid`, for the city of that time. */
   async function addWaiting() {
     const cityname = storage.get('cityname')
     if (storage.get('typeid') !== typeid || !cityname || !loggedIn() || !(await page.live(notificationsAllowed()))) return
     if (await add({ ...subject(), city_name: cityname })) storage.remove('typeid', 'cityname')
   }
 
-  /** Once, as soon as notifications are allowed. */
+  /** Subscribes to the subject of the last tap, if the user has given the permission since. */
   async function addWanted() {
     const wanted = wantedBefore
     if (!wanted || !loggedIn() || !(await page.live(notificationsAllowed())) || wanted !== wantedBefore) return

@@ -7,28 +7,33 @@ import { useSend } from './page'
 import { needed, useReply } from './reply'
 
 interface Keeping<T> {
-  /** Who is signed in; empty with nobody, who keeps nothing. */
+  /** The id of the user; empty without a login. */
   user: () => string
-  /** What the page shows, such as an id: with all on which its star depends, so that a city's guide isn't taken for another one's. */
+  /**
+   * What the page shows, such as an id. Name all that its star depends on: the guide of one city may be kept while that of another
+   * city isn't.
+   */
   thing: () => T | undefined
-  /** All that it shows one after the other: their stars are known at once. */
+  /** If the page shows several things in turn: all of them. Their stars are loaded together. */
   things?: () => T[]
-  /** Whether a tap may go on: elsewhere it leads to the login, say. */
+  /** Runs at a tap. After a false result, the tap does nothing more: `may` has opened the login, for example. */
   may: () => unknown
-  /** The id under which it is kept, or only whether it is. */
+  /** Asks whether the thing is kept. Gives the id of the entry, or only true or false. */
   check: (thing: T) => Promise<Id | boolean>
-  /** Answers nothing where another page does it. */
+  /** Keeps the thing. Gives nothing if another page does it. */
   add: (thing: T) => Promise<Added | void>
-  /** `kept` gives the id under which it is kept. What has just been added is asked for it where the service hasn't told. */
+  /** `kept` gives the id of the entry. */
   remove: (thing: T, kept: () => Promise<Id>) => Promise<Outcome>
-  /** What is said of something that is kept now, and of something that no longer is. */
+  /** The toasts after keeping and after removing. */
   words: [kept: string, dropped: string]
   changed?: (kept: boolean) => void
 }
 
 /**
- * Whether the user keeps what a page shows, and the star that changes it: `toggle`. A tap before that is known waits for it, and
- * only ever keeps. Where nobody knows how a change came out, the page asks again and shows what holds.
+ * The star with which the user keeps what a page shows: `kept` says whether it is full, `toggle` handles a tap.
+ *
+ * While `kept` is unknown, a tap waits for it and then keeps the thing, but never removes it. If the answer to a change gets lost,
+ * the star is loaded again.
  */
 export function useKeeping<T>({
   user,
@@ -38,51 +43,51 @@ export function useKeeping<T>({
   check,
   add,
   remove,
-  words,
+  words: [keptWords, droppedWords],
   changed,
 }: Keeping<T>) {
   const page = usePage()
   const send = useSend()
-  const nameOf = (thing: T | undefined) => String(JSON.stringify(thing))
-  const known = useReply(
+  const keyOf = (thing: T | undefined) => String(JSON.stringify(thing))
+  /** For each thing what `check` has said. */
+  const entries = useReply(
     () => [user(), things()] as const,
     async ([user, things]) =>
-      Object.fromEntries(await Promise.all(things.map(async thing => [nameOf(thing), Boolean(user) && (await check(thing))] as const))),
+      Object.fromEntries(await Promise.all(things.map(async thing => [keyOf(thing), Boolean(user) && (await check(thing))] as const))),
   )
-  const { data } = known
-  if (page.showing) void known.ask()
-  onShow(() => void known.ask()) // also beside a question that left before another page has kept it
+  const { data } = entries
+  if (page.showing) void entries.ask()
+  onShow(() => void entries.ask()) // another page may have changed the star, even since a request that is still running
 
-  /** Missing until it is known. */
+  /** `undefined` until it is known. */
   const kept = computed(() => {
-    const found = data.value?.[nameOf(shown())]
-    return found === undefined ? undefined : Boolean(found)
+    const entry = data.value?.[keyOf(shown())]
+    return entry === undefined ? undefined : Boolean(entry)
   })
 
   async function toggle() {
     const thing = shown()
-    const name = nameOf(thing)
-    const seen = kept.value
+    const key = keyOf(thing)
+    const wasFull = kept.value
     if (!(await may()) || thing === undefined) return
-    const found = (await send(() => needed(known)))?.[name]
-    if (found === undefined) return
-    const [keeps, drops] = words
-    if (found && !seen) return toast(keeps)
-    const idNow = async () => (found === true ? await check(thing) : found) as Id
-    const outcome = await send<Added | void>(() => (found ? remove(thing, idNow) : add(thing)))
+    const entry = (await send(() => needed(entries)))?.[key]
+    if (entry === undefined) return
+    if (entry && !wasFull) return toast(keptWords) // the star wasn't full when the user tapped it: they want to keep the thing
+    const entryId = async () => (entry === true ? await check(thing) : entry) as Id
+    const outcome = await send<Added | void>(() => (entry ? remove(thing, entryId) : add(thing)))
     if (!outcome) return
-    // The page may have gone on to something else.
-    if (outcome.done) data.value &&= { ...data.value, [name]: !found && (outcome.id || true) }
+    // `data` is empty if the page shows something else by now.
+    if (outcome.done) data.value &&= { ...data.value, [key]: !entry && (outcome.id || true) }
     else {
       toast(outcome.message)
       if (!outcome.unsure) return
-      if (!found) data.value = undefined // else the next tap might keep it twice
-      const now = (await known.ask())?.[name]
-      if (now === undefined || Boolean(now) === Boolean(found)) return
+      if (!entry) data.value = undefined // otherwise the next tap might keep it twice
+      const entryNow = (await entries.ask())?.[key]
+      if (entryNow === undefined || Boolean(entryNow) === Boolean(entry)) return
     }
-    toast(found ? drops : keeps)
-    changed?.(!found)
+    toast(entry ? droppedWords : keptWords)
+    changed?.(!entry)
   }
 
-  return { kept, toggle, renew: known.renew }
+  return { kept, toggle, renew: entries.renew }
 }

@@ -2,64 +2,64 @@ import { computed, onScopeDispose, ref, shallowRef, unref, watch, type MaybeRef,
 import type { Counted } from '@/util/records'
 import { joinPage } from './recovery'
 
-/** What a page shows of an answer: `useReply` and `useList` give it, `<Awaited>` draws it. */
+// How a page loads what it shows. `useReply` loads one answer, `useList` loads a list page by page, and `<Awaited>` and `<RowList>`
+// draw them in every state: loading, failed, empty, there.
+
+/** What `<Awaited>` needs to draw an answer. */
 export interface Answer<T> {
-  /** Missing until the answer has come. */
+  /** `undefined` until the answer has come. */
   data: MaybeRef<T | undefined>
   error: MaybeRef<unknown>
   /** Asks again. */
   ask: () => unknown
 }
 
-/** What `useReply` gives. */
 export interface Reply<T> {
   data: Ref<T | undefined>
   error: ShallowRef<unknown>
   loading: Ref<boolean>
-  /** Asks, or asks again; answers nothing after a failure, or when another question has taken its place. */
+  /** Sends the request, also a second time. Gives `undefined` if it fails, or if a newer request has replaced it. */
   ask: () => Promise<T | undefined>
-  /** Asks, unless a question is on its way already, as it is after a change of the key. */
+  /** Like `ask`, but does nothing while a request runs. A changed key has started one already. */
   renew: () => void
 }
 
-/** What belongs to an answer. */
 export interface Following<T> {
-  /**
-   * What follows the answer, whenever it comes: at once, at another try, under another key. A step that stands after
-   * `await ask()` is lost with a question that fails.
-   */
+  /** Runs after every answer. A step behind `await ask()` would miss the answers after another try or a new key. */
   follow?: (data: T) => unknown
-  /** Nobody misses the answer, such as the words in an empty field: it comes with the page's next try, and its failure alone is not told. */
+  /** The page works without the answer, such as the hint in an empty field: a failure shows no message. */
   quiet?: boolean
 }
 
-/** Questions to a service: only the latest one counts, and `again` runs when the key of what has been asked changes. */
-function useQuestion(key: () => unknown, again: () => void) {
+/** Runs requests of which only the latest counts. Once there was one, `keyChanged` runs after every change of the key. */
+function useQuestion(key: () => unknown, keyChanged: () => void) {
   const loading = ref(false)
   const error = shallowRef<unknown>()
-  let turn = 0
+  let latest = 0
   let gone = false
 
   async function put<T>(ask: () => Promise<T>, take: (reply: T) => void): Promise<T | undefined> {
-    const mine = ++turn
+    const number = ++latest
     loading.value = true
     error.value = undefined
-    let settle: () => T | undefined
+    let reply: T
+    let failure: unknown
     try {
-      const reply = await ask()
-      settle = () => (take(reply), reply)
+      reply = await ask()
     } catch (reason) {
-      settle = () => void (error.value = reason ?? new Error('no reason given'))
+      failure = reason ?? new Error('no reason given')
     }
     if (gone) return new Promise(() => {})
-    if (mine !== turn) return
+    if (number !== latest) return
     loading.value = false
-    return settle()
+    if (failure !== undefined) return void (error.value = failure)
+    take(reply!)
+    return reply!
   }
 
   watch(
     () => JSON.stringify(key()),
-    () => turn && again(),
+    () => latest && keyChanged(),
     { flush: 'sync' },
   )
   onScopeDispose(() => (gone = true))
@@ -67,10 +67,13 @@ function useQuestion(key: () => unknown, again: () => void) {
 }
 
 /**
- * What a service answers to a page. Only the latest question counts, and only as long as its key (a city, a tab,
- * a search text) holds; a new question that fails leaves nothing standing under its key, and is asked again with every other
- * try of its page. `useReply(ask)` is for a question without a key.
- * Whoever awaits `ask` on a page that has gone waits for ever: the page's sequence ends there.
+ * Loads an answer for a page. `useReply(ask)` is for a request that is always the same. With a key, it is sent again when the key
+ * changes, and the old answer disappears:
+ *
+ *     const forecast = useReply(() => city.value, city => weatherIn(city))
+ *     void forecast.ask()
+ *
+ * Only the latest request counts. Once the page has gone, `await ask()` never ends, so the code behind it doesn't run.
  */
 export function useReply<T>(ask: () => Promise<T>, following?: Following<T>): Reply<T>
 export function useReply<K, T>(key: () => K, ask: (key: K) => Promise<T>, following?: Following<T>): Reply<T>
@@ -89,7 +92,7 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow, qui
     return put(
       () => ask(key()),
       reply => {
-        // What somebody has changed on the page meanwhile, such as a star, isn't in it.
+        // The user has changed the data in the meantime, for example by a star. The reply is older than that.
         if (!Object.is(data.value, before)) return void run()
         data.value = reply
         void follow?.(reply)
@@ -103,13 +106,13 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow, qui
   return { data, error, loading, ask: run, renew }
 }
 
-/** Whether an answer has failed and nothing stands in its place. */
+/** Whether the request has failed, and there is no earlier answer to show. */
 export const isMissing = ({ data, error }: Pick<Answer<unknown>, 'data' | 'error'>) =>
   unref(data) === undefined && unref(error) !== undefined
 
 /**
- * For a tap or a question that needs an answer: what has come, else the outcome of the question that is on its way, or of
- * another one. It fails with that.
+ * Waits for an answer that a tap or another request needs: `const city = await needed(reply)`. It asks again if the answer is
+ * missing and no request runs. It fails if the request fails.
  */
 export async function needed<T>({ data, error, loading, renew }: Reply<T>): Promise<T> {
   if (data.value === undefined) {
@@ -120,7 +123,7 @@ export async function needed<T>({ data, error, loading, renew }: Reply<T>): Prom
   return data.value
 }
 
-/** A part of an answer, such as one of its lists, as an answer of its own. */
+/** A part of an answer as an answer of its own: `partOf(reply, whole => whole.names)`. */
 export const partOf = <T, P, A extends Answer<T>>(answer: A & Answer<T>, part: (whole: T) => P) => ({
   ...answer,
   data: computed(() => {
@@ -129,7 +132,7 @@ export const partOf = <T, P, A extends Answer<T>>(answer: A & Answer<T>, part: (
   }),
 })
 
-/** Several answers of a page as one, for an `<Awaited>` around their blocks: where all of them have failed, one notice stands for all. */
+/** Joins several answers for one `<Awaited>` around their blocks. It shows one failure if all of them have failed, else the blocks. */
 export function together(answers: Answer<unknown>[]): Answer<true> {
   const allFailed = computed(() => answers.every(isMissing))
   return {
@@ -139,26 +142,28 @@ export function together(answers: Answer<unknown>[]): Answer<true> {
   }
 }
 
-/** Rows that belong to the end of a list: how many a full page has, and when the list is complete. */
+/** How a list knows that it is complete. */
 interface Ending<R> {
-  /** Rows of a full page; a shorter reply ends the list. */
+  /** Rows of a full page. A shorter page is the last one. */
   size?: number
-  /** Another rule for the end, after the reply has been added to the rows. */
+  /** Another rule. `rows` already has the rows of `reply`. */
   ended?: (reply: R[], rows: R[]) => boolean
 }
 
 export type Paging<R> = Ending<R> & Following<R[]>
 
-/** The rule of the article lists: they end with an empty reply, or at once when they don't fill one page. */
+/** For lists of articles: an empty page is the last one, and so is a first page that isn't full. */
 export const untilEmpty = (size: number): Ending<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
 
-/** The rule of lists whose service says how many rows there are in all (`counted`): they end with the last row, and where a page is empty. */
+/** For services that tell the number of all rows (`counted`). An empty page is the last one, too. */
 export const untilCount: Ending<any> = { ended: (reply, rows) => !reply.length || rows.length >= (reply as Counted<unknown>).count }
 
-/** What stands below a list. */
 export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 
-/** A list that comes page by page: `more` asks for the next page, or again for one that failed; `restart` begins at page 1. */
+/**
+ * Loads a list page by page: `const jobs = useList(() => words.value, (words, page) => searchJobs(words, page))`. `more` loads the
+ * next page, or again one that failed. A new key begins at page 1, as in `useReply`.
+ */
 export function useList<K, R>(
   key: () => K,
   ask: (key: K, page: number) => Promise<R[]>,
@@ -166,7 +171,7 @@ export function useList<K, R>(
 ) {
   const rows = shallowRef<R[]>([])
   const finished = ref(false)
-  /** Whether page 1 has answered. */
+  /** Page 1 has come. */
   const answered = ref(false)
   let page = 0
   const { loading, error, put } = useQuestion(key, () => {
@@ -176,7 +181,7 @@ export function useList<K, R>(
     void load(1)
   })
 
-  /** What was put on top of the list meanwhile has moved its last rows on to the next page: they stand there already. */
+  /** The rows that the list lacks. A new row at the top of the service's list moves our last row to the next page, so it comes twice. */
   function newIn(reply: R[]) {
     const last = new Set(rows.value.slice(-reply.length).map(row => JSON.stringify(row)))
     return reply.filter(row => !last.has(JSON.stringify(row)))
@@ -197,23 +202,23 @@ export function useList<K, R>(
   const more = async () => {
     if (!loading.value && !finished.value) await load(page + 1)
   }
-  /** Keeps the rows until the first page has answered. */
+  /** Loads page 1 again. The old rows stay until it has come. */
   const restart = () => {
     finished.value = false
     page = 0
     return load(1)
   }
-  /** Begins anew, unless a question is on its way already, as it is after a change of the key. */
+  /** Like `restart`, but does nothing while a request runs. A changed key has started one already. */
   const renew = () => {
     if (!loading.value) void restart()
   }
 
-  /** Asks again for all pages that stand there, which keep their place: on its own page, a row may have been taken off the list. */
+  /** Loads all pages again that are there, so that the list keeps its length. For `onShow`, when a row may be gone since. */
   const refresh = () => {
     const pages = page
     if (!pages) return renew()
     finished.value = false
-    page = 0 // where a failure leaves the list, so that another try begins anew
+    page = 0 // if this fails, the next try begins at page 1
     void put(
       () => Promise.all(Array.from({ length: pages }, (_, at) => ask(key(), at + 1))),
       replies => {
@@ -224,11 +229,11 @@ export function useList<K, R>(
     )
   }
 
-  /** Takes a row out that is gone. */
+  /** Removes a row that is gone. */
   const drop = (row: R) => (rows.value = rows.value.filter(other => other !== row))
 
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
-  /** The rows once page 1 has answered; `ask` asks for page 1 again after a failure. */
+  /** `undefined` until page 1 has come, as `<Awaited>` expects it. */
   const data = computed(() => (answered.value ? rows.value : undefined))
   joinPage({ data, error, loading, ask: more, quiet })
   return {
@@ -248,5 +253,4 @@ export function useList<K, R>(
   }
 }
 
-/** What `useList` gives. */
 export type List<R> = ReturnType<typeof useList<unknown, R>>

@@ -3,11 +3,11 @@ import { answerOf, Refusal } from '@/api/ask'
 import { pictures, toast, usePage, type LocalFile } from '@/platform'
 import type { sendFile } from '@/util/request'
 
-/** A picture of a form, from the moment it was picked. */
+/** One picture of a form. */
 interface Upload {
-  /** What is shown: the file at hand, else its address. */
+  /** For the screen: the picked file, or its web address. */
   src: string
-  /** Under which the service keeps it; empty until it has arrived. */
+  /** The address at the service; empty until the upload is complete. */
   url: string
   percent: number
   failed: boolean
@@ -15,16 +15,17 @@ interface Upload {
 }
 
 interface Rules {
-  /** How many there may be. */
+  /** The largest number of pictures. */
   most?: number
-  /** How large one may be. */
+  /** The largest size of one. */
   megabytes: number
   send: typeof sendFile
 }
 
 /**
- * Pictures that each go on their way as soon as they are picked, and stand in that order from then on. One that failed can be
- * sent again.
+ * Pictures for a form: `const photos = useUploads({ most: 3, megabytes: 5, send: sendFile })`, drawn by `<UploadField :uploads="photos">`.
+ * Each is uploaded as soon as the user picks it, and can be sent again if that fails. Before you send the form, wait for them:
+ * `if (!(await photos.arrived())) return`.
  */
 export function useUploads({ most = 1, megabytes, send }: Rules) {
   const page = usePage()
@@ -59,25 +60,25 @@ export function useUploads({ most = 1, megabytes, send }: Rules) {
     all.value.slice(before).forEach(start)
   }
 
-  /** Puts pictures there that the service keeps already; `src` is where they can be looked at. */
+  /** Begins with pictures that the service has already. */
   const begin = (kept: { url: string; src?: string }[]) =>
     void (all.value = kept.map(({ url, src = url }) => ({ src, url, percent: 100, failed: false })))
 
   return {
     all,
-    /** The addresses alone, which can be written, too; a picture that hasn't arrived has its own. */
+    /** Only the addresses, for reading and writing. An incomplete upload has the address of its file. */
     urls: computed({ get: () => all.value.map(({ url, src }) => url || src), set: urls => begin(urls.map(url => ({ url }))) }),
     room,
     add,
     retry: start,
     remove: (item: Upload) => void (all.value = all.value.filter(other => other !== item)),
     begin,
-    /** Waits for what is on its way; tells whether all of them have arrived. Where one hasn't, the user hears of it. */
+    /** Waits for all uploads. Returns whether they are complete, and shows a toast if not. */
     async arrived() {
       while (underWay.size) await page.live(Promise.all(underWay))
-      const isWhole = all.value.every(({ url }) => url)
-      if (!isWhole) toast('图片没有上传成功，请重新上传')
-      return isWhole
+      const isComplete = all.value.every(({ url }) => url)
+      if (!isComplete) toast('图片没有上传成功，请重新上传')
+      return isComplete
     },
   }
 }
