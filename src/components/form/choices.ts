@@ -2,19 +2,19 @@ import type { PickerOption } from 'vant'
 import { choicesIn, type ListOrAnswer } from '@/composables/choices'
 import { partOf } from '@/composables/reply'
 
-/** What the picker of a row offers, and how a form keeps the answer. */
+/** What a `<PickerRow>` offers. The form stores the answer as one text, such as "2019.07"; the picker has a value for each column. */
 export interface Choice {
   title: string
   columns: ListOrAnswer<PickerOption> | PickerOption[][]
-  /** The values at which it opens: those that stand there, else where most answers lie. */
+  /** From the text to the values. For an empty text: a usual answer, so that most people needn't turn far. */
   opensAt: (answer: string) => string[]
-  /** The chosen values, one for each column, as one text. */
+  /** From the values to the text. */
   answer: (values: string[]) => string
-  /** Whether the answer may stand; whoever refuses says why, and the picker stays open. */
+  /** Return false to refuse the values, and show a toast that says why. The picker stays open. */
   accept?: (values: string[]) => boolean
 }
 
-/** What seekers are asked about themselves. */
+// For forms of job seekers.
 export const SEXES = [
   { value: '1', text: '男' },
   { value: '2', text: '女' },
@@ -24,7 +24,7 @@ export const IDENTITIES = ['在职', '离职', '学生'].map(text => ({ value: t
 export const optionsOf = (values: string[], text: (value: string) => string = value => value): PickerOption[] =>
   values.map(value => ({ text: text(value), value }))
 
-/** One column of names, or of those that an answer brings. */
+/** One column of names. They may come from an answer of `useReply`. */
 export function nameChoice(title: string, names: ListOrAnswer<string>, usual?: string): Choice {
   return {
     title,
@@ -37,24 +37,24 @@ export function nameChoice(title: string, names: ListOrAnswer<string>, usual?: s
   }
 }
 
-/** Years as texts, the latest first. */
+/** `yearsFrom(2024, 2022)` gives "2024", "2023", "2022". */
 export const yearsFrom = (latest: number, earliest: number) => Array.from({ length: latest - earliest + 1 }, (_, at) => String(latest - at))
 
 export const OPEN_END = '至今'
 const MONTHS = Array.from({ length: 12 }, (_, at) => String(12 - at).padStart(2, '0'))
 
 interface MonthOptions {
-  /** Stands between year and month: "2019.07". */
+  /** The text between year and month: "." for "2019.07". */
   mark?: string
-  /** How many years back it offers. */
+  /** How many years back the user can choose. */
   years?: number
-  /** How many years back most answers lie. */
+  /** How many years back most answers are: the picker opens there. */
   usual: number
-  /** Offers "至今", too, and opens there. */
+  /** Also offers "至今", and opens there. */
   open?: boolean
 }
 
-/** A month; a year and its month are the two columns. */
+/** A column of years and one of months. */
 export function monthChoice(title: string, { mark = '.', years = 100, usual, open = false }: MonthOptions): Choice {
   const now = new Date().getFullYear()
   const months = optionsOf(MONTHS, month => `${Number(month)}月`)

@@ -8,7 +8,10 @@ import { recordOf } from '@/util/records'
 import type { Choice } from './choices'
 import { useFormRecord, useInput, useRequired } from './filling'
 
-/** An entry of a list that somebody keeps, such as a school of a resume. What only the service knows of it goes back as it came. */
+// The form for one entry of a list, such as a school in a resume. A page names the fields and the service; `useEntry` loads, checks,
+// saves and deletes the entry, and `<EntryForm>` draws it.
+
+/** The entry by its field names. It may have fields that the form doesn't show; they are sent back unchanged. */
 export type Entry = Record<string, string>
 
 interface Named {
@@ -18,7 +21,7 @@ interface Named {
   optional?: boolean
 }
 
-/** A row of an entry's form: a text, a picker, a way to another page, or a period from `start_time` to `end_time`. */
+/** A row of the form: a text, a picker, a link to another page, or a period from `start_time` to `end_time`. */
 export type Field =
   | (Named & { maxlength: number })
   | (Named & { choice: Choice })
@@ -27,7 +30,6 @@ export type Field =
 
 export const namesOf = (field: Field) => ('period' in field ? ['start_time', 'end_time'] : [field.name])
 
-/** Where the entries are kept. */
 export interface EntryService {
   list: () => Promise<{ id: string }[]>
   detail: (id: string) => Promise<object>
@@ -39,22 +41,23 @@ export interface EntryService {
 export interface EntryOptions {
   fields: Field[]
   service: EntryService
-  /** The entry to change; without it the form adds one. */
+  /** The entry to load. Without it, the form begins empty. */
   id?: string
-  /** Whether the form can add, or change and delete; a form that can do neither has no buttons. */
+  /** "add" has a button to save, "edit" also one to delete. Without a mode there are no buttons. */
   mode?: 'add' | 'edit'
-  /** What was only looked at is left without a question. */
+  /** Going back asks only if something has changed. Otherwise it asks if any field is filled. */
   looks?: boolean
-  /** What is said when something is missing. */
+  /** The toast if a required field is empty. */
   incomplete?: string
-  /** Completes a record as it comes, and one that is about to be sent. */
+  /** Changes the entry after it was loaded. */
   read?: (entry: Entry) => Entry
+  /** Changes the entry before it is sent. */
   written?: (entry: Entry) => object
 }
 
 export type EntryForm = ReturnType<typeof useEntry>
 
-/** The form of an entry: loads it, tells what is missing, keeps it or deletes it, and leaves. `<EntryForm>` draws it. */
+/** `const entry = useEntry({ fields, service, id, mode: 'edit' })`, then `<EntryForm :entry>`. */
 export function useEntry({
   fields,
   service,
@@ -79,22 +82,22 @@ export function useEntry({
 
   const required = computed(() => fields.filter(field => !('optional' in field && field.optional)).flatMap(namesOf))
   const { lacks, complete } = useRequired(() => Object.fromEntries(required.value.map(name => [name, form.value[name]])))
-  /** An entry is called by its first field. */
-  const name = namesOf(fields[0]!)[0]!
-  const isIt = (row: object, entry: object) => recordOf(row, blank)[name] === recordOf(entry, blank)[name]
-  const keep = mode === 'add' ? adding({ ...service, change: service.update, isIt }) : (entry: object) => service.update(id!, entry)
-  let done = false
+  /** The first field names the entry, such as the school. */
+  const title = namesOf(fields[0]!)[0]!
+  const isIt = (row: object, entry: object) => recordOf(row, blank)[title] === recordOf(entry, blank)[title]
+  const store = mode === 'add' ? adding({ ...service, change: service.update, isIt }) : (entry: object) => service.update(id!, entry)
+  let isSaved = false
   const isFilled = () => Object.values(form.value).some(value => String(value ?? '') !== '')
-  const { settle, leave } = useInput(() => form.value, { asks: changed => !done && (looks ? changed : isFilled()) })
+  const { settle, leave } = useInput(() => form.value, { asks: changed => !isSaved && (looks ? changed : isFilled()) })
 
   async function save() {
-    if (done) return // the page is about to go
+    if (isSaved) return // the page closes in a moment
     if (!complete()) return toast(incomplete)
     const entry = written(form.value)
-    const saved = await send(() => keep(entry), '保存中')
-    if (!saved) return
-    if (!saved.done) return toast(saved.message && '网络繁忙，请稍后重试')
-    done = true
+    const outcome = await send(() => store(entry), '保存中')
+    if (!outcome) return
+    if (!outcome.done) return toast(outcome.message && '网络繁忙，请稍后重试')
+    isSaved = true
     settle()
     toast('保存成功', { icon: 'success' })
     page.after(500, () => void leave())
