@@ -6,7 +6,7 @@ let loading = false
 /** A screen reader says what appears there; the widget itself calls it a dialog, which nobody would look for. */
 const HEARD = { role: 'alert' }
 
-/** A short text over the page; it takes the place of a loading indicator. Services sometimes have no words for it. */
+/** Shows a short message, and ends the loading indicator. An empty message only does the latter. */
 export function toast(
   message: string,
   { icon = 'none', duration = 1500, mask = false }: { icon?: 'none' | 'success' | 'fail'; duration?: number; mask?: boolean } = {},
@@ -16,7 +16,7 @@ export function toast(
   showToast({ ...HEARD, message, type: icon === 'none' ? 'text' : icon, duration, forbidClick: mask, wordBreak: 'break-word' })
 }
 
-/** A loading indicator that stays until `hideLoading`, or until the page on top goes. */
+/** Shows a loading indicator until `hideLoading`, or until the current page closes. */
 export function showLoading(message = '加载中...', { mask = true } = {}) {
   loading = true
   showLoadingToast({ ...HEARD, message, duration: 0, forbidClick: mask })
@@ -39,18 +39,18 @@ export interface DialogOptions {
   showCancel?: boolean
 }
 
-/** For parts of the app that are fetched when somebody needs them: where one doesn't come, nothing is answered, and whoever has tapped hears why. */
+/** Loads code that few users need: `await onDemand(import('./preview'))`. If that fails, it shows a toast and gives `undefined`. */
 export const onDemand = <T>(part: Promise<T>) => part.catch(() => void toast('网络似乎出问题啦'))
 
-/** Dialogs stand over the page that asks: where it is not on top any more when their code comes, nobody is asked. */
+/** The code of the dialogs. `undefined` if another page is on top when it has loaded: then the question has no place any more. */
 async function dialogs() {
   const page = topPage()
   const code = await onDemand(import('./dialogs'))
   return page === topPage() ? code : undefined
 }
 
-/** The system's own question: yes or no, or nothing when the back key, another question or another page has taken its place. */
+/** Asks a question in the system's style. Gives `undefined` if the back key, another question or another page closes it. */
 export const systemDialog = async (options: DialogOptions) => (await dialogs())?.ask(options)
 
-/** Choices in a sheet from the bottom; gives the position of the chosen one, or -1. */
+/** Shows choices in a sheet at the bottom. Gives the position of the chosen one, or -1. */
 export const actionSheet = async (choices: string[], title = '', color?: string) => (await dialogs())?.choose(choices, title, color) ?? -1

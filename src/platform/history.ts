@@ -1,17 +1,19 @@
 import type { Page } from './pages'
 
-/**
- * The browser's history follows the page stack, so that its back button is the phone's back key.
- * Entry 0 lies below the first page and is never shown: arriving there means a back press on the last page.
- * Entry n belongs to the n-th page.
- */
-let at = 0
-let walking = false
+// Keeps the browser's history equal to the page stack, so that the browser's back button works like the phone's back key.
+// Entry 1 belongs to the lowest page, entry 2 to the one above. Entry 0 has no page: the browser gets there when the user goes back
+// and only one page is open.
+
+/** The number of the browser's current entry. */
+let current = 0
+/** The id of the page for which each entry was written. */
+const pageIds: number[] = []
+/** `followHistory` is at work. */
+let isFollowing = false
+/** Ends the step that the browser is taking for us. */
 let arrived: (() => void) | undefined
-/** The walk under way leads forward, back to a page that has kept a press for itself. */
-let returning = false
-/** Which page each entry was written for. */
-const written: number[] = []
+/** This step leads forward, because a page has refused to close. */
+let isReturning = false
 
 interface Listener {
   press: () => void
@@ -21,63 +23,64 @@ interface Listener {
 
 const typedAddress = () => location.hash.replace(/^#\/?/, '')
 
-/** Starts to listen; gives the page address that the browser was opened with. */
+/** Starts to listen. Returns the page address with which the browser was opened. */
 export function hearHistory({ press, back, typed }: Listener) {
   addEventListener('popstate', event => {
-    event.stopImmediatePropagation() // popups of the widget library close themselves at every step otherwise
-    const to: number | undefined = event.state?.entry
-    if (to === undefined) {
-      written.length = ++at
+    event.stopImmediatePropagation() // or popups of the widget library would close at every step
+    const entry: number | undefined = event.state?.entry
+    if (entry === undefined) {
+      pageIds.length = ++current
       typed(typedAddress())
       return
     }
-    const steps = at - to
-    at = to
+    const steps = current - entry
+    current = entry
     if (arrived) {
       arrived()
-      // A second press overtakes the walk.
-      if (!returning || steps < 1) return
+      // The user may press back again during a step forward. That press counts.
+      if (!isReturning || steps < 1) return
     }
     if (steps === 1) press()
     else if (steps > 1) back(steps)
     followHistory(pages)
   })
-  at = history.state?.entry ?? 0
+  current = history.state?.entry ?? 0
   if (!history.state) history.replaceState({ entry: 0 }, '')
   return typedAddress()
 }
 
 let pages: readonly Page[] = []
 
+/** Brings the history in line with the stack: one entry at a time, until both are equal. */
 export async function followHistory(stack: readonly Page[]) {
   pages = stack
-  if (walking) return
-  walking = true
-  await Promise.resolve() // several changes in one turn make one walk
+  if (isFollowing) return
+  isFollowing = true
+  await Promise.resolve() // waits for further changes of the same moment
   for (;;) {
-    const next = stack[at]
-    if (at > stack.length) await walk(stack.length - at)
-    else if (at > 0 && written[at] !== stack[at - 1]!.id) write('replaceState', stack[at - 1]!)
+    const next = stack[current]
+    if (current > stack.length) await walk(stack.length - current)
+    else if (current > 0 && pageIds[current] !== stack[current - 1]!.id) write('replaceState', stack[current - 1]!)
     else if (!next) break
-    else if (written[at + 1] === next.id) await walk(1)
+    else if (pageIds[current + 1] === next.id) await walk(1)
     else {
-      written.length = ++at
+      pageIds.length = ++current // a new entry replaces all behind it
       write('pushState', next)
     }
   }
-  walking = false
+  isFollowing = false
 }
 
 function write(how: 'pushState' | 'replaceState', page: Page) {
-  written[at] = page.id
-  history[how]({ entry: at }, '', `#/${page.address}`)
+  pageIds[current] = page.id
+  history[how]({ entry: current }, '', `#/${page.address}`)
 }
 
-/** Steps are asynchronous; one that leads nowhere, after a web page inside the app has added steps of its own, ends after a while. */
+/** Moves the browser by so many entries. If a web page inside the app has added its own, no event may come, and the timer ends it. */
 function walk(steps: number) {
   return new Promise<void>(done => {
     const timer = setTimeout(() => {
-      at = history.state?.entry ?? at + steps
+      current = history.state?.entry ?? current + steps
       arrived!()
     }, 300)
     arrived = () => {
@@ -85,7 +88,7 @@ function walk(steps: number) {
       arrived = undefined
       done()
     }
-    returning = steps > 0
+    isReturning = steps > 0
     history.go(steps)
   })
 }

@@ -2,14 +2,16 @@ import { ways } from '#ways'
 import { decode } from './decode'
 import { localFile, type LocalFile } from './localFile'
 
+// Requests as the browser or the phone sends them. Pages don't use this file: `util/request` knows the hosts and the session.
+
 export interface Reply<T = any> {
   status: number
   headers: Record<string, string>
-  /** The parsed body, or its text when it is no JSON. */
+  /** The body, parsed if it is JSON, else its text. */
   data: T
 }
 
-/** A request under way. */
+/** A running request. */
 export interface Task<T> extends Promise<T> {
   abort(): void
 }
@@ -23,21 +25,21 @@ export interface Options {
 }
 
 const TIME_LIMIT = 60_000
-/** In bytes per ms. */
+/** The speed of a slow network, in bytes per ms. */
 const SLOWEST = 20
 
-/** How much longer, in ms, an upload of so many bytes may keep silent where nobody tells how much of it has gone. */
+/** Extra time for an upload, in ms, on phones that don't report its progress. */
 export const silenceOf = (bytes: number) => (ways.tellsProgress ? 0 : bytes / SLOWEST)
 
 export const { reach, plainHttp, closedFrames, sandbox } = ways
 
-/** Whether an address is one of the app itself. */
+/** Whether an address leads to the app itself. */
 export const isOfTheApp = ({ host }: URL) => host === location.host
 
-/** Where an address leads in the end, once every redirection has been followed. */
+/** The address at the end of all redirections. */
 export const destination = (address: string): Task<string> => task(signal => ways.destination(address, signal))
 
-/** Whether anybody answers at an address, whatever the answer. A phone hears no refusal that comes without a text, so it asks for the text, too. */
+/** Whether a server answers, even with an error. A phone doesn't notice an error without a body, as HEAD has it, so GET follows. */
 export const isReached = (address: string) => {
   const ask = (method: string) => fetch(reach(address), { method, mode: 'no-cors' })
   return ask('HEAD')
@@ -51,10 +53,13 @@ export const isReached = (address: string) => {
 export const formEncode = (fields: object) =>
   new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value ?? '')])).toString()
 
-/** No whole answer has come: the network, or a server that keeps silent. */
+/** No complete answer has come: the network failed, or the server was silent for a minute. */
 export class NoAnswer extends Error {}
 
-/** Ends after a minute in which the server was not `heard` of, and when it is aborted, whether or not the phone lets go of the request. */
+/**
+ * Runs a request that can be aborted. It fails after a minute of silence; `run` calls `heard` for each sign of progress.
+ * Some phones don't stop a request at once. The caller needn't wait for that.
+ */
 function task<T>(run: (signal: AbortSignal, heard: (silence?: number) => void) => Promise<T>): Task<T> {
   const control = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -85,7 +90,7 @@ function parse(text: string) {
   }
 }
 
-/** An address that isn't known yet may come later; the request can be aborted all the same. */
+/** Sends a request. The address may be a promise, so that the caller can abort the request before its host is known. */
 export function send<T = any>(address: string | Promise<string>, { method = 'GET', headers, body }: Options = {}): Task<Reply<T>> {
   return task(async signal => {
     const response = await fetch(reach(await address), { method, headers, body, signal })
@@ -94,8 +99,8 @@ export function send<T = any>(address: string | Promise<string>, { method = 'GET
 }
 
 /**
- * Sends a file as a form, beside other fields; a list of files goes as `image0`, `image1` and so on, where `name` is "image".
- * `progress` hears percentages of what has gone.
+ * Uploads a file in the field `name` of a form. Several files go into `image0`, `image1` and so on if `name` is "image".
+ * `progress` gets the percentage that has been sent.
  */
 export function upload<T = any>(
   address: string | Promise<string>,
@@ -118,7 +123,7 @@ export function upload<T = any>(
   })
 }
 
-/** The one kind of request that tells how much of it has gone. */
+/** Uses XMLHttpRequest, because `fetch` doesn't report the progress of an upload. */
 function post(address: string, form: FormData, headers: Record<string, string>, signal: AbortSignal, progress: (percent: number) => void) {
   return new Promise<Reply>((done, fail) => {
     const request = new XMLHttpRequest()
@@ -139,7 +144,7 @@ function post(address: string, form: FormData, headers: Record<string, string>, 
   })
 }
 
-/** Fetches a file into a temporary one. `progress` hears percentages where the server names the size. */
+/** Downloads a temporary file. `progress` gets percentages if the server tells the size. */
 export function download(address: string, progress: (percent: number) => void = () => {}): Task<{ status: number; file: LocalFile }> {
   return task(async (signal, heard) => {
     const response = await fetch(reach(address), { signal })
@@ -159,7 +164,7 @@ export function download(address: string, progress: (percent: number) => void = 
   })
 }
 
-/** Both the server and the address may write a name encoded; `filename*` does so always. */
+/** The name that the server gives to the file, else the last part of its address. Both may be encoded. */
 function fileName(disposition: string | null, address: string) {
   const named = disposition?.match(/filename\*=[^']*'[^']*'([^;]+)/)?.[1] ?? disposition?.match(/filename="?([^";]+)/)?.[1]
   return decode(named ?? address.split(/[?#]/)[0]!.split('/').pop()!)

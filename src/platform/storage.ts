@@ -1,18 +1,18 @@
-/** The types of what is kept, by key. The phone itself keeps nothing here: `app/stored` declares the app's keys. */
+/** The keys and their types. `app/stored` declares them, because this folder doesn't know the app. */
 export interface Stored {}
 export type StoredKey = keyof Stored
 /** The keys of lists. */
 export type ListKey = { [K in StoredKey]: Stored[K] extends unknown[] ? K : never }[StoredKey]
 
-/** Keys under which the phone keeps something for itself beside the app's storage. */
+/** Keys that belong to the phone, not to the app. `clear` keeps them. */
 export const ofThePhone = ['consent']
 
 const watchers: (() => void)[] = []
-/** Hears of every change, for a phone that keeps a copy. */
+/** Runs after every change. A phone uses it to keep a copy. */
 export const watchStorage = (watcher: () => void) => void watchers.push(watcher)
 const changed = () => watchers.forEach(watcher => watcher())
 
-/** Key-value storage: a value comes back with its type, a missing or damaged one reads as the empty text. */
+/** Stores values on the phone: `storage.set('city', '广州')`. A missing or damaged value reads as the empty text. */
 export const storage = {
   get<K extends StoredKey>(key: K): Stored[K] | '' {
     try {
@@ -21,14 +21,14 @@ export const storage = {
       return ''
     }
   },
-  /** What one page hands another: it is read once. Nothing where none was handed over, which an empty text is not. */
+  /** Reads and removes a value that another page has stored for this one. Gives `undefined` if there is none. */
   take<K extends StoredKey>(key: K): Stored[K] | undefined {
     if (localStorage.getItem(key) === null) return
     const value = storage.get(key)
     storage.remove(key)
     return value as Stored[K]
   },
-  /** The rows of a stored list; whatever else stands under the key reads as an empty one. */
+  /** The rows of a stored list; empty if the value is no list. */
   getList<K extends ListKey>(key: K): Stored[K] {
     const value: unknown = storage.get(key)
     return (Array.isArray(value) ? value.filter(row => row !== null) : []) as Stored[K]
@@ -36,7 +36,7 @@ export const storage = {
   set<K extends StoredKey>(key: K, value: Stored[K]) {
     storage.setAll({ [key]: value } as Partial<Stored>)
   },
-  /** Keeps what belongs together: all of it, or on a full phone nothing. The app goes on with what it has. */
+  /** Stores several values that belong together. On a full phone it stores none of them, and throws no error. */
   setAll(values: Partial<Stored>) {
     const before = Object.keys(values).map(key => [key, localStorage.getItem(key)] as const)
     try {
@@ -47,7 +47,7 @@ export const storage = {
       for (const [key, value] of before) if (value !== null) localStorage.setItem(key, value)
     }
   },
-  /** The keys in use that begin so. */
+  /** All stored keys that begin with this text. */
   keys: (start: string) => Object.keys(localStorage).filter(key => key.startsWith(start)) as StoredKey[],
   remove(...keys: StoredKey[]) {
     for (const key of keys) localStorage.removeItem(key)
