@@ -1,4 +1,6 @@
-/** A file that was uploaded. */
+// The types of all answers in `answers/`, and helpers to write them.
+
+/** A file that a user has sent. */
 export interface Upload {
   name: string
   type: string
@@ -14,19 +16,19 @@ export interface AppRequest {
   /** Query and body together. */
   fields: Record<string, any>
   headers: Record<string, string>
-  /** What was uploaded, by the names under which `fields` has the names of the files. */
+  /** The sent files by field name. `fields` has only their file names. */
   files?: Record<string, Upload>
   url: URL
 }
 
 /**
- * What a subject answers, by endpoint, `action` and, where there is one, `option`:
- * "city.php list", "user.php collect add", "phb.php", "/ucenter/api/v1/login/appLogin".
- * The longest name that fits wins; "/qmr/" answers for all below a folder. A handler gives the body, or a whole `Response`.
+ * The answers of one subject: `{ 'city.php list': ({ citycode }) => ok(...) }`. The name of an answer is the endpoint, the `action`
+ * and perhaps the `option` of its requests: "phb.php", "city.php list", "user.php collect add". "/qmr/" answers for all paths that begin
+ * so. The longest name that fits wins. An answer returns the body, or a whole `Response`.
  */
 export type Answers = Record<string, (fields: Record<string, any>, request: AppRequest) => unknown>
 
-/** All that the subjects answer; two that answer the same question would hide each other. */
+/** The answers of all subjects together. It throws if two subjects answer the same request. */
 export function joined(subjects: Record<string, Answers>): Answers {
   const owners = new Map<string, string>()
   for (const [subject, answers] of Object.entries(subjects)) {
@@ -40,17 +42,16 @@ export function joined(subjects: Record<string, Answers>): Answers {
 
 export const ok = <T>(data: T, message = '成功') => ({ state: 1, message, data })
 export const refused = (message: string, data: unknown = []) => ({ state: 0, message, data })
-/** The reply to an unknown or missing token where an action needs a session. */
+/** The reply if an action needs a session and the token is missing or unknown. */
 export const signInAgain = (token?: string) => ({
   state: 0,
   message: token ? '登录已过期，请重新登录' : '请先登录哦~',
   data: { status: 1001 },
 })
-/** A picture. */
 export const svg = (drawing: string) =>
   new Response(drawing, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } })
 
-/** The rows of a page; pages count from 1. */
+/** Cuts one page out of a list. Pages count from 1. */
 export function pageOf<T>(rows: T[], page: unknown, size?: unknown) {
   const many = Number(size) || 10
   const start = Math.max(0, (Number(page) || 1) - 1) * many

@@ -132,12 +132,12 @@ const answers = joined({
   workGuides,
 })
 
-/** Questions about journeys know them, and the one for a city's code. */
+// 香港 and 澳门 are only destinations of a journey. All other requests about them get an answer without content.
 const OF_ALL_PLACES = /^citycode\.php|^zhuanti\.php (geli|yujing)/
 const asksNeighbour = ({ city, cityname, citycode, city_code }: AppRequest['fields']) =>
   [city, cityname, citycode, city_code].some(isNeighbour)
 
-/** An answer in its own shape, without any content but the cities to choose from. */
+/** Removes the content from an answer, but keeps its shape. The field `city` stays: it has the cities to choose from. */
 function emptied(answer: unknown): unknown {
   if (Array.isArray(answer)) return []
   if (typeof answer !== 'object' || !answer) return ''

@@ -7,28 +7,32 @@ import { answerApi } from './api.ts'
 import { answerSite, page } from './sites.ts'
 import { forget } from './state.ts'
 
-/** How the next requests to a path are answered, in place of the real answer. */
+// The back end as a web server. It stands for all hosts that the app asks: "https://<host>/<path>" is "/@<host>/<path>" here.
+
+/** Replaces the answers to some requests, for tests: `{ path: 'city.php', status: 500, times: 1 }`. */
 export interface Rule {
   host?: string
-  /** What follows "/smartprogram/", elsewhere the whole path; "*" for all. */
+  /** The path, without "/smartprogram/"; "*" for all. */
   path: string
+  /** Only for requests with these fields. */
   fields?: Record<string, unknown>
+  /** For so many requests; without it, for all. */
   times?: number
   delay?: number
   status?: number
   headers?: Record<string, string>
-  /** A text stands as it is, everything else as JSON. */
+  /** A text is sent as it is, everything else as JSON. */
   body?: unknown
-  /** Sends headers and half a body, then breaks the connection; what 'answer' drops has been done all the same. */
+  /** Breaks the connection in the middle of the answer. With 'answer', the request is carried out before. */
   drop?: boolean | 'answer'
 }
 
-/** Whether the back end answers an address of the app's origin: its controls, and `/@<host>/...` for every other host. Three such names are the development server's own. */
+/** Whether a request is for the back end. All others, also "/@vite/" and the like, are for the development server. */
 export const isBackendPath = (url: string) => url.startsWith('/__control') || /^\/@(?!(vite|id|fs)\/)[^/]+\//.test(url)
 
 const hostOf = (url: URL) => ({ [settings.hostA]: 'A', [settings.hostB]: 'B' })[url.origin] ?? url.host
 
-/** Files go into `files`; the fields have their names. */
+/** The fields of the query and the body. Uploaded files go into `files`; their fields have the file names. */
 async function fieldsOf(request: Request, files: Record<string, Upload>): Promise<Record<string, any>> {
   const query = Object.fromEntries(new URL(request.url).searchParams)
   const type = request.headers.get('content-type') ?? ''
@@ -57,7 +61,6 @@ function answerAs({ status = 200, headers, body = {} }: Rule) {
   return typeof body === 'string' ? page(body, status) : Response.json(body, { status })
 }
 
-/** One process stands for the API hosts, the maker's sites and the outside services. */
 export function createBackend() {
   let rules: Rule[] = []
   let requests: Omit<AppRequest, 'url' | 'files'>[] = []

@@ -1,23 +1,27 @@
 import { deserialize, serialize } from 'node:v8'
 import { same, type Id } from '../src/util/records.ts'
 
-/** Raise it when something that is kept changes its shape: what the older form wrote is then put aside. */
-const FORM = 1
+// Everything that users change on the back end: `const posts = keep('posts', () => [])`, then read and write `posts.now`.
+// `stateFiles.ts` writes it to a file, so that it outlasts a restart. So a value must be plain data: no functions, no class instances
+// except Map, Set and Date.
 
-interface Thing {
+/** Raise it when a kept value gets another shape. A file of an older version is then put aside. */
+const VERSION = 1
+
+interface Entry {
   now: unknown
-  /** As it began. What is still like that isn't written: it may follow today, as samples from "three days ago" do. */
+  /** The value at the beginning. While it is unchanged, the entry isn't written: samples such as "three days ago" then follow the date. */
   begun?: Buffer
 }
-const things = new Map<string, Thing>()
+const entries = new Map<string, Entry>()
 const names = new Set<string>()
 
-function thing<T>(name: string, create: () => T) {
-  if (!things.has(name)) {
+function entryOf<T>(name: string, create: () => T) {
+  if (!entries.has(name)) {
     const now = create()
-    things.set(name, { now, begun: serialize(now) })
+    entries.set(name, { now, begun: serialize(now) })
   }
-  return things.get(name) as { now: T }
+  return entries.get(name) as { now: T }
 }
 
 function claim(name: string) {
@@ -25,59 +29,59 @@ function claim(name: string) {
   names.add(name)
 }
 
-/** Something that users change. It is data, maps, sets and days included, and has a name of its own. */
+/** Keeps one value. It begins as `create` makes it. */
 export function keep<T>(name: string, create: () => T) {
   claim(name)
   return {
     get now() {
-      return thing(name, create).now
+      return entryOf(name, create).now
     },
     set now(value) {
-      thing(name, create).now = value
+      entryOf(name, create).now = value
     },
   }
 }
 
-/** The same for everything that has a key. */
+/** Keeps a value for each owner: `const drafts = keepEach('drafts', user => user.id, () => [])`, then `drafts(user)`. */
 export function keepEach<K, T>(name: string, keyOf: (owner: K) => string, create: (owner: K) => T) {
   claim(name)
-  return (owner: K) => thing(`${name} ${keyOf(owner)}`, () => create(owner)).now
+  return (owner: K) => entryOf(`${name} ${keyOf(owner)}`, () => create(owner)).now
 }
 
-/** Gives each number only once. */
+/** Gives new ids: each call returns the next number. */
 export function counter(name: string, last = 0) {
   const state = keep(name, () => last)
   return () => ++state.now
 }
 
-/** What users have sent, such as pictures. It is long and never changes, so each is written only once. */
+/** Files that users have sent. They are large and never change, so each has a file of its own. */
 export const uploaded: Buffer[] = []
 
-/** Forgets all, or what belongs to a key. */
+/** Forgets everything, or only what is kept for one owner. */
 export function forget(key = '') {
-  for (const name of things.keys()) if (name.endsWith(key)) things.delete(name)
+  for (const name of entries.keys()) if (name.endsWith(key)) entries.delete(name)
   if (!key) uploaded.length = 0
 }
 
-/** All that users have changed. It is written in one go: what two things share, they share afterwards. */
+/** All changed values, for the file. They are written together, so an object that two values share is still shared after `restore`. */
 export function written() {
-  for (const thing of things.values()) if (thing.begun && !thing.begun.equals(serialize(thing.now))) thing.begun = undefined
-  const changed = [...things].flatMap(([name, { now, begun }]) => (begun ? [] : [[name, now] as const]))
-  return serialize({ form: FORM, changed })
+  for (const entry of entries.values()) if (entry.begun && !entry.begun.equals(serialize(entry.now))) entry.begun = undefined
+  const changed = [...entries].flatMap(([name, { now, begun }]) => (begun ? [] : [[name, now] as const]))
+  return serialize({ form: VERSION, changed })
 }
 
 const renewals: (() => void)[] = []
-/** What can't be written, such as a timer, begins anew here. */
+/** Runs after a restart. Start timers again here, because a file can't keep them. */
 export const whenRestored = (renew: () => void) => void renewals.push(renew)
 
 export function restore(state: Buffer) {
   const { form, changed } = deserialize(state)
-  if (form !== FORM) throw new Error('another version wrote it')
-  for (const [name, now] of changed) things.set(name, { now })
+  if (form !== VERSION) throw new Error('another version wrote it')
+  for (const [name, now] of changed) entries.set(name, { now })
   for (const renew of renewals) renew()
 }
 
-/** Takes the row with this id out of a list; tells whether there was one. */
+/** Removes the row with this id from a list. Returns whether there was one. */
 export function drop(rows: { id: Id }[], id: Id) {
   const at = rows.findIndex(row => same(row.id, id))
   if (at < 0) return false

@@ -6,9 +6,9 @@ import { forget, restore, uploaded, written } from './state.ts'
 const SIGNALS = ['SIGINT', 'SIGHUP'] as const
 
 /**
- * Keeps in a folder what people do while this server listens: `state`, and beside it each file that they have sent. Whatever is
- * written is replaced as a whole, at most once a second: whoever pulls the plug loses the last second and no more. Sessions are
- * among it, so only its owner may read it.
+ * Stores in a folder what users change (see `state.ts`), and reads it at the next start: one file `state`, and a numbered file for each
+ * upload. It writes at most once a second and replaces whole files, so a crash loses the last second, but damages no file. The files
+ * hold sessions, so only their owner may read them.
  */
 export const storeState = (server: Server, folder: string) =>
   server.once('listening', () => {
@@ -43,7 +43,7 @@ export const storeState = (server: Server, folder: string) =>
         writeFileSync(path('new'), bytes, { mode: 0o600, flush: true })
         renameSync(path('new'), path(name))
       } finally {
-        rmSync(path('new'), { force: true }) // the half that fits would keep a full disk full
+        rmSync(path('new'), { force: true }) // on a full disk, half a file would keep it full
       }
       return bytes
     }
@@ -53,7 +53,7 @@ export const storeState = (server: Server, folder: string) =>
       clearTimeout(timer)
       timer = undefined
       try {
-        for (; files.length > uploaded.length; files.pop()) rmSync(path(files.length - 1)) // forgotten
+        for (; files.length > uploaded.length; files.pop()) rmSync(path(files.length - 1)) // `forget` has removed them
         for (const [at, file] of uploaded.entries()) if (file !== files[at]) files[at] = replace(at, file)
         const now = written()
         if (!now.equals(state)) state = replace('state', now)
@@ -63,7 +63,7 @@ export const storeState = (server: Server, folder: string) =>
       }
     }
 
-    /** Unless somebody else knows what to do, the signal ends the process as if nobody had listened. */
+    /** Writes before the process ends. If this was the only listener, it sends the signal again, which then ends the process. */
     function leave(signal: NodeJS.Signals) {
       write()
       if (!process.listenerCount(signal)) process.kill(process.pid, signal)
@@ -72,7 +72,7 @@ export const storeState = (server: Server, folder: string) =>
     server.on('request', (_, response) => response.once('close', () => (timer ??= setTimeout(write, 1000))))
     for (const signal of SIGNALS) process.prependOnceListener(signal, leave)
     process.on('exit', write)
-    // When the back end's own code changes, another server takes over and reads what this one has written.
+    // When the code of the back end changes, a new server starts and reads what this one has written.
     server.once('close', () => {
       write()
       clearTimeout(timer)

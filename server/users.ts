@@ -15,7 +15,7 @@ export interface User {
   mobile: string
 }
 
-/** Signs in with the phone on the desk as it comes. This session holds from the start. */
+/** The user of the simulated phone. The session is valid from the start, so tests can use its token without a login. */
 export const resident: Readonly<User> = {
   uid: 100001,
   puid: 500001,
@@ -31,7 +31,7 @@ const nextUser = counter('last user', 1)
 
 export const everyone = () => users.now
 
-/** A new user needs no registration. */
+/** Finds the user, or adds a new one: there is no registration. */
 export function signIn(openid: string) {
   const known = userWith({ openid })
   if (known) return known
@@ -51,18 +51,19 @@ export function signIn(openid: string) {
 
 const keyOf = ({ uid }: Pick<User, 'uid'>) => `of user ${uid}`
 
+/** Closes the account and forgets all that is kept for the user. */
 export function signOff(user: User) {
   users.now = users.now.filter(other => other !== user)
   forget(keyOf(user))
 }
 
-/** The user of whom all this is true. */
+/** Finds a user by some fields: `userWith({ token })`. */
 export const userWith = (wanted: Partial<User>) =>
   users.now.find(user => Object.entries(wanted).every(([key, value]) => same(user[key as keyof User], value)))
 
 type Personal = (user: User, fields: AppRequest['fields'], request: AppRequest) => unknown
 
-/** An answer for whoever has a session. */
+/** Wraps an answer that needs a session: the request must have a valid `token`. */
 export const withSession =
   (answer: Personal): Answers[string] =>
   (fields, request) => {
@@ -70,7 +71,7 @@ export const withSession =
     return user ? answer(user, fields, request) : signInAgain(fields.token)
   }
 
-/** An answer that asks for no session: the user's two ids tell who it is. */
+/** Wraps an answer that needs a user, but no session: the request names both ids of the user. */
 export const byName =
   (answer: Personal): Answers[string] =>
   (fields, request) => {
@@ -78,5 +79,5 @@ export const byName =
     return user ? answer(user, fields, request) : refused('请先登录')
   }
 
-/** What each user has of their own; a new user begins with what `create` gives. */
+/** Keeps a value for each user: `const drafts = ofEachUser('drafts', () => [])`, then `drafts(user)`. */
 export const ofEachUser = <T>(name: string, create: (user: User) => T) => keepEach(name, keyOf, create)

@@ -4,15 +4,16 @@ import { common } from './typing.ts'
 
 export const anyCity = places.map(({ cityname }) => cityname).join('|')
 
-/** Streets, parks and dishes that are called like cities. */
+/** Streets, parks and dishes that have the name of a city. */
 const NAMESAKES = new RegExp(`(${anyCity})(.?[路街河桥]|大[道学]|拉面|火锅|烤鸭|小吃)|中山(公园|医院|陵|[一二三]院)`, 'g')
 
-/** So speaks who comes from another city or has something there: what they need has to hold where they are. */
+/** Words of a user who comes from another city or has something there. They need the rules of the city where they are now. */
 const LEFT = /[从离回来是]OTHER|OTHER那|在OTHER.{1,2}[了过的]|老家|[这那]边|这[里儿]|过来|回不|以前|[转迁搬寄]/
 
 /**
- * The city that a question is about: where somebody is, unless they plainly ask of another one. Whoever goes there asks what holds
- * here, too; but who may settle and drive in a city, that city decides, and who visits it looks for what is there.
+ * The city that a question is about. It is the user's own, `here`, unless the question is clearly about another one. "去上海" alone isn't:
+ * a user who goes there mostly needs the rules of the own city. But moving to a city, driving there and its sights are matters of that
+ * city.
  */
 export function cityMeant(here: Place, question: string) {
   const text = common(question).replace(NAMESAKES, '')

@@ -5,16 +5,16 @@ import { eventsOf, weekendsOf, type Event } from '../tour/events.ts'
 import { activitiesOf } from '../tour/places.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 
-/** Something about going out: one sight, or all that is on of a kind. */
+/** An answer about going out: one sight, or a list such as all free sights. */
 export interface Outing {
   kind: 'outing'
   title: string
-  /** A sight, a category of events or what else people ask for. */
+  /** The name of the sight or of the list. */
   name: string
   /** HTML. */
   answer: string
   link: { name: string; path: string }
-  /** Where all of it stands. */
+  /** The page with all details. */
   page: string
 }
 
@@ -92,7 +92,7 @@ const namesOf = (sights: Sight[]) =>
     .map(({ name }) => name)
     .join('、')
 
-/** What one can do in a city now, by the name of the service that shows all of it; nothing where nothing is known. */
+/** What to do in a city now, by the name of the service that shows more. The text is empty if nothing is known. */
 export const outside: Record<string, (place: Place, question: string) => string> = {
   周末去哪儿: (place, question) => {
     const [next] = weekendsOf({ starts: new Date(), ends: undefined })

@@ -8,26 +8,26 @@ import type { Entry } from './knowledge.ts'
 import { doctorsFor } from './replies.ts'
 import { mended } from './typing.ts'
 
-/** A search text as it was meant. The own city's name says nothing beside other words, but 深圳湾 is a name of its own. */
+/** Corrects a search text, and removes the name of the own city. But 深圳湾 stays, because it is another name. */
 export function searchText({ cityname }: Place, typed: string) {
   const text = mended(typed).trim()
   return text.replace(new RegExp(`${cityname}(?!湾)`, 'g'), '').trim() || text
 }
 
-/** What a search text means: first what answers it, then all that it may well mean. */
+/** The entries for a search text: first the answer, then all that are likely. */
 function entriesMeant(place: Place, text: string) {
   const { answers, likely } = meaningIn(place, text)
   return answers.length > 1 ? likely : [...new Set([...answers, ...likely])]
 }
 
-/** Pages on which one can go on from an entry; an answer may lead to the doctors. */
+/** The pages that an entry leads to. */
 function waysTo(place: Place, entry: Entry): ServiceEntry[] {
   if (entry.kind === 'service') return [entry.service]
   if (entry.kind === 'outing') return [{ title: entry.title, logo: icon('ferris-wheel'), path: entry.page }]
   if (entry.kind === 'case') return guideService(place, entry.article.draft.column!, entry.article.id, entry.title)
   const doctors = (doctorsFor(entry) ?? []).map(({ name, path }) => ({ title: name, path }))
   const ways: ServiceEntry[] = entry.kind === 'guide' ? guideService(place, entry.cases[0]!.article.draft.column!) : doctors
-  // The city may offer the same page under a name of its own.
+  // The city may offer the same page under another name.
   return ways.map(way => everyServiceIn(place).find(({ path }) => path === way.path) ?? way)
 }
 
@@ -38,7 +38,7 @@ export const articlesMeant = (place: Place, text: string) =>
     entry.kind === 'guide' ? entry.cases.map(({ article }) => article) : 'article' in entry ? [entry.article] : [],
   )
 
-/** The case of a guide that a search text is about, or the first one of the guide. */
+/** The case of a guide that a search text is about, or the guide's first case. */
 export function caseMeant(place: Place, text: string) {
   const [best] = find(place, searchText(place, text))
   if (best?.kind === 'guide') return best.cases[0]!.article

@@ -7,7 +7,7 @@ import { metroLines, SOME_LINES, trainsFrom, type Line } from '../places/metroLi
 import { exists } from '../places/services.ts'
 import { planned } from '../sites/traffic.ts'
 
-/** Who may not drive today, and where. */
+/** Today's rules for drivers: which cars must stay at home, where and when. */
 function limitsToday({ cityname, citycode }: Place) {
   const limited = limits[citycode] ?? {}
   const { tails, local, others, free, ended } = limited
@@ -26,10 +26,10 @@ const DIGITS = ' 一二三四五六七八九'
 const inWords = (number: number) =>
   `${number > 19 ? DIGITS[Math.floor(number / 10)] : ''}${number > 9 ? '十' : ''}${DIGITS[number % 10]!.trim()}`
 
-/** What people say of trains; it names no station. */
+/** Common words in questions about trains. What is left may be a station. */
 const RIDING = /地铁站?|[首末头早晚]班车?|最[后早晚]一?[班趟]车?|[我从到去往在坐回赶的]|[^\p{L}]/gu
 
-/** The stations that somebody starts from, perhaps named by a part. */
+/** The stations in a question from which the user starts. A part of the name is enough. */
 function stationsIn({ cityname }: Place, lines: Line[], question: string) {
   const all = [...new Set(lines.flatMap(({ stations }) => stations))]
   const short = (name: string) => name.replace('火车', '').replace(/(?<=.{3})站$/, '')
@@ -42,7 +42,7 @@ function stationsIn({ cityname }: Place, lines: Line[], question: string) {
   return alike.length < 4 ? alike : []
 }
 
-/** The first and last trains of a line from a station, both ways; a ring has no ends. */
+/** The first and last trains from a station, in both directions of a line. A ring line has no ends, so the next stations name its directions. */
 const trainsAt = (station: string) => (line: Line) =>
   line.stations.flatMap((name, at, stations) => {
     if (name !== station) return []
@@ -53,7 +53,7 @@ const trainsAt = (station: string) => (line: Line) =>
     )
   })
 
-/** The first and last trains of the stations or the lines that somebody names, or else the hours of all. */
+/** The first and last trains of the stations or lines in a question, or else of all lines. */
 function trains(place: Place, question: string) {
   const running = metroLines(place).filter(({ onward }) => onward[0])
   const stations = stationsIn(place, running, question)
@@ -77,7 +77,7 @@ ${SOME_LINES}要换乘的，先看第二条线的末班车。点下面的按钮�
 
 const ended = () => travel.today
 
-/** What one wants to know of a service right now, by its name. */
+/** What users want to know now about a service, by its name. */
 export const now: Record<string, (place: Place, question: string) => string> = {
   出行政策: ended,
   核酸检测: ended,
