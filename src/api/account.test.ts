@@ -24,7 +24,7 @@ test('an account whose closing was done without an answer is closed; a session t
   await begin()
   const look = { path: '/ucenter/api/v1/user/bindStatus', times: 1 }
   await rule({ ...look, delay: 1 })
-  await rule({ ...look, drop: true }) // the network is still away
+  await rule({ ...look, drop: true }) // the network is still down
   expect([(await closeAccount()).done, (await closeAccount()).done]).toEqual([false, true])
 
   await begin()

@@ -9,7 +9,7 @@ type UserInfo = SignInResult['userInfo']
 
 const saysCode = ({ code }: { code?: unknown }) => Boolean(code)
 
-/** The phone number bound to the account: empty without one, missing without a session. Fails when the user centre does not say. */
+/** The phone number of the account: empty if it has none, `undefined` without a session. Throws if the user centre can't tell. */
 export async function boundPhone(): Promise<string | undefined> {
   const { code, data } = await answerOf(request3('ucenter/api/v1/user/bindStatus'), saysCode)
   return same(code, 100000) ? recordOf(data, { mobile: '' }).mobile : undefined
@@ -17,10 +17,9 @@ export async function boundPhone(): Promise<string | undefined> {
 
 const isBound = async (phone: string) => (await boundPhone()) === phone
 
-/** Has a code sent to a phone number. */
 export const sendPhoneCode = (mobile: string) => outcomeOf(ask('user.php', { action: 'send_code', mobile }, 'GET'))
 
-/** Shows by its code that a phone number is the user's own; answers the id by which the user centre binds it. */
+/** Checks the code that a phone number has received. Returns the id that `bindPhone` and `changePhone` need for this number. */
 export async function confirmPhone(mobile: string, yzm: string) {
   const body = await ask('user.php', { action: 'h5_login', mobile, yzm })
   const { user_id } = recordOf(body.data, { user_id: '' })
@@ -34,20 +33,20 @@ export const bindPhone = settled(
   isBound,
 )
 
-/** Moves the account to a confirmed phone number. */
+/** Replaces the account's phone number by a confirmed one. */
 export const changePhone = settled(
   (_phone: string, uid: Id) => codedOutcome(answerOf(request3('ucenter/api/v1/user/h5MobileChange', { uid }), saysCode)),
   isBound,
 )
 
-/** How the user is shown beside posts. */
+/** Sends the user's name and picture to the posts service, which shows them beside posts. */
 export const tellPosts = ({ openId, avatarUrl, nickName }: UserInfo) =>
   askPosts('user/info', { openid: openId, avatar: avatarUrl, nickname: nickName }, 'PUT')
 
-/** The session in which closing was asked for without an answer; it was good until then. */
+/** The token of the session in which closing the account got no answer. The session was valid before. */
 let unheard: string | undefined
 
-/** Closes the account for good. Its session goes with it: that tells of a closing whose answer got lost. */
+/** Closes the account for good. This also ends the session. So after a lost answer, an ended session proves that it is closed. */
 export async function closeAccount(): Promise<Outcome> {
   const token = String(storage.get('token'))
   const isGood = () => boundPhone().then(phone => phone !== undefined)
@@ -67,7 +66,7 @@ export const applogin = (userInfo: UserInfo): Promise<Envelope<{ user_id: Id } |
 export const applelogin = (userInfo: UserInfo): Promise<Envelope<{ user_id: Id; token: string } | undefined>> =>
   signIn('applelogin', userInfo)
 
-/** What somebody has ordered on the affairs platform. */
+/** An order of the user on the affairs platform. */
 export interface AffairsOrder {
   order_product: { goods_name: string }[]
   ys_amount: Id

@@ -18,7 +18,7 @@ export interface ArticleItem {
   /** The article's site type: "vtl" for an affairs guide, "wenda" for Q&A. */
   pagetype: string
   citycode?: string
-  /** Where the article comes from. */
+  /** The source of the article. */
   write?: string
   /** The article's address on the city's mobile site. */
   murl?: string
@@ -46,14 +46,14 @@ export interface GuideCategory extends Column {
   infolist: ArticleItem[]
 }
 
-/** What a link in an article's text leads to. */
+/** A link in an article's text, with the article that it opens. */
 export interface ArticleLink {
-  /** The address exactly as it stands in the text. */
+  /** The address exactly as in the text. */
   url: string
-  /** The article behind it; 0 when it is none. */
+  /** The id of the linked article; 0 if the link opens something else. */
   id: string | number
   type: string
-  /** Empty: the city of the article that holds the link. */
+  /** The city of the linked article. If empty, it is the city of the article with the link. */
   city?: string
 }
 
@@ -66,7 +66,7 @@ export interface ArticleText {
 export interface ArticleContent {
   id: string | number
   title: string
-  /** The first element holds the text. */
+  /** The text is in the first element. */
   content: ArticleText[]
   murl: string
   /** Keywords, separated by ",". */
@@ -92,25 +92,25 @@ export interface GuideCondition {
   cname: string
   /** `c0` is its title when `cname` is empty. */
   condition?: { c0?: string }
-  /** The first element holds the text. */
+  /** The text is in the first element. */
   detail: ArticleText[]
 }
 
-/** Where lists of articles come from: the site type and city code that a page was opened with, and the city's name once it is known. */
+/** The site of an article list: its type and city code from the address of the page, and the city's name if it is known. */
 export interface ListSite extends Pick<ArticleRef, 'type' | 'city'> {
   cityname?: string
 }
 
-/** The city code under which guides are kept: those of 深圳 have a site of their own. */
+/** The city code for requests about guides. The guides of 深圳 have their own site, "vtl". */
 const guideCity = (citycode: string) => (citycode === 'sz' ? 'vtl' : citycode)
 
-/** The city code under which articles of a site type are kept. */
+/** The city code for requests about articles of a site type. */
 export function articleCity(type: string, citycode: string) {
   if (type === 'wenda') return 'wenda'
   return type === 'vtl' ? guideCity(citycode) : citycode
 }
 
-/** What a row of an article list has in any case. */
+/** The fields that every row of an article list has, for `listOf`. */
 export const articleRow: Required<ArticleItem> = {
   id: '',
   title: '',
@@ -148,7 +148,7 @@ const article: ArticleContent = {
 const asked = (action: string, fields: Fields) => request<any>('index.php', { action, ...fields }, 'GET')
 const ask = (action: string, fields: Fields) => answerOf<any>(asked(action, fields))
 
-/** An empty reply has no rows; anything else that is no list has failed. */
+/** An empty reply gives an empty list. Throws if any other reply is no list. */
 const rows = async <T>(action: string, fields: Fields, defaults: T) => mustList(await rowsAnswered(asked(action, fields)), defaults)
 const articles = (fields: Fields) => rows('list', fields, articleRow)
 
@@ -237,19 +237,19 @@ export const moreNews = (citycode: string, { keywords, page }: Search) => articl
 export const moreGuides = (citycode: string, { keywords, page }: Search) =>
   articles({ citycode: guideCity(citycode), pagesize: 30, vtl: 1, page, keywords })
 
-/** The guide that fits a keyword, case by case. */
+/** The cases of the guide that fits a keyword. */
 export async function guideConditions(citycode: string, keywords: string) {
   const { condition } = await ask('vtlsearch', { citycode, type: 'search', keywords })
   return listOf(condition, { cname: '', condition: { c0: '' }, detail: [text] })
 }
 
-/** Whether a keyword has to do with the epidemic. */
+/** Whether a keyword is about the epidemic. */
 export async function isEpidemicKeyword(citycode: string, keywords: string) {
   const { show } = await ask('yqsearch', { citycode, keywords })
   return Boolean(show) && show !== '0'
 }
 
-/** The words of a search text that are marked in its results. */
+/** The words of a search text, to highlight them in the results. */
 export const highlightWords = async (keywords: string) => mustList(await rowsAnswered(request('fenci.php', { keywords }, 'GET')), '')
 
 /** A page of 15 articles that the life channel recommends. */
@@ -263,10 +263,10 @@ const ranked = async (fields: Fields) => mustList(await rowsAnswered(request('ph
 /** A city's hot news in rank order. */
 export const hotRanking = (citycode: string) => ranked({ citycode })
 
-/** The same, past everything that keeps replies. */
+/** The same, but never from a cache. */
 export const hotNews = (citycode: string) => ranked({ citycode, time: `time${Date.now()}` })
 
-/** One reading of an article. */
+/** Tells that a user has read an article, and how long. */
 interface ReadingRecord {
   cityname: string
   openid: string

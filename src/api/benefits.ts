@@ -5,7 +5,7 @@ import { codedOutcome } from './ask'
 import { settled } from './lost'
 import { askTour, benefitRecord, type Benefit } from './tour'
 
-/** Times are Unix seconds, 0 where there is none. */
+/** Times are in Unix seconds; 0 if there is none. */
 const detail = {
   ...benefitRecord,
   lotteryDate: 0,
@@ -34,44 +34,44 @@ const prize = {
   isBlack: '',
   benefit: { id: '', name: '', image: '', validTime: '', nonFeelTime: '', lotteryDateStr: '', merchant: { comName: '', comAddr: '' } },
 }
-/** What became of a member's entry, with the code for the counter where it won. */
+/** The result of a member's entry. If it has won, the member shows `code` at the merchant's counter. */
 export type Prize = typeof prize
 
 const ask = async (action: string, fields: Fields = {}, method: Method = 'POST') =>
   (await askTour(`api/v1/benefit/${action}`, fields, { method })).data
-/** The code of these answers tells whether the session still holds, and why somebody can't join: one without a code is none. */
+/** The code in these answers tells whether the session is valid, and why a member can't join. So an answer without a code fails. */
 const askAsMember = (action: string, fields: Fields = {}, method: Method = 'POST') =>
   askTour(`api/v1/benefit/${action}`, fields, { method, headers: { token: storage.get('token') }, accepts: ({ code }) => Boolean(code) })
 
 export const benefits = async (cityname: string): Promise<Benefit[]> => listOf(await ask('list', { cityname }), benefitRecord)
 
-/** A benefit; null where there is none with this id. */
+/** A benefit; null if there is none with this id. */
 export async function benefit(id: string): Promise<BenefitDetail | null> {
   const found = recordOf(await ask('get', { id }, 'GET'), detail)
   return found.name ? found : null
 }
 
 export const JOINED_BEFORE = '200301'
-/** Signs the member up; the code of a refusal is its reason. */
+/** Signs the member up for a benefit. If the service refuses, `code` tells why. */
 export const enterBenefit = settled(
   (id: string, cityname: string) => codedOutcome(askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname })),
-  async () => false, // else it says so
+  async () => false, // no look is needed: if the member has joined, the service says so
   { saysSo: ({ code }) => code === JOINED_BEFORE },
 )
 
-/** How the draw went for the member. */
+/** The result of a draw for the member. */
 export async function benefitResult(id: string) {
   const { code, data } = recordOf(await askAsMember('entryRes1', { id }), { code: '', data: { lottery: '', code: '', alert: '' } })
   return { code, result: data }
 }
 
-/** All that the member has won or lost. Without a valid session `code` isn't 100000. */
+/** All entries of the member, won or lost. Without a valid session, `code` isn't 100000. */
 export async function prizes() {
   const { code, data } = recordOf(await askAsMember('lotteryList'), { code: '', data: [prize] })
   return { code, prizes: data }
 }
 
-/** One prize by its code; `found` is false for a code that the service doesn't have. */
+/** Finds a prize by its code. `found` is false if the service doesn't know the code. */
 export async function prizeOf(prizeCode: string) {
   const { code, data } = recordOf(await askAsMember('lottery/get', { code: prizeCode }, 'GET'), { code: '', data: {} as object })
   return { code, found: Object.keys(data).length > 0, prize: recordOf(data, prize) }

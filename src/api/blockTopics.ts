@@ -3,20 +3,20 @@ import { listOf, recordOf } from '@/util/records'
 import { ask, noMeans } from './ask'
 import { provincesOf } from './cities'
 
-/** A topic page that the service describes block by block, as far as sharing it goes. */
+/** The part of a topic that its sharing bar needs. */
 export interface TopicRecord {
   name: string
   desc: string
   bgimg: string
-  /** Where the topic's bar leads; absent without a way on. */
+  /** The link in the bar. Without its title or address, it opens the home page. Without `zttz`, there is no link. */
   zttz?: { back_title?: string; back_url?: string }
 }
 
-/** Fields by which a block's items lead somewhere, see `openItem`. */
+/** The fields that `openItem` needs to open an item of a block. */
 const item = { title: '', url: '', id: '', type: '', citycode: '' }
 const row = { ...item, content: '' }
 
-/** The rows of each kind of block, with the fields that they all have. */
+/** The fields of a row, for each kind of block. */
 const ROWS = {
   lunbotu: { ...item, pic: '', path: '' },
   article: row,
@@ -28,7 +28,7 @@ const ROWS = {
 export type BlockKind = keyof typeof ROWS
 export type RowOf<K extends BlockKind> = (typeof ROWS)[K]
 
-/** A part of a topic: rows of one kind, on one tab without a name or on several. */
+/** A part of a topic, with rows of one kind. If it isn't `tabbed`, all rows are in one tab without a name. */
 export interface TopicBlock<K extends BlockKind = BlockKind> {
   kind: K
   tabbed: boolean
@@ -46,23 +46,23 @@ interface BlockTopic extends TopicRecord {
   groups: TopicGroup[]
 }
 
-/** The services name a block "article" or, with tabs, "multiarticle". What they have no rows for, or no name that is known, is left out. */
+/** The service names a block "article" or, with tabs, "multiarticle". Blocks that are empty or unknown are left out. */
 function blockOf({ name, data }: { name: string; data: unknown }): TopicBlock | undefined {
   const [, multi, kind] = name.match(/^(multi)?(article|rukou|func|tab)$/) ?? [name, '', name]
   if (!Object.hasOwn(ROWS, kind!)) return
   const rows = (list: unknown) => listOf(list, ROWS[kind as BlockKind])
   if (!multi) return rows(data).length ? { kind: kind as BlockKind, tabbed: false, tabs: [{ name: '', rows: rows(data) }] } : undefined
-  // A tab of tables may be empty; elsewhere an element without a list is no tab.
+  // Tabs of a "multitab" block may be empty. In other blocks, an element without a list is no tab.
   const tabs = listOf(data, { name: '', list: undefined as unknown }).filter(({ list }) => list || kind === 'tab')
   return tabs.length
     ? { kind: kind as BlockKind, tabbed: true, tabs: tabs.map(({ name, list }) => ({ name, rows: rows(list) })) }
     : undefined
 }
 
-/** Everything about one matter in a city, described block by block; null where there is nothing. */
+/** A topic in a city, as groups of blocks; null if the city doesn't have it. */
 export async function blockTopic(slug: string, citycode: string): Promise<BlockTopic | null> {
   const asked = ask('zhuanti_all_app.php', { action: slug, type: 'city', citycode })
-  const { data } = await asked.catch(noMeans({ data: undefined })) // it says no to a topic that it doesn't have
+  const { data } = await asked.catch(noMeans({ data: undefined })) // the service refuses a topic that it doesn't have
   const record = recordOf(data, {
     name: '',
     desc: '',

@@ -4,18 +4,18 @@ import { askTopics } from './ask'
 const info = {
   /** When one can apply. */
   time: '',
-  /** Names the way to the application, which may not be open yet: then it has no address. */
+  /** Tells where to apply. `rukou_url` is the address for it, and empty as long as there is none. */
   rukou_text: '',
   rukou_url: '',
-  /** An article that explains the application and stands in place of its address; without an id there is none. */
+  /** An article that explains the application. If it has an id, it opens instead of `rukou_url`. */
   id: '' as Id,
   type: '',
-  /** What to prepare; its lines and blanks count. */
+  /** What to prepare. The page keeps its line breaks and spaces. */
   text: '',
 }
 export type SubsidyApplicationInfo = typeof info
 
-/** The only city that tells how to apply. */
+/** The only city with information on how to apply. */
 export const SUBSIDY_CITY = { cityname: '深圳', citycode: 'sz' }
 
 export const subsidyInfo = async (): Promise<SubsidyApplicationInfo> =>

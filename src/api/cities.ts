@@ -16,7 +16,7 @@ export interface City extends CityRef {
 
 interface CityList {
   allcity: City[]
-  /** The cities that the keyword means; all of them without one. */
+  /** The cities that match the keyword; all cities without a keyword. */
   cityRes: City[]
   /** Groups by initial letter, in the order in which the letters first occur. */
   cityData: Record<string, City[]>
@@ -36,7 +36,7 @@ const cityRef: CityRef = { cityname: '', citycode: '' }
 /** Without its name or its code a city can't be shown. */
 const isWhole = ({ cityname, citycode }: CityRef) => Boolean(cityname && citycode)
 
-/** Questions of this very moment, none of them answered: a page and its bottom bar ask as one. */
+/** The requests of this moment. A page and its bottom bar need the list at the same time, so they share one request. */
 const asking = new Map<1 | '', ReturnType<typeof requestEarly>>()
 
 function askCities(filter: 1 | '') {
@@ -69,22 +69,21 @@ export async function hotCities({ fromZp = false } = {}): Promise<CityRef[]> {
   return listOf(data, cityRef).filter(isWhole)
 }
 
-/** A district by which jobs are found. */
+/** A district, for the filters of jobs. */
 interface Area {
   id: string
   cityname: string
 }
 
-/** A city's districts, if it has any; the service knows this question in one form only. */
+/** A city's districts, if it has any. The service answers only to this `platform` and `version`. */
 export async function areas(citycode: string): Promise<Area[]> {
   const asked = ask('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
   return listOf((await asked.catch(noMeans({ data: [] }))).data, { id: '', cityname: '' })
 }
 
-/** The names of a city's districts. */
 export const districts = async (citycode: string) => (await areas(citycode)).map(({ cityname }) => cityname)
 
-/** The capital of a province, when the app serves it. */
+/** The capital of a province, if the app serves it. */
 export async function capital(province: string): Promise<CityRef | undefined> {
   const { data } = await ask('city.php', { action: 'capital', pname: province }, 'GET').catch(noMeans({ data: {} }))
   const city = recordOf(data, cityRef)
@@ -112,17 +111,17 @@ export function provincesOf(reply: unknown): Province[] {
   )
 }
 
-/** The same where there is always a city to choose: a reply without any is a failure. */
+/** Like `provincesOf`, but throws if there are none. */
 export function mustHoldProvinces(reply: unknown): Province[] {
   const provinces = provincesOf(reply)
   if (!provinces.length) throw new Error('the provinces have not come')
   return provinces
 }
 
-/** The provinces and cities that the topics of the services know. */
+/** The provinces and cities that the service of topics knows. */
 export const topicProvinces = async () => mustHoldProvinces(await askTopics('get_city'))
 
-/** The code of a city that is known by its name. */
+/** Finds the code of a city by its name. */
 export async function cityCode(city: string): Promise<string | undefined> {
   const { data } = await ask('citycode.php', { action: 'city', city }).catch(noMeans({ data: [] }))
   return listOf(data, { citycode: '' })[0]?.citycode

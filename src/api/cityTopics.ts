@@ -6,22 +6,22 @@ import { provincesOf } from './cities'
 const topic = {
   title: '',
   bgimg: '',
-  /** Each has news of its own. */
+  /** The page shows news for each keyword. */
   keyword: [''],
   list: [{ title: '' }],
-  /** Stands at the end, as HTML. */
+  /** The last text of the page, as HTML. */
   daofen: { content: '' },
 }
 export type CityTopic = typeof topic
 
-/** The service says no to a topic that it doesn't have. */
+/** The service refuses a topic that it doesn't have. */
 const about = async (slug: string, fields: Fields = {}) =>
   (await ask('zhuanti_all.php', { action: slug, type: 'city', ...fields }).catch(noMeans({ data: undefined }))).data
 
-/** The cities for which there is a topic. */
+/** The cities that have this topic. */
 export const cityTopicPlaces = async (slug: string) => provincesOf(await about(slug))
 
-/** What there is to know about one matter in a city; null where there is nothing. */
+/** A topic in a city; null if the city doesn't have it. */
 export async function cityTopic(slug: string, citycode: string): Promise<CityTopic | null> {
   const data = await about(slug, { citycode })
   return data?.title ? recordOf(data, topic) : null

@@ -4,7 +4,7 @@ import { identity } from '@/util/session'
 import { answerOf, ask, outcomeOf, tellsIn } from './ask'
 import { removal, settled, type Added } from './lost'
 
-/** A child topic that the user keeps. */
+/** A child topic in the user's favourites. */
 export interface TopicCollect {
   id: Id
   name: string
@@ -13,7 +13,7 @@ export interface TopicCollect {
   cityname: string
 }
 
-/** A step of a work guide that the user keeps. */
+/** A step of a work guide in the user's favourites. */
 export interface GuideCollect {
   id: Id
   /** The service that the guide belongs to. */
@@ -25,7 +25,7 @@ export interface GuideCollect {
   cityname: string
 }
 
-/** Both services put into `data.status` whether something is kept, and whether a topic has been added or removed. */
+/** Both services tell in `data.status` whether an entry is a favourite. For topics, it also tells that one was added (1) or removed (0). */
 const asked = (endpoint: string, action: string, fields: Fields) => answerOf(request(endpoint, { action, ...fields }), tellsIn('status'))
 const says =
   (status: number) =>
@@ -39,7 +39,7 @@ const topics = (action: string, fields: Fields = {}) => asked('zhuanti_collect.p
 export const topicCollects = async () =>
   mustList<TopicCollect>((await topics('list')).data, { id: '', name: '', zt_id: '', citycode: '', cityname: '' })
 
-/** The id under which the user keeps this topic; empty when they don't. */
+/** The id of this topic in the user's favourites; empty if it isn't there. */
 export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityname'>): Promise<Id> {
   const { data } = await topics('check', topic)
   return same(data?.status, 1) ? (data.info?.id ?? '') : ''
@@ -65,7 +65,7 @@ export async function guideCollects() {
   return mustList<GuideCollect>(data, { id: '', name: '', title: '', chouse: '', title_id: '', cityname: '' })
 }
 
-/** The id under which the user keeps this step; empty when they don't. */
+/** The id of this step in the user's favourites; empty if it isn't there. */
 export async function guideCollected({ name, title, cityname }: Pick<GuideCollect, 'name' | 'title' | 'cityname'>): Promise<Id> {
   const { data } = await asked('banshi_collect.php', 'check', { user_id: identity().user_id, name, title, cityname })
   return same(data?.status, 1) ? (data.id ?? '') : ''
@@ -76,7 +76,7 @@ export const addGuide = settled(
   async step => Boolean(await guideCollected(step)),
 )
 
-/** The list of favourites tells less of the user than the guide itself, which passes its `identity()`. */
+/** The page of favourites sends only the `openid` of the user. The page of the guide passes the whole `identity()`. */
 export const removeGuide = removal(
   (id: Id, user: Fields = { openid: identity().openid }) => outcomeOf(guides('del', { ...user, id })),
   guideCollects,

@@ -13,13 +13,13 @@ export type CommunityPhone = typeof phone
 export interface Communities {
   /** The latest notice; empty without one. */
   news: string
-  /** Districts with their streets and towns, where the city has a directory of phone numbers. */
+  /** Districts with their streets and towns, if the city has a directory of phone numbers. */
   districts: { name: string; streets: string[] }[]
-  /** What there is to read where it has none. */
+  /** Articles to show if the city has no directory. */
   articles: (typeof article)[]
 }
 
-/** Which numbers are wanted; the empty text leaves it open. */
+/** The filters of the directory. With these empty texts, it gives all numbers. */
 export const EVERY_PHONE = {
   qu: '',
   street: '',
@@ -41,6 +41,6 @@ export async function communitiesOf(city: string): Promise<Communities> {
   }
 }
 
-/** The numbers on which the communities of a city answer. */
+/** The phone numbers of a city's communities. */
 export const communityPhones = async (city: string, query: PhoneQuery) =>
   listOf(await askTopicsOnB('shequ_tel', { city, ...query }, 'GET'), phone)

@@ -7,10 +7,10 @@ import { settled } from './lost'
 export const PART = { base: 1, introduction: 2, photos: 3 }
 type Part = (typeof PART)[keyof typeof PART]
 
-/** What has become of a part's last change. */
+/** The state of a part's last change. */
 interface Review {
   status: 'review' | 'passed' | 'refused'
-  /** The change itself, under review or refused; of the photos, their addresses. */
+  /** The changed fields, if they are under review or were refused. Photos are in `qy_img`, by their addresses. */
   change?: Partial<OwnCompany>
   reason: string
 }
@@ -29,12 +29,12 @@ export async function lastReview(type: Part): Promise<Review> {
   return { status: STATES[status], change, reason }
 }
 
-/** Hands a part in for review; nothing more can be changed meanwhile. */
+/** Sends a changed part to the review. Until the review ends, the part can't be changed again. */
 export const changePart = settled(
   (change: { type: Part; [field: string]: unknown }) => outcomeOf(askAsEmployer('info_audit', change, 'POST')),
   async ({ type, ...sent }) => {
     const { status, change = {} } = await lastReview(type)
-    const { com_yytime: _hours, ...kept } = change // the service writes them in its own way
+    const { com_yytime: _hours, ...kept } = change // the service returns the working hours in another format
     const values = [...Object.values(sent), '']
     const isOurs = Object.values(kept).every(value => [value].flat().every(one => values.includes(one)))
     return status === 'review' && isOurs

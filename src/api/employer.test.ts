@@ -45,7 +45,7 @@ test('a seeker acts for a company without further ado', async () => {
   expect(Object.values(await companyWords()).every(words => words.length > 4)).toBe(true)
 })
 
-/** Asks on a page, with a session that the service no longer knows. */
+/** Sends a request on a page, with an employer's session that has ended. */
 async function refusedOn(at: Page) {
   storage.setAll({ user_id: 100001, token: 'desk-token', qy_user_id: 100001, qy_token: `old-${opened.pages.length}`, qy_owner: 100001 })
   opened.top = at
@@ -76,7 +76,7 @@ test('a refused session leads to the entry, back to it where it lies below; a fo
   stack.push((opened.top = page('pages/life/postPositon/postPositon')))
   stateOf(opened.top).hasUnsavedInput = () => true
   await refusedOn(opened.top)
-  await refusedOn(page('pages/package1/qyEmailManage/qyEmailManage')) // where a mailbox is chosen for the job below
+  await refusedOn(page('pages/package1/qyEmailManage/qyEmailManage')) // this page chooses a mailbox for the form below it
   expect(opened.pages).toEqual([`redirect ${ENTRY}`, 'back', `open ${LOGIN}`, `open ${LOGIN}`])
 
   await expect(askAsEmployer('personal_center')).rejects.toThrow()
@@ -90,7 +90,7 @@ test("an employer's session is that of one login: nobody else acts for the compa
   stack.push((opened.top = page('pages/zpMine/index/index')))
   expect(storage.get('qy_token')).toBe('desk-qy-token')
 
-  // Somebody else signs in; an earlier version of the app may have left the session of the one before.
+  // Another user signs in. An earlier version of the app may have left the employer's session of the first one.
   const { qy_user_id, token: qy_token } = employer()
   const signInAs = async (openId: string) => (await requestLogin({ userInfo: { openId, nickName: '', avatarUrl: '' } }, 'krv2')).data.data
   await signInAs('o-other')
@@ -101,7 +101,7 @@ test("an employer's session is that of one login: nobody else acts for the compa
 
   stack.splice(1, 0, (opened.top = centre!))
   await certification()
-  storage.set('login', false) // after 48 hours
+  storage.set('login', false) // the session expires after 48 hours
   await expect(certification()).rejects.toThrow(SessionEnded)
   storage.set('login', true)
   signOut()

@@ -2,18 +2,18 @@ import { mustList } from '@/util/records'
 import { outcomeOf } from './ask'
 import { askAsEmployer, employerRecord } from './employer'
 
-/** A word of the service to an employer. */
+/** A message of the service to an employer. */
 export interface EmployerNotice {
   id: string
   title: string
   content: string
-  /** When it was written, in Unix seconds; 0 where nobody knows. */
+  /** When it was written, in Unix seconds; 0 if unknown. */
   created_at: number
   /** "0" until it has been read. */
   read: string
 }
 
-/** A notice is being marked: only then does the service know how many are left. */
+/** The request that marks a notice as read. Until it ends, the service counts the notice as unread, so `employerNotices` waits. */
 let marking: Promise<unknown> | undefined
 
 export async function employerNotices() {

@@ -4,7 +4,7 @@ import { askTopicsOnB } from './ask'
 const article = { id: '' as Id, citycode: '', type: '' }
 const chapter = {
   name: '',
-  /** HTML, as every text of the guide. */
+  /** HTML, like every text of the guide. */
   detail: '',
 }
 const record = {
@@ -13,7 +13,7 @@ const record = {
       ...chapter,
       detail_url: '',
       detail_arr: article,
-      /** Names one link more. */
+      /** The label of a second link. */
       detail_bc: '',
       detail_bc_url: '',
       detail_bc_arr: article,
@@ -35,7 +35,7 @@ const question = { title: '', content: '', title_bc: '', url_bc: '', url_arr: ar
 /** Policy, materials, times, registration and result for one kind of household registration. */
 export type EnrolmentRecord = typeof record
 export type EnrolmentGuide = typeof guide & {
-  /** Missing where the city says nothing for the household. */
+  /** Missing if the city has no information for this kind of household registration. */
   info?: EnrolmentRecord
   wenda: { category: string; items: (typeof question)[] }[]
 }
@@ -48,7 +48,7 @@ interface EnrolmentQuestion {
   huji: string
 }
 
-/** How children get into a school of a city: what holds for one stage and one kind of household registration. */
+/** How to enrol children in a school of a city, for one stage of school and one kind of household registration. */
 export async function enrolmentGuide({ city, district, xueji, huji }: EnrolmentQuestion): Promise<EnrolmentGuide> {
   const data = await askTopicsOnB('edu_rxzn', { city, district, xueji, huji }, 'GET')
   const info = data?.rxzn_info?.[huji]
@@ -61,6 +61,6 @@ export async function enrolmentGuide({ city, district, xueji, huji }: EnrolmentQ
   }
 }
 
-/** Where a city tells about the exams after the ninth and the twelfth year: web addresses or pages of the app. */
+/** The links to a city's pages about the exams after the ninth and the twelfth year: web addresses or pages of the app. */
 export const examLinks = async (city: string) =>
   recordOf((await askTopicsOnB('edu_zgkao', { city }, 'GET'))?.path, { middle: '', high: '' })

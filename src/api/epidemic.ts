@@ -18,9 +18,9 @@ const guide = { id: '' as Id, type: '', citycode: '', url: '' }
 const vaccines = {
   /** The latest notice of vaccines that have arrived; empty without one. */
   tongzhi: { desc: '', type: '' },
-  /** Where people book, on what conditions, and how that is done. */
+  /** Where to book, the conditions, and the guide to it. */
   yuyue: [{ name: '', tiaojian: '', rukou: '', arr: guide }],
-  /** Where they find out about shots that they have got. */
+  /** Where people look up their own vaccinations. */
   jiezhong: [{ plat: '', url: '', arr: guide }],
   /** The doses of the country, in units of a hundred million. */
   jiezhong_all: { jiezhong: '', shijian: '' },
@@ -40,10 +40,10 @@ const standard = {
   low: '',
   /** The source, a PDF document or a web page; may be empty. */
   url: '',
-  /** What holds everywhere else; may be empty. */
+  /** The rule for all other areas; may be empty. */
   usual: '',
 }
-/** An area; `update_at` is 1 where its level has just changed. */
+/** An area. `update_at` is 1 if its level has just changed. */
 const area = { qu: '', level: '', update_at: '' }
 
 export type CaseFigures = typeof figures
@@ -57,13 +57,13 @@ export interface CityRisk {
   dengji: DistrictRiskRow[]
   /** Unix seconds of the official update. */
   update_at: Id
-  /** What the levels mean; missing where the city hasn't said. */
+  /** What the levels mean; missing if the city doesn't tell. */
   fengxian?: RiskAreaStandard
 }
 
 export const outbreakOf = async (citycode: string): Promise<Outbreak> => recordOf(await askTopics('xinxingfeiyan', { citycode }), outbreak)
 
-/** The latest notices of a city, or of the country without one. */
+/** The latest notices of a city; without a city code, those of the country. */
 export const outbreakNotices = async (citycode?: string): Promise<OutbreakNotice[]> =>
   listOf(recordOf(await askTopics('yiqingtonggao', citycode ? { citycode } : {}), { dongtai_all: [] as unknown[] }).dongtai_all, notice)
 
@@ -95,7 +95,7 @@ export async function epidemicDigest(citycode: string): Promise<Record<string, A
   return { feiyan, geli, hesuan, xinguan }
 }
 
-/** The news of a city about a keyword; `murl` is a web address, where an entry has no article. */
+/** The news of a city about a keyword. If an entry has no article, `murl` is its web address. */
 export const epidemicNews = async (citycode: string, keywords: string): Promise<ArticleItem[]> =>
   listOf(await askTopics('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: { ...notice.url_arr, url: '' } }).map(
     ({ title, publictime, arr }) => ({

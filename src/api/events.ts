@@ -3,7 +3,7 @@ import { listOf, mustHold, recordOf, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
 import { ask } from './ask'
 
-/** An article about a matter; without an id there is none. */
+/** An article. Without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }
 
 const event = {
@@ -11,13 +11,13 @@ const event = {
   /** Such as "免费". */
   huodong: [''],
   pic: '',
-  /** First and last day, each with a time behind a blank; an open end is empty. */
+  /** Start and end, such as "2025-03-26 10:00:00". The end may be empty. */
   actdate: '',
   expiredate: '',
   address: '',
   price: '',
   description: '',
-  /** How one books, where there is more to say; the articles on that, on the visit and on the way there. */
+  /** Remarks on booking, and the articles on booking, on the visit and on the way there. */
   order_desc: '',
   yy_arr: article,
   yw_arr: article,
@@ -25,7 +25,7 @@ const event = {
   method: '',
   ordertime: '',
   tel: '',
-  /** Where to book, and what that place is called. */
+  /** The address to book at, and the label of its link. */
   rk_arr: { url: '' },
   type: '',
 }
@@ -58,7 +58,7 @@ export type LinkedArticle = typeof article
 
 const askEvents = async (fields: Fields) => (await ask('huodong.php', { action: 'huodong', type: 'city', ...fields })).data
 
-/** A month as the service takes it, and its number. */
+/** A month: `value` is sent to the service, `month` is its number from 1 to 12. */
 export interface Month {
   value: string
   month: number
@@ -68,13 +68,13 @@ interface EventQuery {
   citycode: string
   /** Empty for all months. */
   mon: string
-  /** Words of the title. */
+  /** Words in the title. */
   huodong: string
   /** A category; empty for all. */
   active: string
 }
 
-/** A month comes as a pair; what is none is left out. */
+/** The service sends a month as a pair of `value` and number. Everything else is left out. */
 function monthOf(pair: unknown): Month | [] {
   const [value, number] = Array.isArray(pair) ? pair : []
   const month = Number(number)
@@ -103,7 +103,7 @@ export async function citySights(query: SightQuery) {
   const data = await askEvents({ chouse: 2, ...query })
   return {
     areas: listOf(data?.area, { id: '', cityname: '' }),
-    /** A class may stand behind the name of its group: "景点|公园". */
+    /** Some names begin with the name of a group: "景点|公园". Only the last part is shown. */
     classes: listOf(data?.class, { id: '', classname: '' }).map(({ id, classname }) => ({
       id,
       classname: classname.slice(classname.indexOf('|') + 1),

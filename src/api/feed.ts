@@ -12,19 +12,19 @@ export interface FeedArticle {
   read_num?: number | string
   /** 1: the lead item of its card. */
   position?: number | string
-  /** The moment in Unix seconds; 0 or absent when it is not known. */
+  /** When it was sent, in Unix seconds; 0 or missing if unknown. */
   send_time?: number | string
-  /** The day as eight digits; counts where the moment is not known. */
+  /** The day as YYYYMMDD, used if `send_time` is unknown. */
   publish_date?: string
 }
 
-/** What was sent together. */
+/** Articles that were sent together. */
 export type FeedCard = FeedArticle[]
 
 interface OfficialAccount {
   name: string
   gzh_id: string | number
-  /** The account's name in the reply. */
+  /** The key of the account in the reply. */
   key: string
 }
 
@@ -41,7 +41,7 @@ const article: Required<FeedArticle> = {
 
 const members = (value: unknown): unknown[] => (value && typeof value === 'object' ? Object.values(value) : [])
 
-/** The cards of a reply lie three levels deep, under names that mean nothing but their order. */
+/** The cards of a reply. They are three levels deep, and the keys of the levels have no meaning except their order. */
 export const cardsOf = (data: unknown): FeedCard[] =>
   members(data)
     .flatMap(members)
@@ -49,17 +49,16 @@ export const cardsOf = (data: unknown): FeedCard[] =>
     .map(card => membersOf<FeedArticle>(card, article))
     .filter(card => card.length)
 
-/** What was sent from one day to another (YYYYMMDD, both included): the city's recommendations or those of one account. */
+/** The cards from one day to another (YYYYMMDD, both included): the city's recommendations, or the articles of one account. */
 export async function feed(cityname: string, start_date: string, end_date: string, gzh_id?: string | number) {
   const fields = { action: 'home_recom', start_date, end_date, cityname, ...(gzh_id === undefined ? {} : { gzh_id }) }
   return cardsOf((await ask('service.php', fields, 'GET')).data)
 }
 
-/** What was sent about work in a city. */
+/** The cards about jobs in a city. */
 export const jobFeed = async (cityname: string) =>
   cardsOf((await ask('service.php', { action: 'home_recom', type: 'job', cityname }, 'GET')).data)
 
-/** The official accounts of a city. */
 export async function officialAccounts(cityname: string): Promise<OfficialAccount[]> {
   const { data } = await ask('network.php', { action: 'get_index_gzh', cityname }, 'GET')
   return Object.entries(data ?? {})

@@ -6,7 +6,7 @@ import { answerOf, ask, outcomeOf } from './ask'
 import { beEmployer } from './employer'
 import { seeker } from './seeker'
 
-/** Tells the feedback service who is coming, and with which phone. Nobody waits for its answer. */
+/** Tells the feedback service who the user is and which phone they have, before its page opens. Doesn't wait for the answer. */
 export function introduceVisitor() {
   const { openId, nickName, avatarUrl }: Partial<SignInResult['userInfo']> = (loggedIn() && storage.get('userInfo')) || {}
   const { platform, system, brand, model } = device
@@ -14,13 +14,13 @@ export function introduceVisitor() {
   sendJson(settings.feedback, visitor, 'GET').catch(() => {})
 }
 
-/** Sends a problem or a suggestion to the makers. */
+/** Sends a problem or a suggestion to the makers of the app. */
 export function sendFeedback(type: string, remark: string) {
   const laiyuan = `APP-${storage.get('city')}-问题反馈-${type}`
   return outcomeOf(ask('wenti.php', { action: 'add', laiyuan, remark, publictime: Date.now() }))
 }
 
-/** Tells the makers whether a work guide has helped, and what was missing. Any answer counts. */
+/** Tells the makers whether a work guide has helped, and what was missing. Any answer of the service means success. */
 export function rateGuide(guide: string, type: '有帮助' | '没帮助', result = '', remark = '') {
   const any = () => true
   const asked = request('wenti.php', { action: 'add', laiyuan: `APP-${guide}`, type, result, remark, publictime: Date.now() })
@@ -35,7 +35,7 @@ interface JobFeedback {
   contact: string
 }
 
-/** Tells the recruitment section what a job seeker or an employer has to say. */
+/** Sends feedback about the recruitment section, from a job seeker or an employer. */
 export const sendJobFeedback = (feedback: JobFeedback, fromEmployer: boolean) => outcomeOf(tellRecruiters(feedback, fromEmployer))
 
 async function tellRecruiters({ images, ...feedback }: JobFeedback, fromEmployer: boolean) {

@@ -3,7 +3,7 @@ import { request, type Fields } from '@/util/request'
 import { articleCity, articleRow, type ArticleLink } from './articles'
 import { rowsAnswered } from './ask'
 
-/** How one official matter is handled in a city, case by case. */
+/** The guide to an official matter in a city, with its cases. */
 export interface Guide {
   /** Its name. */
   h1: string
@@ -29,11 +29,11 @@ interface GuideCase {
 export interface GuideText {
   id: Id
   title: string
-  /** The first element holds the text. */
+  /** The text is in the first element. */
   content: { content: string; links: ArticleLink[] }[]
 }
 
-/** What the long picture shows of a guide. */
+/** The part of a guide that is drawn as one long picture. */
 export interface GuidePicture {
   selectCondition: number
   banshizhinan: Guide
@@ -49,7 +49,7 @@ export interface GuidePicture {
 const ask = (action: string, citycode: string, fields: Fields) =>
   rowsAnswered(request('index.php', { citycode: articleCity('vtl', citycode), action, ...fields }, 'GET'))
 
-/** A guide by its id or name; null when the city has none. */
+/** Finds a guide by its id or name; null if the city has none. */
 export async function guideOf(citycode: string, guide: { id: Id; h1_name: string }): Promise<Guide | null> {
   const reply = await ask('zt', citycode, guide)
   if (Array.isArray(reply) && !reply.length) return null

@@ -1,25 +1,25 @@
 import { recordOf, type Id } from '@/util/records'
 import { askTopics } from './ask'
 
-/** What an entry leads to: an article of the city, else a web address. */
+/** The target of an entry: an article of the city, or a web address. */
 const link = { id: '' as Id, type: '', url: '' }
 
-/** A health code that residents of a city may need. What it lacks is empty. */
+/** A health code that residents of a city may need. Unknown fields are empty. */
 const platform = {
   name: '',
-  /** Where it is applied for. */
+  /** Where to apply for it. */
   pingtai: '',
-  /** Applying on the web, with the guide to it; only together they count. */
+  /** The web page for applying, and the guide to it. They are shown only if both are there. */
   site_url: '',
   site_gl: '',
   site_gl_arr: link,
-  /** Applying in a mini program: its web address, or words that say how to find it. */
+  /** The mini program for applying: its web address, or a text that tells how to find it. */
   xcx_url: '',
   xcx_gl: '',
   xcx_gl_arr: link,
   app_url: '',
   app_gl_arr: link,
-  /** What it is good for. */
+  /** What the code is used for. */
   yongtu: '',
   yongtu_arr: link,
   /** What its colours mean. */
@@ -29,7 +29,7 @@ const platform = {
   /** How to apply for old people and children. */
   laoren_url: '',
   laoren_arr: link,
-  /** Where to see what has come of it. */
+  /** Where to see the result of an application. */
   result_url: '',
   result_arr: link,
   wenti_arr: link,
@@ -37,11 +37,11 @@ const platform = {
 }
 
 const transfer = {
-  /** Whose codes can be transferred. */
+  /** Which codes can be transferred. */
   addr: '',
-  /** Whom to ask. */
+  /** The phone number for questions. */
   tel: '',
-  /** The policy, and the way to do it. */
+  /** The policy, and the steps. */
   zc_url: link,
   lc_url: link,
   /** How to find the report of a test. */
@@ -55,7 +55,7 @@ export type CodeTransferInfo = typeof transfer
 export const healthCodes = async (citycode: string): Promise<HealthCodePlatform[]> =>
   recordOf(await askTopics('jiankangma', { citycode }), { list: [platform] }).list
 
-/** How a code from elsewhere becomes one of the city, where that is possible, and the slides of the health-code page. */
+/** How to transfer a health code from another city to this one (null if that isn't possible), and the slides of the health-code page. */
 export async function codeTransfer(citycode: string) {
   const { jkm_info, jkm_lunbo } = recordOf(await askTopics('zhuanma', { citycode }), {
     jkm_info: undefined as unknown,

@@ -1,8 +1,8 @@
 import { askTopicsOnB } from './ask'
 import { mustHoldProvinces } from './cities'
 
-/** The cities that have a test of who may buy a home. */
+/** The cities with a web page that tests whether the user may buy a home there. */
 export const testedCities = async (city: string) => mustHoldProvinces((await askTopicsOnB('gfzg_city', { city }, 'GET'))?.city)
 
-/** The address of a city's test; empty where there is none. */
+/** The address of a city's test; empty if there is none. */
 export const homeTest = async (city: string): Promise<string> => (await askTopicsOnB('gfzg_info', { city }, 'GET'))?.info?.url || ''

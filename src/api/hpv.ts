@@ -3,9 +3,9 @@ import { request, type Fields } from '@/util/request'
 import { answerOf, noMeans } from './ask'
 import { mustHoldProvinces } from './cities'
 
-/** What a record says of its article; without an id there is none. */
+/** The article of an entry. Without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }
-/** A place that vaccinates; what it doesn't tell is empty. */
+/** A place that vaccinates. Unknown fields are empty. */
 const place = {
   name: '',
   addr: '',
@@ -13,17 +13,17 @@ const place = {
   wd: '',
   jd: '',
   tel: '',
-  /** Where one books online. */
+  /** The name of the online service for booking. */
   platform: '',
-  /** When appointments are given out. */
+  /** When booking opens. */
   yy_time: '',
-  /** How many there are. */
+  /** The number of appointments. */
   minge: '',
-  /** For whom. */
+  /** Who can book. */
   condition: '',
-  /** Explains how to book. */
+  /** The article that explains how to book. */
   course_arr: article,
-  /** The page on which one books. */
+  /** The web page for booking. */
   url: '',
 }
 const channel = { place: [place] }
@@ -44,16 +44,15 @@ export type HpvTopic = typeof topic
 
 const NO_TIME = '0000-00-00 00:00:00'
 
-/** This service says yes by its `message`. */
+/** This service tells only by its `message` whether it has an answer. */
 async function ask(fields: Fields) {
   const asked = request('zhuanti.php', { action: 'jiujiayimiao', ...fields }, 'GET')
   return (await answerOf(asked, ({ message }) => message === 'success')).data
 }
 
-/** The cities with the topic. */
 export const hpvCities = async (citycode: string) => mustHoldProvinces(await ask({ citycode, type: 'city' }))
 
-/** What a city tells about the vaccination against HPV; a no means that it tells nothing. */
+/** A city's information about HPV vaccinations. If the service refuses, there is none. */
 export async function hpvTopic(citycode: string): Promise<HpvTopic> {
   const found = recordOf(await ask({ citycode }).catch(noMeans({})), topic)
   for (const { place } of [found.website, found.calldata, found.onsitedate])

@@ -8,13 +8,13 @@ import { ask, outcomeOf, rowsAnswered } from './ask'
 import type { ChosenPosition } from './recruiting'
 import { hasSession, seeker } from './seeker'
 
-/** What work a seeker wants. */
+/** The job that a seeker is looking for. */
 const INTENTION = {
   /** "1" a man, "2" a woman. */
   sex: '',
   /** 在职, 离职 or 学生. */
   identity: '',
-  /** The highest one, by its code from 1. */
+  /** The highest education, as a code from 1 on. */
   education: '',
   /** Positions in the seeker's own words, joined with ",". */
   post: '',
@@ -23,7 +23,7 @@ const INTENTION = {
   city: '',
   /** Kinds of jobs, joined with ",". */
   position: '',
-  /** In thousands; 0 and 1 is less than one, 0 and 0 nothing. */
+  /** In thousands of yuan a month. 0 and 1 mean less than one thousand, 0 and 0 mean that the seeker hasn't told. */
   min_salary: '',
   max_salary: '',
 }
@@ -31,7 +31,7 @@ export type IntentionRecord = typeof INTENTION
 
 export const intentionOf = (value: unknown) => recordOf(value, INTENTION)
 
-/** What the seeker has said; nothing before that. */
+/** The seeker's intention; `undefined` if they haven't saved one. */
 export async function intention(): Promise<IntentionRecord | undefined> {
   if (!hasSession()) return lackSession()
   const { data } = await ask(`network.php?t=${Date.now()}`, { platform: 'wx', action: 'fill_job_boss', ...seeker() })
@@ -40,19 +40,19 @@ export async function intention(): Promise<IntentionRecord | undefined> {
   return job && !same(job, 0) ? intentionOf(job) : undefined
 }
 
-/** The positions that the seeker has named; none before there is an intention. */
+/** The positions in the seeker's intention; empty without an intention. */
 export async function wantedPositions(): Promise<ChosenPosition[]> {
   const wish = await intention()
   return wish ? positionsIn(wish) : []
 }
 
-/** The kinds of jobs of a city, by their names. */
+/** The names of the kinds of jobs in a city. */
 export async function jobTypes(citycode: string) {
   const fields = { platform: 'wx', version: '22.07.07', action: 'classlist', citycode, siteidentif: 'job' }
   return listOf(await rowsAnswered(request('index.php', fields, 'GET')), { classname: '' }).map(({ classname }) => classname)
 }
 
-/** Categories travel by their ids, the city by its name. */
+/** The intention as the service takes it: `post_arr` has the ids of positions, joined with ",", and `city` is a name. */
 type IntentionForm = Omit<IntentionRecord, 'post_arr' | 'citycode' | 'min_salary' | 'max_salary'> & {
   post_arr: string
   min_salary: number
@@ -60,7 +60,7 @@ type IntentionForm = Omit<IntentionRecord, 'post_arr' | 'citycode' | 'min_salary
 }
 export const saveIntention = (form: IntentionForm) => outcomeOf(ask('user.php', { action: 'user_job', origin: 7, ...seeker(), ...form }))
 
-/** Tells the staff in the messenger that a seeker has been here; nobody waits for it. */
+/** Tells the staff in the messenger that the seeker has sent an intention. Doesn't wait for the answer. */
 export function tellStaff() {
   const { unionId = '' } = storage.get('userInfo') || {}
   const fields = { openid: storage.get('openid'), unionid: unionId, userid: seeker().user_id, appid: settings.messengerAppId }

@@ -39,7 +39,7 @@ export const lifeEntries = (city: string) => entries(city, 1)
 export const consultGroups = async (city: string) =>
   listOf<ConsultGroup>((await ask('channel_group', { city })).info, { name: '', abstract: '', qr_code_url: '' })
 
-/** The experts of a city; nothing at all where the city has no such list. */
+/** The experts of a city; `undefined` if the city has no such list. */
 export async function consultExperts(city: string): Promise<ConsultExpert[] | undefined> {
   const list = (await ask('channel_list', { city })).list
   return Array.isArray(list) ? listOf(list, { avatar: '', nickname: '', description: '', qr_code_url: '' }) : undefined

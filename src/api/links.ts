@@ -9,7 +9,7 @@ export interface CheckedLink {
   url: string
 }
 
-/** Asks whether a web link is one of the app's own articles. The service wants the scheme with "__" in place of "//". */
+/** Asks whether a web link is one of the app's own articles. The service needs "__" instead of "//" in the address. */
 export async function checkLink(link: string, citycode: string): Promise<CheckedLink | undefined> {
   const marked = link.replace('http://', 'http:__').replace('https://', 'https:__')
   const data = await askTopics('check_link', { citycode, link: marked })

@@ -1,23 +1,23 @@
 import { listOf, recordOf, type Id } from '@/util/records'
 import { askTopics } from './ask'
 
-/** A spot of a street; `dwms` adds to its name, `images` is a picture. Both may be empty. */
+/** A place in a street. `dwms` is a remark beside its name, `images` is a picture. Both may be empty. */
 const point = { qu: '', xq: '', dwms: '', images: '' }
 const zone = { count: '', list: [{ name: '', data: [point] }] }
 const measure = { title: '', daoyu: '' }
-/** What an entry leads to: an article, where it has a city, else a web address. */
+/** The target of an entry: an article if it has a city code, else a web address. */
 const link = { id: '' as Id, type: '', citycode: '', url: '' }
 
 export type ZoneStreet = (typeof zone)['list'][number]
 export type ZoneLink = typeof link
 
-/** A city, and the district of it that counts. */
+/** A city, and one of its districts. */
 interface ZonePlace {
   citycode: string
   qu: string
 }
 
-/** Streets count only where their number does. */
+/** If the number is 0 or missing, the list is ignored. */
 const counted = ({ count, list }: typeof zone) => ({ count, list: Number(count) ? list : [] })
 
 /** The sealed, the controlled and the precaution areas of a city or a district. */
@@ -30,7 +30,7 @@ export async function lockdownZones({ citycode, qu }: ZonePlace, keywords: strin
   return { fk_data: counted(fk_data), gk_data: counted(gk_data), ff_data: counted(ff_data) }
 }
 
-/** What holds in each kind of them. */
+/** The rules in each kind of area. */
 export const zoneMeasures = async ({ citycode, qu }: ZonePlace) =>
   recordOf(await askTopics('fgk_text', { citycode, qu }), { fkcs_data: [measure], gkcs_data: [measure], ffcs_data: [measure] })
 

@@ -6,11 +6,11 @@ import { adding, removal, settled } from './lost'
 
 const DONE: Outcome = { done: true, message: '' }
 const LOST: Outcome = { done: false, message: BUSY, unsure: true }
-/** Not even the question has arrived. */
+/** Like `LOST`, but the request hasn't reached the service either. */
 const UNSENT: Outcome = { ...LOST }
 const NO: Outcome = { done: false, message: '操作太频繁' }
 
-/** Takes one thing off a list: what the service answers to each tap, and what a look finds then. */
+// Each case removes the entry 7 from a list. For each tap, it has the service's answer, and the list as it is then.
 const down = () => Promise.reject(new Error('down'))
 const refused = () => Promise.reject(new Refusal('暂无数据', {}))
 const gone = async () => [{ id: 3 }]
@@ -84,7 +84,7 @@ test('nobody waits longer than five seconds for a look', async () => {
   vi.useRealTimers()
 })
 
-/** A list whose service takes what is sent, and answers as `answers` say. */
+/** A service with a list. It answers with `answers`, one after the other, and then always with `DONE`. */
 function service(...answers: Outcome[]) {
   const rows = [{ id: 1, name: 'old' }]
   let listens = true

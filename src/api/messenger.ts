@@ -4,7 +4,7 @@ import { mustRecord, same } from '@/util/records'
 import { ask, askUserCentre, noMeans, outcomeOf } from './ask'
 import { seeker } from './seeker'
 
-/** How the user centre knows somebody's messenger. `sessionKey` opens what the messenger encrypts, and never stays on the phone. */
+/** The user's ids in the messenger. `sessionKey` decrypts what the messenger has encrypted: never store it on the phone. */
 export interface MessengerIds {
   openid: string
   sessionKey: string
@@ -18,7 +18,7 @@ export async function messengerIds(code: string): Promise<MessengerIds> {
   return mustRecord(data, { openid: '', sessionKey: '', unionid: '' })
 }
 
-/** A session for whoever the messenger knows. */
+/** Opens a session for the user of the messenger; `undefined` if the user centre gives none. */
 export async function messengerSession({ openid, sessionKey, unionid }: MessengerIds, { encryptedData, iv }: MessengerProfile) {
   const fields = { action: 'userInfo', session_key: sessionKey, openid, unionid, encryptedData, iv, busiCode: BUSINESS }
   const { data } = await askUserCentre('ucenter/api/v1/login/xcxUserInfo', fields)
@@ -29,11 +29,11 @@ export async function messengerSession({ openid, sessionKey, unionid }: Messenge
 export const hasPhone = async () =>
   same((await ask('user.php', { action: 'is_store_phone', ...seeker(), t: Date.now() }, 'GET')).data?.is_phone, 1)
 
-/** Keeps the number for which the messenger has given a code. The service takes such codes from the mini program of this version only. */
+/** Stores the phone number that belongs to a code of the messenger. The service accepts codes only with this `platform` and `version`. */
 export const storePhone = (code: string) =>
   outcomeOf(ask('user.php', { platform: 'wx', version: '22.07.07', action: 'store_phone', code, user_id: seeker().user_id, type: 'job' }))
 
-/** Has the user centre bind the number that the main API knows, where it has none. */
+/** Tells the user centre to bind the phone number that the main API has stored, if no number is bound yet. */
 export async function bindStoredPhone() {
   const reply = await askUserCentre('ucenter/api/v1/user/bindStatus').catch(noMeans(undefined))
   if (!same(reply?.data?.binded, 1)) await askUserCentre('ucenter/api/v1/user/mobileBind', { uid: seeker().user_id })

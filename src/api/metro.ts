@@ -5,7 +5,7 @@ import type { ArticleItem } from './articles'
 import { askTopicsOnB, rowsAnswered } from './ask'
 import { mustHoldProvinces } from './cities'
 
-/** A station of a line. Times are texts: " " where none is given, "——" for no such train, "，" between two. */
+/** A station of a line. Times are texts: " " if unknown, "——" if there is no such train, and "，" separates two times. */
 const station = {
   linename: '',
   lineid: '',
@@ -13,7 +13,7 @@ const station = {
   stationname: '',
   /** The name in Latin letters. */
   pinyin: '',
-  /** The other lines that stop there, parted by ","; " " for none. */
+  /** The other lines that stop there, separated by ","; " " for none. */
   changeline: ' ',
   /** First trains: towards the start of the line, and towards its end. */
   firsttime_prev: ' ',
@@ -31,7 +31,7 @@ export const metroStations = async (citycode: string) =>
 const ask = (action: string, city: string) => askTopicsOnB(action, { city }, 'GET')
 const listIn = (data: unknown) => recordOf(data, { list: {} as object }).list
 
-/** What the passengers of a city have to know today; without a title there is nothing. */
+/** The current notice for passengers in a city. Without a title there is none. */
 export const metroNotice = async (city: string) =>
   recordOf(await ask('metro_notice', city), { title: '', id: '' as Id, type: '', citycode: '' })
 

@@ -2,7 +2,7 @@ import { listOf, mustList, recordOf } from '@/util/records'
 import { askTopics } from './ask'
 import { topicProvinces } from './cities'
 
-/** What a list of risk areas is about: the country, a city ("全部") or one of its districts. */
+/** The region of a list of risk areas: the country, a city (with the district "全部") or one of its districts. */
 export const NATION = {
   province: '全国',
   city: '全国',
@@ -45,7 +45,7 @@ export async function riskAreaSummary({ city, citycode, qu }: RiskRegion, keywor
 /** How many areas of high risk a city has. */
 export const highRiskCount = async (city_code: string) => recordOf(await askTopics('fxdengji', { city_code }), summary).high_item_total
 
-/** The places at risk in a district, in words. */
+/** The places at risk in a district, as texts. */
 export const riskLocations = async ({ citycode, qu }: Pick<RiskAreaEntry, 'citycode' | 'qu'>, level: string, keyword: string) =>
   listOf(await askTopics('FxGetDetail', { city_code: citycode, level, qu, keyword }, 'GET'), { qu: '' }).map(({ qu }) => qu)
 
@@ -56,7 +56,7 @@ interface RegionOption {
   children?: RegionOption[]
 }
 
-/** The provinces with their cities and districts, of which the first is the whole city. */
+/** The provinces with their cities and districts. The first district of each city stands for the whole city. */
 export async function districtTree(): Promise<RegionOption[]> {
   const [provinces, cities] = await Promise.all([topicProvinces(), askTopics('get_qu_all')])
   const districts = new Map(mustList(cities, { name: '', level: [{ name: '' }] }).map(({ name, level }) => [name, level]))
@@ -65,7 +65,7 @@ export async function districtTree(): Promise<RegionOption[]> {
   return provinces.map(province => ({ ...province, children: province.children.map(city => ({ ...city, children: below(city.text) })) }))
 }
 
-/** The same with the whole country in front. */
+/** The same, with the whole country as the first entry. */
 export async function nationTree(): Promise<RegionOption[]> {
   const [tree, parts] = await Promise.all([districtTree(), askTopics('get_qu', { citycode: NATION.citycode })])
   const below = [NATION.qu, ...listOf(parts, { qu: '' }).map(({ qu }) => qu)].map(name => ({ text: name, value: name }))

@@ -7,17 +7,17 @@ export type PlanKind = 'gtgh_list' | 'dtgh_list'
 const line = {
   id: '' as Id,
   name: '',
-  /** Such as "65%"; may be words, or nothing. */
+  /** The progress, such as "65%"; may be another text, or empty. */
   jindu: '',
 }
 export type PlanLine = typeof line
 
 const plan = {
-  /** What has happened, each with the article or the address that tells more. */
+  /** The events so far, each with an article or a web address about it. */
   detail: [{ update_at: '', daoyu: '', arr: { id: '' as Id, type: '', citycode: '', url: '' } }],
   /** The picture of the route. */
   images: '',
-  /** When it opens: a year, or a date, in which the year "0000" stands for none. */
+  /** When it opens: a year or a date. The year "0000" means unknown. */
   update_at: '',
 }
 export type Plan = typeof plan

@@ -6,14 +6,14 @@ import { askTopics, askTopicsOnB } from './ask'
 export interface PolicyQuestion {
   /** Code of the departure city. */
   citycode: string
-  /** Code of the destination; that of the departure while there is none. */
+  /** Code of the destination. Without a destination, it is that of the departure. */
   arrive: string
   /** Districts of both; "全部" for the whole city. */
   leavequ: string
   arrivequ: string
 }
 
-/** What a record says of its article; `hasArticle` tells whether there is one. */
+/** The article of an entry; `hasArticle` tells whether there is one. */
 const article = { id: '' as Id, type: '', citycode: '' }
 const rule = {
   class: '',
@@ -21,12 +21,12 @@ const rule = {
   /** HTML. */
   content: '',
 }
-/** The rules for whoever comes to a city. */
+/** The rules for people who come to a city. */
 const side = {
   leavecity: '',
   /** A tip about the risk. */
   fengxian: '',
-  /** For those who come from areas of low, medium and high risk, in this order; a class marks rules for some people only. */
+  /** Rules for people from areas of low, medium and high risk, in this order. Then rules with a `class`, which are only for some people. */
   gov: [rule],
   /** Key points of the rules by risk, then of those with the classes "other-btn1" to "other-btn4". */
   dremark: [''],
@@ -49,7 +49,7 @@ const policy = {
   /** Whether one may enter the destination: "可进城" or another text. */
   jincheng: '',
   leavecity: [side],
-  /** Empty where nothing is known about the destination. */
+  /** Empty if nothing is known about the destination. */
   arrivecity: [{}],
   leave_level_city: '',
   /** "low", "middle" or "height". */
@@ -76,7 +76,7 @@ export type TravelPolicy = typeof policy & {
   qu: Record<string, { qu: Record<string, string> }>
 }
 
-/** Rules by city. The place of a rule in its list tells for whom it is: one that is missing leaves a gap. */
+/** The rules by city. The index of a rule in `gov` tells for whom it is, so a missing rule becomes an empty one. */
 const sidesOf = (value: unknown): PolicySide[] =>
   listOf(value, { ...side, gov: [] as unknown[] }).map(side => ({ ...side, gov: side.gov.map(entry => recordOf(entry, rule)) }))
 
@@ -86,7 +86,7 @@ export async function travelPolicy(question: PolicyQuestion): Promise<TravelPoli
   return { ...recordOf(reply, { ...policy, qu: {} }), leavecity: sidesOf(reply?.leavecity) }
 }
 
-/** These questions know a whole city by an empty district. */
+/** For these requests, an empty district means the whole city. */
 const narrowed = ({ leavequ, arrivequ, ...question }: PolicyQuestion) => ({
   ...question,
   leavequ: leavequ === '全部' ? '' : leavequ,
@@ -95,15 +95,15 @@ const narrowed = ({ leavequ, arrivequ, ...question }: PolicyQuestion) => ({
 
 const area = {
   id: '' as Id,
-  /** A district or less; "全市" or "全省" for all of it. */
+  /** A district or a part of it; "全市" or "全省" means the whole city or province. */
   area: '',
 }
 export type SpecialArea = typeof area
 
 export interface SpecialAreas {
-  /** 0: the ordinary rules apply, 1: those of an area, 2: nobody may leave. */
+  /** 0: the ordinary rules apply, 1: areas have their own rules, 2: people may not leave the city, or with `data`, some areas of it. */
   remark?: number
-  /** Areas of the departure with rules of their own, where there are any to choose from. */
+  /** The areas of the departure that have their own rules; null if there are none to choose from. */
   data: SpecialArea[] | null
 }
 
@@ -118,14 +118,14 @@ export async function specialAreas(question: PolicyQuestion): Promise<SpecialAre
 const special = {
   /** HTML. */
   zhengce: '',
-  /** Since when; "0" where that isn't known. */
+  /** Since when the rules apply; "0" if unknown. */
   update_at: '',
   remarks: [''],
   url_arr: article,
 }
 export type SpecialPolicy = typeof special
 
-/** The rules of an area; null where it has none. */
+/** The rules of an area; null if it has none. */
 export async function specialPolicy(id: Id): Promise<SpecialPolicy | null> {
   const data = await askTopicsOnB('geli_all_zc', { id })
   return data ? recordOf(data, special) : null
@@ -141,7 +141,10 @@ const warning = {
 }
 export type Warning = typeof warning
 
-/** Warnings about the weather at both ends of a trip; without a destination `arrive` is empty. One without a description is none. */
+/**
+ * The weather warnings for the departure and the destination. Without a destination, pass an empty `arrive`. An empty description
+ * means that there is no warning.
+ */
 export const warnings = async (question: PolicyQuestion): Promise<{ chufa: Warning; mudi: Warning }> =>
   recordOf(await askTopicsOnB('yujing', narrowed(question), 'GET'), { chufa: warning, mudi: warning })
 
@@ -153,7 +156,7 @@ export const policyNotice = async (citycode: string): Promise<PolicyNotice> =>
   recordOf(await askTopics('geli_notice', { citycode }), notice)
 
 const phones = {
-  /** Whom to call, and when somebody answers. */
+  /** The phone numbers to call, and their hours. */
   tel: [{ name: '', tel: '', shijian: '' }],
   chu_leave: {
     yaodian: [''],
@@ -166,7 +169,7 @@ export type PolicyPhones = typeof phones & {
   leavecity: PolicySide[]
 }
 
-/** Whom to call about the rules of a city, with the rules; `leave` is where one comes from. */
+/** The phone numbers for questions about a city's rules, and the rules. `leave` is the code of the departure. */
 export async function policyPhones(citycode: string, leave: string): Promise<PolicyPhones> {
   const reply = await askTopicsOnB('geli_tel', { citycode, leave })
   return { ...recordOf(reply, phones), leavecity: sidesOf(reply?.leavecity) }
@@ -175,7 +178,10 @@ export async function policyPhones(citycode: string, leave: string): Promise<Pol
 const transport = { 标题: '', /** HTML. */ 描述: '', arr: article }
 const modes = { title: [''], list: {} as Record<string, unknown> }
 
-/** What holds in planes, trains and so on: first between cities, then within one. A mode in both stands there twice, with the rules within the city. */
+/**
+ * The rules in planes, trains and so on: first for trips between cities, then for trips within the city. A mode in both lists
+ * appears twice, both times with the rules within the city.
+ */
 export async function transportRules(citycode: string) {
   const { yidi, bendi } = recordOf(await askTopics('jinchuzhengce', { citycode }), {
     yidi: modes,
@@ -189,7 +195,7 @@ export async function transportRules(citycode: string) {
   )
 }
 
-/** The article for those who come from abroad, at both ends of a trip, where there is one; without a destination `arrive` is empty. */
+/** The articles for people from abroad, for the departure and the destination. Without a destination, pass an empty `arrive`. */
 export async function isolationRules(trip: { citycode: string; arrive: string }) {
   const reply = await askTopics('geli_all_new', trip)
   const { chufa_geli, daoda_geli } = recordOf(reply, { chufa_geli: [isolation], daoda_geli: [isolation] })

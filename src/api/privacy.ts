@@ -3,14 +3,14 @@ import { outcomeOf } from './ask'
 import { removal } from './lost'
 import { askAsSeeker, ownRecord } from './seeker'
 
-/** Whether recruiters don't see the resume. */
+/** Whether the resume is hidden from recruiters. */
 export async function isResumeHidden() {
   const { is_hidden } = await ownRecord('resume_is_hidden', {}, { is_hidden: '' })
   return is_hidden === '1'
 }
 export const hideResume = (hidden: boolean) => outcomeOf(askAsSeeker('resume_hidden', { is_hidden: hidden ? '1' : '0' }, 'POST'))
 
-/** A company that doesn't see the seeker's resume. The id is that of the block. */
+/** A company that can't see the seeker's resume. `id` is the id of the block, not of the company. */
 export interface BlockedCompany {
   id: string
   com_name: string
@@ -27,7 +27,7 @@ export interface FoundCompany {
   com_name: string
   /** Its short name; some have none. */
   abbreviation: string
-  /** The id of the block; empty as long as the company isn't blocked. */
+  /** The id of the block; empty if the company isn't blocked. */
   shield_id: string
 }
 
@@ -36,7 +36,7 @@ export async function findCompanies(keyword: string) {
   return mustList<FoundCompany>(data, { com_name: '', abbreviation: '', shield_id: '' })
 }
 
-/** Blocks companies; one that is blocked already, as after a lost answer, is left alone. */
+/** Blocks companies. It skips those that are blocked already, for example because an earlier answer got lost. */
 export const blockCompanies = (names: string[]) =>
   outcomeOf<{ state: Id }>(
     blocks(1, 1000).then(async blocked => {

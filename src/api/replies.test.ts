@@ -13,7 +13,7 @@ const questions = questionsAbout({ cityname: '深圳', citycode: 'sz' })
 type Change = (value: unknown) => unknown
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
 
-/** A reply in which every text, every number or every list inside a record is another one. */
+/** A copy of a reply, in which `change` has replaced texts, numbers, or the lists inside records. */
 function damage(reply: unknown, change: Change, inside = false): unknown {
   if (!isObject(reply)) return change(reply)
   if (Array.isArray(reply)) return inside && change(reply) !== reply ? change(reply) : reply.map(row => damage(row, change, true))
@@ -29,7 +29,7 @@ const damages: Record<string, Change> = {
   'with null for its lists': value => (Array.isArray(value) ? null : value),
 }
 
-/** Where a value lacks what the sample has. */
+/** The paths of the fields that the sample has, and the value lacks or has in another type. */
 function gaps(value: unknown, sample: unknown, path = ''): string[] {
   if (Array.isArray(sample))
     return Array.isArray(value) ? value.flatMap(row => (sample.length ? gaps(row, sample[0], `${path}[]`) : [])) : [path]
@@ -42,7 +42,7 @@ function gaps(value: unknown, sample: unknown, path = ''): string[] {
 
 let change: Change | undefined
 beforeAll(async () => {
-  // The season of exam results.
+  // On this day, the results of an exam are out, and the service has something to answer about them.
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 5, 26, 10) })
   await startBackend()
   await requestLogin({ userInfo: { openId: resident.openid, nickName: '', avatarUrl: '' } }, 'krv2')

@@ -6,7 +6,7 @@ import { answerOf, noMeans, outcomeOf } from './ask'
 export interface QuestionRef {
   id: Id
   title: string
-  /** An article has one; it is asked for by its id. */
+  /** Only articles have a type. An article is asked for by its id, a question by its title. */
   type?: string
 }
 
@@ -22,13 +22,13 @@ export interface RobotAnswer {
   /** HTML. */
   answer: string
   supplement?: { name: string; path: string }[] | null
-  /** Common questions around this answer. */
+  /** Other questions to offer below the answer. */
   problem_cj?: string[] | null
-  /** Closer questions to choose from; with such a list, even an empty one, the answer only asks back. */
+  /** More precise questions to choose from. If there is such a list, even an empty one, `answer` only asks the user to choose. */
   problem_tj?: string[] | null
   /** "1" offers the human consultation. */
   staff_status?: Id
-  /** The way through the matter, in pictures. */
+  /** The steps of the matter, as pictures. */
   tuwen?: { content: FlowStep[] } | null
 }
 
@@ -37,7 +37,7 @@ export interface RobotArticle {
   citycode: string
   type: string
   title: string
-  /** A line about it. */
+  /** A short description. */
   guide: string
   publictime: string
 }
@@ -52,7 +52,7 @@ export interface TravelAnswer {
 }
 
 export interface TravelRules {
-  /** Where one comes from, and where one goes. */
+  /** The departure and the destination. */
   leavecity: string
   cityname: string
   gov?: { content: string; class: string; title: string }[]
@@ -65,7 +65,7 @@ export interface TravelRules {
   dengji?: string
 }
 
-/** A place with rules of its own. */
+/** A place that has its own rules. */
 export interface SpecialPlace {
   area: string
   addr: string
@@ -74,10 +74,10 @@ export interface SpecialPlace {
   zhengce?: string
 }
 
-/** What the assistant answers: the first of these parts that is there. */
+/** An answer of the assistant. Only one of these parts is shown: the first that is there. */
 export interface RobotReply {
   pro_info?: RobotAnswer
-  /** Beside `pro_info`: the answer touches travel rules. */
+  /** Set if `pro_info` is also about travel rules. */
   is_geli?: unknown
   geli_data?: TravelAnswer
   geli_special?: SpecialPlace[] | null
@@ -85,11 +85,11 @@ export interface RobotReply {
   mix_list?: QuestionRef[]
   pro_list?: QuestionRef[]
   art_list?: QuestionRef[]
-  /** The question has been noted down: there is no answer yet. */
+  /** The id of a question that has no answer yet. The user can subscribe to a later one, see `hearLater`. */
   unknown_id?: Id
 }
 
-/** Groups of answers to choose from. */
+/** A group of answers to choose from. */
 export interface AnswerGroup {
   id: Id
   group_name: string
@@ -106,7 +106,7 @@ const succeeded = ({ state }: Pick<Envelope, 'state'>) => Boolean(state) && !sam
 const assistant = (action: string, fields: Fields, method: 'GET' | 'POST' = 'GET', accepts = succeeded) =>
   answerOf(request('robot_new.php', { action, ...fields }, method), accepts)
 
-/** Some answers count whatever their state says. */
+/** For requests whose answer is good in every state. */
 const inAnyState = () => true
 const nothing = noMeans({ data: undefined })
 
@@ -114,26 +114,26 @@ const questions = (list: unknown) => listOf<QuestionRef>(list, { id: '', title: 
 
 // ---- the assistant ----
 
-/** What others ask in a city; each is asked by its title. */
+/** Questions that other users ask in a city. */
 export const guesses = async (cityname: string) =>
   questions((await assistant('cnxw', { cityname }).catch(nothing)).data).map(({ id, title }): QuestionRef => ({ id, title }))
 
-/** The welcome, and the word about human service; empty where the usual ones hold. */
+/** The greeting, and the hint about human service. If one is empty, the page has a default text. */
 export const greeting = async (cityname: string) =>
   recordOf((await assistant('general', { cityname }, 'GET', inAnyState)).data, { welcome: '', art_tips: '' })
 
-/** What is said when nothing was found; empty where the usual text holds. */
+/** The text to show if nothing was found. If it is empty, the page has a default text. */
 export const noResult = async (cityname: string) =>
   recordOf((await assistant('no_result', { cityname }).catch(nothing)).data, { answer: '' }).answer
 
 interface RobotQuestion {
   keywords: string
   cityname: string
-  /** In place of `keywords`: the article that is wanted. */
+  /** The wanted article. `keywords` are empty then. */
   article_id: Id
 }
 
-/** The parts of a reply; nothing when the assistant could not do anything with the question. */
+/** The parts of a reply; `undefined` if the assistant refuses the question. */
 const partsOf = (asked: Promise<Envelope>): Promise<RobotReply | undefined> =>
   asked.then(({ data }) => recordOf(data, {}), noMeans(undefined))
 
@@ -141,7 +141,7 @@ export const askTyped = (question: RobotQuestion, openid: string) => partsOf(ass
 export const askSuggested = ({ keywords, cityname, article_id }: RobotQuestion) =>
   partsOf(assistant('reply', { keywords, cityname, article_id }))
 
-/** The answer with its way in pictures, asked for by its title. */
+/** Finds an answer by its title, to show its steps as pictures. */
 export const flowOf = async (title: string, cityname: string) =>
   (await partsOf(assistant('reply', { keywords: title, cityname })))?.pro_info
 
@@ -154,14 +154,14 @@ export const wordsIn = async (keywords: string, cityname: string) =>
 interface Opinion {
   title: string
   pid: Id
-  /** On an answer, or on its way in pictures. */
+  /** The opinion on an answer, or on its steps in pictures. */
   answer_res?: '满意' | '不满意'
   graphic_res?: '满意' | '不满意'
   cityname: string
   user_input: string
 }
 
-/** The id under which an opinion is kept. */
+/** Sends an opinion and returns its id, which `explainAnswer` and `explainFlow` need. */
 export async function sendOpinion({ title, pid, answer_res, graphic_res, cityname, user_input }: Opinion) {
   const { data } = await assistant('fankui', { title, pid, ...(answer_res ? { answer_res } : { graphic_res }), cityname, user_input })
   return recordOf(data, { id: '' }).id
@@ -178,11 +178,11 @@ export const explainAnswer = (reason: Reason) => outcomeOf(assistant('fankui_tex
 export const explainFlow = ({ fankui_id, ...reason }: Reason) =>
   outcomeOf(assistant('fankui_text', { fankui_id, type: 'tuwen', ...reason }, 'POST'), succeeded)
 
-/** One visit in figures. */
+/** The statistics of a visit to the assistant. */
 interface Visit {
   cityname: string
   platform: 'app'
-  /** Empty until the first record has been answered. */
+  /** The id that `reportVisit` has returned; empty in the first report. */
   sid: Id
   reply_num: number
   recept_time: number
@@ -191,7 +191,7 @@ interface Visit {
   art_num: number
 }
 
-/** The id of the visit's record. */
+/** Reports a visit, and returns the id of the report for the next ones. */
 export const reportVisit = async (visit: Visit): Promise<Id> =>
   recordOf((await assistant('statistic', { ...visit }, 'POST')).data, { sid: '' }).sid
 
@@ -214,7 +214,7 @@ interface Subscriber {
 
 const subscription = (option: string, fields: Fields) => assistant('user_sub', { option, ...fields }, 'POST')
 
-/** Whether the user hears of answers that come later. */
+/** Whether the user is subscribed to later answers. */
 export async function hearsLater(subscriber: Subscriber) {
   const { data } = await subscription('check', { ...subscriber }).catch(nothing)
   const { is_sub } = recordOf<{ is_sub?: unknown }>(data, {})
@@ -227,14 +227,14 @@ export const hearNoMore = (subscriber: Subscriber) => outcomeOf(subscription('un
 
 export const countTravel = (cityname: string) => assistant('geli_static', { cityname, platform: 'app' }, 'POST')
 
-// ---- the keyword robot, which the assistant asks when it knows nothing ----
+// ---- the keyword robot, which is asked if the assistant has no answer ----
 
 /** An answer as HTML, or groups to choose from. */
 export type OlderAnswer = { groups: AnswerGroup[] } | { html: string }
 
 const GAP = '\r\n\r\n'
 
-/** A list of groups may be followed by a further line; what is no list is a text whose paragraphs stand apart. */
+/** Reads an answer of the keyword robot: a JSON list of groups, perhaps with a line of text after it, or else a text. */
 export function readAnswer(content: string): OlderAnswer {
   try {
     const groups: unknown = JSON.parse(content.replace(/\r\n\r\n[^\r\n]*/g, ''))
@@ -259,7 +259,7 @@ async function older(action: string, { city, content = '', offset, group_id, typ
   return (await answerOf(request('robot.php', fields, 'GET'), succeeded)).data
 }
 
-/** The answer to a text or a chosen group; an empty text when there is none, nothing when the robot refuses. */
+/** The answer to a text or to a chosen group. If there is none, its `html` is empty. If the robot refuses, it is `undefined`. */
 export const askOlder = (city: string, content: string, group_id: Id = ''): Promise<OlderAnswer | undefined> =>
   older('send', { city, content, group_id }).then(data => readAnswer(recordOf(data, { content: '' }).content), noMeans(undefined))
 
@@ -270,7 +270,7 @@ export const olderGreeting = async (city: string) =>
 export const topicsBelow = async (city: string, type_id: Id) =>
   recordOf(await older('child', { city, type_id }), { type_list: [TOPIC] }).type_list
 
-/** The groups of a category; `offset` leads to more of them. */
+/** The groups of a category. If the result has an `offset`, pass it to get more of them. */
 export async function groupsOf(city: string, type_id: Id, content = '', offset: Id = '') {
   const { content: found, ...more } = recordOf(await older('answer', { city, type_id, content, offset }), {
     content: '',

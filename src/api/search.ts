@@ -14,7 +14,7 @@ export interface RankedRow {
   id?: string | number
 }
 
-/** What the people of a city look for: recommendations, topics or services. */
+/** What users in a city look for most: recommendations, topics or services. */
 export async function ranking(cityname: string, list: 'tuijian' | 'zhuanti' | 'fuwu') {
   const { data } = await ask('search_rank.php', { action: list, cityname }, 'GET')
   return listOf<RankedRow>(data, { title: '', path: '', type: '', id: '' })
@@ -22,7 +22,7 @@ export async function ranking(cityname: string, list: 'tuijian' | 'zhuanti' | 'f
 
 const history = (option: string, fields: object = {}) => ask('user.php', { action: 'search', option, ...identity(), ...fields })
 
-/** What the user has searched for, newest first; null when the service keeps no history for the user. */
+/** What the user has searched for, newest first; null if the service stores no history for the user. */
 export const searchHistory = (citycode: string): Promise<string[] | null> =>
   history('list', { citycode }).then(({ data }) => listOf(data, { value: '' }).map(entry => entry.value), noMeans(null))
 

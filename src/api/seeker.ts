@@ -6,7 +6,7 @@ import { noMeans, outcomeOf, type Outcome } from './ask'
 import { settled } from './lost'
 import { askRecruiting, isDone } from './recruiting'
 
-/** The fields by which the recruitment service knows a job seeker, read anew for every request. */
+/** The fields that tell the recruitment service who the job seeker is. Read them for each request: the user may have changed. */
 export const seeker = () => ({ user_id: storage.get('user_id'), token: storage.get('token') })
 
 export function hasSession() {
@@ -15,13 +15,16 @@ export function hasSession() {
 }
 
 /**
- * Asks the recruitment service for something of the seeker's own. Without a session nothing is asked: the login page opens once,
- * and the page shows that nobody is signed in.
+ * Asks the recruitment service for data of the seeker. Without a session it sends nothing and throws a `SessionEnded`. The login page
+ * opens, and the page below it offers the login.
  */
 export const askAsSeeker = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
   hasSession() ? askRecruiting<T>(action, { ...seeker(), t: Date.now(), ...fields }, method) : lackSession()
 
-/** Host A leaves it to whoever asks what becomes of a session that has ended; one that has begun since is not meant. */
+/**
+ * Handles the end of the user's session for `requestApp` and `requestWx`, which don't do it: `answerOf(...).catch(toLogin())` clears
+ * the session and opens the login page. If a new session has begun since the request, it stays.
+ */
 export function toLogin() {
   const { token } = seeker()
   return (failure: unknown): never => {
@@ -33,18 +36,21 @@ export function toLogin() {
   }
 }
 
-/** What the service answers to such a question. */
+/** The `data` that `askAsSeeker` answers, with the types of `defaults`. */
 export const ownRecord = async <T extends object>(action: string, fields: Fields, defaults: T) =>
   mustRecord((await askAsSeeker(action, fields)).data, defaults)
 
-/** How the seeker's resume names and shows them; empty before there is one. */
+/** The name and the portrait in the seeker's resume; empty if there is no resume. */
 export async function seekerProfile() {
   const { data } = await ownRecord<{ data?: unknown }>('personal_center', {}, {})
   if (data === undefined) throw new Error('the profile has not come')
   return recordOf(data, { name: '', head_img: '' })
 }
 
-/** Whether the stored session still holds. Where it doesn't, `request` has opened the login page already; where nobody answers, the next question tells. */
+/**
+ * Whether the stored session is still valid. If not, `request` has already opened the login page. If no answer comes, the session
+ * counts as valid: the next request will tell.
+ */
 export async function checkLogin() {
   if (!hasSession()) return false
   return askRecruiting('is_login', seeker()).then(
@@ -53,7 +59,7 @@ export async function checkLogin() {
   )
 }
 
-/** The stars that seekers give to jobs or companies, by the service's own word for these. */
+/** The functions for a seeker's favourite jobs (`position`) or companies (`com`). */
 export function stars(kind: 'position' | 'com') {
   const asked = (action: string, id: Id, fields: Fields = {}) =>
     askRecruiting(`${action}_${kind}`, { ...seeker(), [`${kind}_id`]: id, t: Date.now(), ...fields })
@@ -68,12 +74,12 @@ export function stars(kind: 'position' | 'com') {
   }
 }
 
-// ---- news of jobs that fit, sent by the official account ----
+// ---- news of suitable jobs, sent by the official account ----
 
 interface PositionSubscription {
   /** Empty or "0": there is none. */
   sub_id: string
-  /** 2 once the seeker follows the account. */
+  /** 2 if the seeker follows the account. */
   status: number
 }
 
@@ -82,7 +88,7 @@ export async function positionSubscription(): Promise<PositionSubscription> {
   return recordOf(reply.data, { sub_id: '', status: 0 })
 }
 
-/** Subscribes, and gives the subscription's id. */
+/** Subscribes, and returns the id of the subscription. */
 export async function subscribeToPositions() {
   const reply = await askRecruiting('position_sub', { ...seeker(), t: Date.now() }).catch(noMeans(undefined))
   const { id } = recordOf(reply?.data, { id: '' })
@@ -90,14 +96,14 @@ export async function subscribeToPositions() {
   return id
 }
 
-/** The picture of the code by which a seeker follows the account that sends these news. */
+/** The picture of the QR code to follow the account that sends these news. */
 export async function accountCode(sub_id: string) {
   const { status, file } = await download(address(`${await getUrl()}/smartprogram/user.php`, { action: 'gzh_qr_code', sub_id }))
   if (status !== 200 || !file.type.startsWith('image/')) throw new Error('the code is no picture')
   return file.path
 }
 
-/** Counts that a seeker is there; nobody waits for it. */
+/** Counts the visit of a seeker who is signed in. Doesn't wait for the answer. */
 export function countSeeker() {
   if (hasSession()) void askRecruiting('access_page_time', seeker(), 'POST').catch(() => {})
 }

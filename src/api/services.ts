@@ -23,7 +23,7 @@ export interface ExamScore {
 export interface KeywordContent {
   /** HTML. */
   content: string
-  /** The group that says more about the keyword. */
+  /** The id of the group with the whole text, for `keywordContent`. */
   id: string | number
 }
 
@@ -31,19 +31,19 @@ const entry: Required<ServiceEntry> = { title: '', stitle: '', logo: '', descrip
 
 const tools = async (fields: Fields) => mustList((await ask('service.php', { action: 'tools', ...fields })).data, entry)
 
-/** The service grid of a city's home page; the two layouts have grids of their own. */
+/** The service grid of a city's home page. Each of the two layouts has another grid. */
 export const homeServices = (city: string, newerLayout: boolean) => tools({ city, keywords: '', type: newerLayout ? '金刚位' : '热门办事' })
 
 /** All services of a category, such as "政务办事" or "交通查询". */
 export const servicesOf = (city: string, type: string) => tools({ city, keywords: '', type })
 
-/** What a topic offers to do at once. */
+/** The services that belong to a topic. */
 export const topicServices = (city: string, topic: string) => tools({ city, keywords: topic, type: 'zhuanti' })
 
 /** All services that fit a search. */
 export const findServices = (city: string, keywords: string) => tools({ city, keywords, type: 'search' })
 
-/** A page of 10 topics or services that fit a search; the service's no ends them. */
+/** A page of 10 topics or services that fit a search. If the service refuses, there are no more. */
 export const searchServices = (city: string, keywords: string, app_type: '专题' | '服务', page: number) =>
   tools({ city, type: 'search', keywords, size: 10, page, app_type }).catch(noMeans<ServiceEntry[]>([]))
 
@@ -71,13 +71,13 @@ export async function popularArticles(city: string, citycode: string) {
   return listOf(data?.hot, articleRow)
 }
 
-/** What the people of a city search for. */
+/** Popular search words in a city. */
 export async function hotWords(city: string) {
   const { data } = await ask('service.php', { action: 'hotwords', city })
   return listOf(data, { ci: '' }).flatMap(({ ci }) => ci || [])
 }
 
-/** What the city's services say about a keyword; with a group, all that the group says about it. */
+/** A short text about a keyword in a city. With its `id` as `group`, the whole text. */
 export async function keywordContent(citycode: string, keyword: string, group?: string | number): Promise<KeywordContent> {
   const fields = { citycode, action: 'weixin_keyword', keyword, ...(group === undefined ? {} : { group_id: group }) }
   return recordOf((await ask('service.php', fields, 'GET')).data, { content: '', id: '' })

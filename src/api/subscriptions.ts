@@ -11,12 +11,12 @@ export interface SubscriptionRecord {
   /** A city's name. */
   city: string
   title: string
-  /** The page that offers it; where it ends in "?id=", `param_id` completes the address. */
+  /** The page that offers it. If it ends in "?id=", add `param_id`. */
   path: string
   param_id: Id
 }
 
-/** What a page offers news about. */
+/** The subject of the news that a page offers. */
 export interface NewsSubject {
   /** The offer's name on the server. */
   name: string
@@ -24,7 +24,7 @@ export interface NewsSubject {
   cityname: string
   /** A child topic's id. */
   id?: Id
-  /** Of an item with an offer of its own, such as a company. */
+  /** The id of an item that has its own news, such as a company. */
   param_id?: Id
 }
 
@@ -36,7 +36,7 @@ export const subscriptions = async () =>
 
 export const unsubscribe = removal((id: Id) => outcomeOf(ask('del', { id }), ({ data }) => same(data?.status, 0)), subscriptions)
 
-/** Whether news about a subject can be subscribed to, and under which id and caption. */
+/** Whether the user can subscribe to news about a subject, and the id and title of the offer. */
 export async function newsOffer(subject: NewsSubject) {
   const asked = request('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
   const { data } = await answerOf(asked, tellsIn('show'))

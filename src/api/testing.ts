@@ -3,20 +3,20 @@ import { askTopics, askTopicsOnB } from './ask'
 import { mustHoldProvinces } from './cities'
 
 const article = { id: '' as Id, type: '', citycode: '' }
-/** A section with its title, its first lines, and an article or a web address that tells more. */
+/** A section with its title, its first lines, and an article or a web address with more. */
 const note = { block: '', daoyu: '', id: '' as Id, type: '', url: '' }
 const topic = {
-  /** What is checked where; `url` is the whole policy. Only the first entry counts. */
+  /** Where people have to show a test result, and how old it may be. `url` has the whole policy. Only the first entry is used. */
   yaoqiu: [{ url: '', remark: [''] }],
   /** Articles with maps of the sites. */
   map: [{ title: '', rid: '' as Id, rtype: '', url: '' }],
-  /** Where the queues can be seen. */
+  /** Web pages that show the queues. */
   queen: [{ title: '', result_url: '' }],
-  /** Ways to book, each with its address, its article, or both; the id 0 stands for none. */
+  /** Ways to book, each with an address, an article, or both. The id 0 means no article. */
   yuyue: [{ order_way: '', order_url: '', id: '' as Id, type: '' }],
-  /** Where results are found; an entry with a `url` has a guide. */
+  /** Where to find results. An entry has a guide if its `url` is set. */
   result: [{ title: '', result_url: '', url: '', id: '' as Id, type: '' }],
-  /** What to know about results; only the first entry counts. */
+  /** What to know about results. Only the first entry is used. */
   attention: [{ block: '', daoyu: '' }],
   msg: note,
   didian: note,
@@ -26,7 +26,7 @@ const topic = {
   wenda: [{ block: '', title: '', id: '' as Id, type: '', url: '' }],
 }
 const group = {
-  /** Where results are found. */
+  /** The web page with the results. */
   result: '',
   url_arr: article,
 }
@@ -35,18 +35,18 @@ export type TestingNote = typeof note
 export type TestingTopicRecord = typeof topic
 
 export interface SiteGroup extends Readonly<typeof group> {
-  /** Whether the group's sites can be looked for. */
+  /** Whether users can search for the sites of the group. */
   method: boolean
 }
 export interface TestingSiteGroups {
-  /** Sites that are open day and night, and those with results within six hours; missing where a city has none. */
+  /** Sites that are open day and night, and those with results within six hours; missing if a city has none. */
   hesuan?: SiteGroup
   hesuan_six?: SiteGroup
-  /** Sites for a few days, with the article that names them. */
+  /** Temporary sites: the article that lists them. */
   linshi: { addr_arr: typeof article }
 }
 
-/** All that a city tells about tests. */
+/** All information of a city about tests. */
 export const testingTopic = async (citycode: string): Promise<TestingTopicRecord> =>
   recordOf(await askTopicsOnB('hesuanshuju', { citycode }), topic)
 
@@ -54,7 +54,7 @@ const isFilled = (value: unknown) => Boolean(value) && !(Array.isArray(value) &&
 const groupOf = (value: any): SiteGroup | undefined =>
   isFilled(value) ? { ...recordOf(value, group), method: isFilled(value.method) } : undefined
 
-/** The sites of a city by how long they are open and how soon they know. */
+/** The groups of a city's test sites. */
 export async function testingSiteGroups(citycode: string): Promise<TestingSiteGroups> {
   const data = await askTopics('hesuan', { citycode })
   return {

@@ -2,28 +2,28 @@ import type { Position } from '@/platform'
 import { mustList, recordOf, type Id } from '@/util/records'
 import { askTopics } from './ask'
 
-/** A place where tests are taken. What it doesn't tell is empty. */
+/** A place where people get tested. Unknown fields are empty. */
 const site = {
   network: '',
   address: '',
   /** In GCJ-02. */
   lon: '',
   lat: '',
-  /** Numbers, often with words about them. */
+  /** Phone numbers, often with a text about them. */
   tel: '',
   /** Opening hours, perhaps in several lines. */
   datetime: '',
   area: '',
   /** Tells how to book. */
   yuyue: '',
-  /** Where to book, under the name `type`. */
+  /** The web address to book at. `type` is the label of its link. */
   inlet: '',
   type: '',
-  /** What kind of site it is, in the service's words. */
+  /** The kind of site, as a text of the service. */
   block: '',
 }
 const article = { url: '', id: '' as Id, type: '', citycode: '' }
-/** What there is to read about temporary sampling; empty addresses stand for nothing. */
+/** Articles about temporary sampling. If one has no `url`, there is none. */
 const sampling = { result: article, addr: article, method: article }
 const queue = { title: '', result_url: '' }
 
@@ -33,31 +33,31 @@ export type TestQueue = typeof queue
 
 export interface TestingSites {
   list: TestingSite[]
-  /** The city's service for certificates; empty where it has none. */
+  /** The web address for test certificates of the city; empty if it has none. */
   rukou: string
   linshi: SamplingArticles
-  /** How long people are waiting at the moment. */
+  /** Web pages that show the current queues. */
   queue_list: TestQueue[]
 }
 
-/** What the sites can be narrowed to, any of it together. */
+/** The filters for sites. Users can combine them. */
 export const SITE_TAGS = ['免费检测', '全天可做核酸', '6小时可出结果', '临时检测'] as const
 
 interface SiteQuery {
   citycode: string
-  /** How many sites are wanted, from the first one on. */
+  /** How many sites to get. The list always begins with the first one. */
   limit: number
   keywords?: string
-  /** A district; without one the whole city counts. */
+  /** A district; without it, the whole city. */
   district?: string
-  /** The nearest sites come first, as far as it is known where the phone is. */
+  /** Puts the nearest sites first, if `position` is known. */
   near?: boolean
   position?: Position
-  /** Positions in `SITE_TAGS`. */
+  /** Indexes in `SITE_TAGS`. */
   tags?: number[]
 }
 
-/** The service wants every field, in this order. */
+/** The service needs every field, in this order. */
 async function ask(
   citycode: string,
   keywords: string,
@@ -82,6 +82,6 @@ export function testingSites({ citycode, limit, keywords = '', district = ' ', n
   })
 }
 
-/** The site nearest to a position; without one nobody can tell. */
+/** The site nearest to a position; `undefined` without a position. */
 export const nearestTestingSite = async (citycode: string, position?: Position): Promise<TestingSite | undefined> =>
   position && (await ask(citycode, '', 1, '', position)).list[0]

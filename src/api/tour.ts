@@ -10,17 +10,17 @@ import { cardsOf, type FeedCard } from './feed'
 
 interface Asking {
   method?: Method
-  /** What goes into the address, whatever the method. */
+  /** The fields to put into the address, with any method. */
   query?: Record<string, string>
   headers?: Record<string, string>
-  /** Which answers count; the others are refusals. At first a no is none where the reply has something to show all the same. */
+  /** Whether an answer is good; if not, it is a refusal. By default, an answer with `data` is good even without the code of success. */
   accepts?: (body: UserCenterEnvelope) => boolean
 }
 
 const succeeds = ({ code }: UserCenterEnvelope) => same(code, 100000)
 const tells = (body: UserCenterEnvelope) => succeeds(body) || Boolean(body.data)
 
-/** Asks the service for weekends and benefits, which has its place on host A whichever host the probe chose. 100000 means success. */
+/** Asks the service for weekends and benefits, which runs only on host A. The code 100000 means success. */
 export function askTour(path: string, fields: Fields = {}, { method = 'POST', query = {}, headers = {}, accepts = tells }: Asking = {}) {
   const address = `${settings.hostA}/tour/${path}`
   const asked = Object.keys(query).length ? `${address}?${new URLSearchParams(query)}` : address
@@ -31,7 +31,7 @@ const dataOf = async (...asked: Parameters<typeof askTour>) => (await askTour(..
 const openly = (path: string, citycode: string, fields?: Fields, query = {}) =>
   dataOf(`openapi/api/v1/${path}`, fields, { query: { city: citycode, ...query } })
 
-/** Something that members get for free or for less. Times are Unix seconds, 0 where there is none. */
+/** Something that members get for free or cheaper. Times are in Unix seconds; 0 if there is none. */
 export const benefitRecord = {
   id: '',
   /** 1: for all members, 2: for followers only. */
@@ -46,7 +46,7 @@ export const benefitRecord = {
   signNum: 0,
   /** 1: by a draw, 2: with an immediate result, 3: to buy. */
   selectType: 0,
-  /** Its offer on the city's mobile site. */
+  /** The id of its offer on the city's mobile site. */
   goodsId: 0,
   activityEndTime: 0,
 }
@@ -56,7 +56,7 @@ export type Benefit = typeof benefitRecord
 const entry = {
   /** Its article; 0 for none. */
   infoId: '',
-  /** A web address or a path on the city's mobile site, where there is no article. */
+  /** If there is no article: a web address or a path on the city's mobile site. */
   url: '',
   image: '',
   infoName: '',
@@ -70,7 +70,7 @@ const entry = {
     couponValue1: '',
     couponValue2: '',
     discount: '',
-    /** "自营" for the maker's own offers. */
+    /** "自营" for offers of the app's makers. */
     channel: '',
     collectStartTime: '',
     collectEndTime: '',
@@ -81,7 +81,7 @@ const entry = {
 }
 export type TourEntry = typeof entry
 
-/** What is on in a mall. */
+/** An event in a mall. */
 const activity = {
   name: '',
   image: '',
@@ -90,7 +90,7 @@ const activity = {
   infotab: { id: '' },
   activityDate: '',
   timeStr: '',
-  /** The point in BD-09. */
+  /** `lng` and `lat` are in BD-09. */
   venueInfo: { name: '', lng: '', lat: '', areaid: '' },
   heighlight: '',
 }
@@ -142,14 +142,14 @@ const home = {
   yanxueList: [coupon],
   benefitList: [benefitRecord],
   freeActivityList: [entry],
-  /** Topics of the season: the key of their list, their label, and what the list's name begins with. */
+  /** Topics of the season: `t2` is the label. `t3` and `t1` give the name of its list: "jieri" and "duanwu" make "jieriDuanwuList". */
   jierizt: [{ t1: '', t2: '', t3: '' }],
 }
 export type TourHome = typeof home & {
   /** Whether the city has leisure pages, and pages of malls. */
   leisure: boolean
   malls: boolean
-  /** The entries of a list by the name of its field. */
+  /** The entries of a list, by the name of its field. */
   list: (name: string) => TourEntry[]
 }
 
@@ -182,11 +182,11 @@ export async function tourHome(citycode: string): Promise<TourHome> {
 
 interface GuideWeek {
   cards: FeedCard[]
-  /** The account whose older articles can be asked for. */
+  /** The id of the account, for `olderGuides`. */
   account: string
 }
 
-/** What official accounts have sent, one level deeper than in other replies. */
+/** Reads the cards of official accounts. They are one level deeper than in other replies. */
 function guideWeek({ data }: UserCenterEnvelope): GuideWeek {
   const { newestGonglueList, gotourGzhId } = recordOf(data, { newestGonglueList: {} as unknown, gotourGzhId: '' })
   const cards = Object.values(newestGonglueList ?? {}).flatMap(cardsOf)
@@ -206,7 +206,7 @@ function guideWeek({ data }: UserCenterEnvelope): GuideWeek {
 export const latestGuides = async (citycode: string) =>
   guideWeek(await askTour('api/v1/home/newestGonglue', {}, { query: { city: citycode }, accepts: succeeds }))
 
-/** What an account sent in an earlier week; the days are YYYYMMDD, the later one first. */
+/** The cards that an account sent in an earlier week. Days are YYYYMMDD, and `start_date` is the later one. */
 export async function olderGuides(citycode: string, gzh_id: string, start_date: string, end_date: string) {
   const week = { view: 1, start_date, end_date, gzh_id }
   return guideWeek(await answerOf(sendJson<UserCenterEnvelope>(mobileSite(citycode, '/index.php', 'https'), week, 'GET'), succeeds))
@@ -219,7 +219,7 @@ export async function searchTour(citycode: string, name: string) {
     searchMallActivityList: [activity],
     searchMallList: [{ ...mallRecord, isMall: true }],
   })
-  // Here a price stands where other lists have none.
+  // Only this answer has the price in a field `price`.
   const searchActivityList = found.searchActivityList.map(({ price, ...entry }): TourEntry =>
     price ? { ...entry, infotab: { ...entry.infotab, activity: { price } } } : entry,
   )
@@ -241,7 +241,7 @@ export const mallActivities = async (citycode: string) =>
     mallActivityList: [activity],
   })
 
-/** What a leisure page begins with; "index" is the one above all categories. */
+/** The name, districts and classes of a leisure page. "index" is the page above all categories. */
 export async function leisurePage(citycode: string, pageClassify = 'index', classid?: string) {
   const asked = { pageClassify, ...(classid === undefined ? {} : { classid }) }
   return recordOf(await openly('leisure/pageBaseData', citycode, { city: citycode, ...asked }, asked), {
@@ -265,7 +265,7 @@ export const recommendedMalls = async (
   { pageClassify, areaid = '', classid = '' }: { pageClassify: string; areaid?: string; classid?: string },
 ) => pageOf(await listed('recommendMerchant', citycode, page, { pageClassify, areaid, ...(classid ? { classid } : {}) }), mallRecord)
 
-/** A mall or a merchant; null for one that the service doesn't know, or not even by its name. */
+/** A mall or a merchant; null if the service doesn't know it, or has no name for it. */
 export async function tourPlace(citycode: string, id: string, kind: 'mall' | 'merchant'): Promise<TourPlace | null> {
   const found = recordOf(await openly(`leisure/${kind}Detail/${encodeURIComponent(id)}`, citycode), place)
   const { infoName, merchant } = found.merchantDetail

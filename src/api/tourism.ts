@@ -9,12 +9,12 @@ const place = {
   com_name: '',
   com_addr: '',
   logo: '',
-  /** Holds "免费", "需要", "无需" and "购票", as far as they are true. */
+  /** Contains the words "免费", "需要", "无需" and "购票" if they are true for the place. */
   yy_type: '',
-  /** Where to book, or a note in its place. */
+  /** Where to book, or else a note. */
   ljyy: '',
   beizhu: '',
-  /** Where to buy tickets, or a note in its place. */
+  /** Where to buy tickets, or else a note. */
   gprk: '',
   gptc: '',
   /** Articles on buying tickets and on booking. */
@@ -41,7 +41,7 @@ export type TourismArticle = typeof article
 export type TourismArticleRow = typeof row
 export type TourismPlaceDetail = typeof detail & Record<'kfxq' | 'mpxq', TourismArticle | undefined>
 
-/** How a place is booked, and what kind of venue it is; `infos` holds all. */
+/** The filters by the way of booking and by the kind of venue. `infos` means all. */
 export const BOOKINGS = { infos: '全部', free: '免费', yuyue: '需要预约', noyy: '无需预约', gpyy: '购票即预约' }
 export const VENUES = { infos: '全部', bwg: '博物馆', msg: '美术馆', tsg: '图书馆', kjg: '科技馆', jng: '纪念馆', sm: '寺庙', qt: '其他' }
 export type Booking = keyof typeof BOOKINGS
@@ -53,7 +53,7 @@ export interface TourismListing {
   jd_list: Lists
   /** The same for each kind of venue. */
   cg_list: Record<string, Lists>
-  /** Another topic that suits this one. */
+  /** A link to a related topic. */
   zttz_info?: { title: string; link: string }
 }
 

@@ -1,7 +1,7 @@
 import { recordOf } from '@/util/records'
 import { ask } from './ask'
 
-/** What the services offer to an installed version. */
+/** The update that the service offers to the installed version. */
 export interface VersionReply {
   /** 1: a new app in the store; 2: a package of new pages and scripts; else nothing. */
   new: number | string

@@ -2,7 +2,7 @@ import { listOf, recordOf, type Id } from '@/util/records'
 import { askTopics } from './ask'
 import { vaccineItem, type VaccineItem } from './vaccines'
 
-/** A way to book a vaccination. Any field but the title may be empty; `addr`, `time` and `tel` are words or a web address. */
+/** A way to book a vaccination. Any field except the title may be empty. `addr`, `time` and `tel` are texts or web addresses. */
 const channel = {
   title: '',
   /** Who can book, and how many places there are. */
@@ -10,7 +10,7 @@ const channel = {
   minge: '',
   /** Where to book on the web. */
   url: '',
-  /** How that goes: a web page, and perhaps an article. */
+  /** The guide to it: a web page, and perhaps an article. */
   jc_url: '',
   arr: { id: '' as Id, type: '', citycode: '' },
   addr: '',
@@ -21,7 +21,7 @@ export type AppointmentChannel = typeof channel
 
 interface VaccinationGuideRecord {
   question: VaccineItem[]
-  /** The ways to book, each missing where the city doesn't offer it. */
+  /** The ways to book. Each is missing if the city doesn't offer it. */
   yuyue_online?: AppointmentChannel[]
   yuyue_tel?: AppointmentChannel[]
   yuyue_xianchang?: AppointmentChannel[]
@@ -29,7 +29,7 @@ interface VaccinationGuideRecord {
 
 const offered = (list: unknown) => (list ? listOf(list, channel) : undefined)
 
-/** What people ask before a vaccination, and how it is booked in a city. */
+/** Common questions before a vaccination, and the ways to book one in a city. */
 export async function vaccinationGuide(citycode: string): Promise<VaccinationGuideRecord> {
   const { question, yuyue_online, yuyue_tel, yuyue_xianchang } = recordOf(await askTopics('xinguanxuzhi', { citycode }), {
     question: [vaccineItem],

@@ -4,9 +4,9 @@ import { askTopics } from './ask'
 const platform = {
   cityname: '',
   plat: '',
-  /** Where the record can be looked up; empty where that isn't on the web. */
+  /** The web page with the user's record; empty if there is none. */
   url: '',
-  /** The article that explains how; empty without one. */
+  /** The address of an article that explains it; empty if there is none. */
   zhinan: '',
 }
 const group = { count: '', list: [platform] }
@@ -15,7 +15,7 @@ export type RecordPlatform = typeof platform
 /** The platforms of a city. */
 export type RecordPlatformGroup = typeof group
 
-/** The platforms on which people look up their vaccinations, by the name of the city; one answer holds all cities that have some. */
+/** The platforms on which people look up their vaccinations, by the name of the city. One answer has the platforms of all cities. */
 export async function recordPlatforms(): Promise<Record<string, RecordPlatformGroup>> {
   const cities = Object.entries(recordOf<object>(await askTopics('jiezhongjilu', { citycode: 'gz' }), {}))
   return Object.fromEntries(
@@ -23,7 +23,7 @@ export async function recordPlatforms(): Promise<Record<string, RecordPlatformGr
   )
 }
 
-/** The article behind the address of a guide; without an id there is none. */
+/** Finds the article that explains a platform. Without an id there is none. */
 export async function recordGuide({ cityname, zhinan, url }: RecordPlatform) {
   const { arr } = recordOf(await askTopics('get_id_type', { city: cityname, url: zhinan || url }), {
     arr: { id: '' as Id, type: '', citycode: '' },
@@ -31,5 +31,5 @@ export async function recordGuide({ cityname, zhinan, url }: RecordPlatform) {
   return arr
 }
 
-/** The city whose platforms these are. */
+/** The name of the city of a group. */
 export const cityOfGroup = ({ list }: RecordPlatformGroup) => list[0]?.cityname ?? ''

@@ -1,24 +1,24 @@
 import { listOf, recordOf, type Id } from '@/util/records'
 import { askTopics } from './ask'
 
-/** Without an id there is none. */
+/** An article. Without an id there is none. */
 const article = { id: '' as Id, type: '', citycode: '' }
 const note = {
   desc: '',
-  /** Until when it holds. */
+  /** The day until which it is valid. */
   update_at: '',
-  /** Who may come; empty where everybody may. */
+  /** The age group that may come; empty for all. */
   age: '',
 }
 const dose = {
   type: '',
-  /** "1": it can be chosen. */
+  /** "1": users can choose it. */
   flag: '',
   dao_notice: { dao_notice_one_arr: article },
   que_notice: { que_notice_one_arr: article },
 }
 const entry = {
-  /** Names the vaccine of a booster. */
+  /** The name of the vaccine, for a booster. */
   type: '',
   dao_notice_one_arr: article,
   dao_notice_two_arr: article,
@@ -31,7 +31,7 @@ export type ArrivalNote = typeof note
 export type BoosterDoseType = typeof dose
 export type DistrictDoseEntry = typeof entry
 
-/** The names of the districts that tell which boosters have arrived. */
+/** The names of the districts with news about boosters. */
 export const arrivalDistricts = async (citycode: string) =>
   listOf(await askTopics('daomiao_qu', { citycode }), { cityname: '' }).map(({ cityname }) => cityname)
 
@@ -39,16 +39,16 @@ export const boosterDoses = async (citycode: string, qu: string): Promise<Booste
   listOf(await askTopics('daomiao_type', { type: 'jiaqiangzhen', citycode, qu }), dose)
 
 export interface ArrivalInformation {
-  /** "0": these notes hold, "1": they are earlier ones, "2": there are none. */
+  /** "0": the notes are current, "1": they are old, "2": there are none. */
   flag: string
   desc: ArrivalNote[]
-  /** What to mind, as HTML. */
+  /** Advice before and after the shot, as HTML. */
   notice: string
-  /** The groups by which the notes can be narrowed. */
+  /** The age groups, to filter the notes. */
   ages: string[]
 }
 
-/** The notes about a booster in a district; an empty `age` asks for those of every group. */
+/** The notes about a booster in a district. An empty `age` means every age group. */
 export async function arrivalInformation(
   where: { citycode: string; qu: string; keywords: string },
   age: string,
@@ -71,7 +71,7 @@ interface ArrivalNoticeBoard {
   districts: { name: string; kinds: DoseKind[] }[]
 }
 
-/** Boosters have a kind for each vaccine; here they stand together, after the others. */
+/** The service has a separate kind for each booster. Here, all boosters are one kind, after the others. */
 function kindsOf(doses: unknown): DoseKind[] {
   const all = Object.entries(recordOf<object>(doses, {})).map(([kind, dose]) => ({ kind, entries: [recordOf(dose, entry)] }))
   const isBooster = ({ kind }: DoseKind) => kind.includes('加强')
@@ -79,7 +79,7 @@ function kindsOf(doses: unknown): DoseKind[] {
   return [...all.filter(kind => !isBooster(kind)), ...(boosters.length ? [{ kind: BOOSTER, entries: boosters }] : [])]
 }
 
-/** The latest notices of a city, and what has arrived in each district whose name holds the keywords. */
+/** The latest notices of a city, and the vaccines that have arrived in each district whose name contains the keywords. */
 export async function arrivalBoard(citycode: string, keywords: string): Promise<ArrivalNoticeBoard> {
   const { notices, list } = recordOf(await askTopics('daomiao_type_list', { citycode, keywords }, 'GET'), { notices: [note], list: {} })
   const districts = Object.entries(list).filter(([name]) => name)

@@ -3,19 +3,19 @@ import { mustList, recordOf, same, type Id } from '@/util/records'
 import { askTopics, noMeans } from './ask'
 
 const article = { id: '' as Id, type: '', citycode: '' }
-/** An item about vaccines: it opens an article, its own or the one in `arr`, or a web address. */
+/** An item about vaccines. It opens an article (its own or the one in `arr`) or a web address. */
 export const vaccineItem = { title: '', url: '', ...article, arr: article }
 export type VaccineItem = typeof vaccineItem
 
 const doses = {
-  /** How many in a hundred have got theirs. */
+  /** The percentage that the bar shows. */
   rate: '',
-  /** Doses that were given, as they are written on the bar, and the end of its scale. */
+  /** The doses given so far, as the text on the bar, and the text at the end of its scale. */
   jiezhong: '',
   total: '',
   /** What the figures mean. */
   remarks: '',
-  /** Until when they were counted. */
+  /** The end of the period that they cover. */
   shijian: '',
 }
 const rule = { title: '', url: '' }
@@ -24,13 +24,13 @@ const topic = {
   info: [vaccineItem],
   jz_all: doses,
   jz_city: doses,
-  /** News; the first one also tells who is isolated. */
+  /** News. The title of the first one also tells who has to be isolated. */
   renqun: [{ ...vaccineItem, daoyu: '' }],
   /** The risk level of the city, and "middle", "height" or another word for its colour. */
   dengji: [''],
-  /** The rules for whoever comes, about isolation and about registering, with their sources. */
+  /** The rules for people who come to the city, about isolation and about registering, each with its source. */
   fancheng: { daoyu: '', url: '', dengji: '', dj_url: '' },
-  /** Those for whoever leaves, as HTML. */
+  /** The rules for people who leave the city, as HTML, and their source. */
   chucheng: { daoyu: '', url: '' },
   /** The web page with all rules of travelling. */
   gelizhengce: '',
@@ -41,7 +41,7 @@ const topic = {
 
 export type DoseStatistics = typeof doses
 
-/** The article of a notice, by the shot that it is about. */
+/** The article of a notice about one shot, such as "第一针". */
 interface ShotNotice {
   shot: string
   article: VaccineItem
@@ -64,7 +64,7 @@ export type VaccineTopicRecord = typeof topic & {
 const isSet = (value: unknown) => Boolean(value) && !same(value, 0)
 const SHOTS = { one: '第一针', two: '第二针', three: '第三针' }
 
-/** Without a notice about the first shot there is none. */
+/** The notices for each shot. Without a notice about the first shot, the others are ignored. */
 function noticesIn(entry: Record<string, unknown>, kind: 'dao_notice' | 'que_notice'): ShotNotice[] {
   if (!isSet(entry[`${kind}_one`])) return []
   return Object.entries(SHOTS)

@@ -29,7 +29,7 @@ export interface Weather {
 const each = <T extends object>(value: object | undefined, defaults: T): Record<string, T> =>
   Object.fromEntries(Object.entries(value ?? {}).map(([key, row]) => [key, recordOf(row, defaults)]))
 
-/** The weather of a place, or nothing when the service has no observation for it. */
+/** The weather of a place; `undefined` if the service has no observation for it. */
 export async function weather(place: Locality): Promise<Weather | undefined> {
   const fields = { source: 'xw', weather_type: 'observe|forecast_24h|index', ...place }
   const { data } = await answerOf<any>(sendFields(`${settings.weather}/weather/common`, fields))

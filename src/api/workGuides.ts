@@ -11,16 +11,16 @@ interface Part {
   valueHtml: string
 }
 
-/** A text, or several under names of their own. */
+/** One text, or several texts, each with a name. */
 type Texts =
   | { type: 1; content: { valueHtml: string } }
   | { type: 2; content: (Omit<Part, 'valueHtml'> & { valueHtml: string | StepPicture[] })[] }
 
-/** What a step says, by its sections; an empty text stands for each that it lacks. */
+/** The sections of a step. A missing section is an empty text. */
 export interface StepBlock {
   term: Texts | ''
   flow: Texts | ''
-  /** The process as pictures; beside steps with names of their own they stand in the last one. */
+  /** The process as pictures. But if `flow` has several texts, the pictures are in the last one of them. */
   tuwen: { content: StepPicture[] } | ''
   address: { art_data: ArticleItem[] } | ''
   cost: Texts | ''
@@ -61,7 +61,7 @@ export interface Material {
 interface TextTab {
   name: string
   html: string
-  /** In place of the text. */
+  /** If there are any, they replace the text. */
   pictures: StepPicture[]
 }
 
@@ -78,16 +78,16 @@ interface GuideSection {
   body: SectionBody
 }
 
-/** One of the errands that a service consists of, such as a first application. */
+/** One of the steps of a service, such as the first application. */
 export interface WorkStep {
   id: Id
   pid: Id
   name: string
   sections: GuideSection[]
-  /** Situations that need papers of their own. */
+  /** Situations that need different documents. */
   situations: string[]
   materials: Material[]
-  /** What the assistant says below the guide. */
+  /** The text of the assistant below the guide. */
   hint: string
 }
 
@@ -105,7 +105,7 @@ function textsOf(value: unknown): SectionBody | undefined {
   return tabs.length ? { kind: 'tabs', tabs } : undefined
 }
 
-/** The process: pictures take the place of a single text, and that of the last step. */
+/** The section about the process. Pictures replace a single text, or the last one of several. */
 function flowOf(flow: unknown, pictured: unknown): SectionBody | undefined {
   const body = textsOf(flow)
   if (!pictured || !body) return body
@@ -149,7 +149,7 @@ function stepOf({ id, pid, name, block }: { id: Id; pid: Id; name: string; block
   }
 }
 
-/** The errands of a service in a city; none where it has no such guide. */
+/** The steps of a service in a city; empty if the city has no guide to it. */
 export async function workGuide(cityname: string, name: string): Promise<WorkStep[]> {
   const { data } = await askPosts('offices/info', { cityname, name })
   return listOf(data, { id: '' as Id, pid: '' as Id, name: '', block: {} as Record<string, unknown> }).map(stepOf)
@@ -161,7 +161,7 @@ export async function guideItems(cityname: string, name: string) {
   return mustList(data?.list, { name: '', cityname: '' })
 }
 
-/** The name under which the guides know a city. */
+/** The name that the guides use for a city. */
 async function guideCityName(citycode: string): Promise<string> {
   const { data } = await ask('robot_new.php', { action: 'get_cityname', citycode }, 'GET')
   const { cityname } = recordOf(data, { cityname: '' })
@@ -169,22 +169,24 @@ async function guideCityName(citycode: string): Promise<string> {
   return cityname
 }
 
-/** What the guides tell of a city. Mostly they know it by its usual name, which is asked for at once, beside the name that counts. */
+/**
+ * Loads a guide with the name that the guides use for a city: `inGuideCity(place, cityname => workGuide(cityname, name))`. That is
+ * mostly the usual name. So to save time, it starts with the usual name at once, and repeats the request only if the names differ.
+ */
 export async function inGuideCity<T>({ cityname: usual, citycode }: CityRef, ask: (cityname: string) => Promise<T>) {
   const early = usual ? ask(usual) : undefined
-  early?.catch(() => {}) // told below, where it counts
+  early?.catch(() => {}) // if this request is needed, its failure shows below
   const cityname = await guideCityName(citycode)
   return { cityname, found: await (early && cityname === usual ? early : ask(cityname)) }
 }
 
-/** The cities that have guides. */
 export async function guideCities(): Promise<CityRef[]> {
   const { data } = await ask('banshi.php', { action: 'citylist_new' }, 'GET')
   const cities = Object.entries(recordOf(data, {})).map(([citycode, cityname]) => ({ citycode, cityname }))
   return mustHold(cities, { citycode: '', cityname: '' })
 }
 
-/** What can be done at once for an errand; the service says no where there is nothing. */
+/** The online services for a step of a guide. If the service refuses, there are none. */
 export async function guideTools(city: string, keywords: string): Promise<ServiceEntry[]> {
   const asked = ask('service.php', { action: 'tools', city, keywords, type: '结构化页面' })
   return listOf((await asked.catch(noMeans({ data: [] }))).data, { logo: '', stitle: '', title: '', path: '' })
