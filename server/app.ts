@@ -47,7 +47,10 @@ async function fieldsOf(request: Request, files: Record<string, Upload>): Promis
   return { ...query, ...Object.fromEntries(new URLSearchParams(await request.text())) }
 }
 
-/** Browsers tell when a web page of another site asks. It may show ours and their pictures, but what people have here is the app's alone. */
+/**
+ * Whether a web page of another site sends the request: browsers say so in a header. Such a page may show our web pages and pictures, but
+ * must not use the API, because it has the users' data.
+ */
 const isOfAnotherSite = ({ headers }: Request) => /^(cross|same)-site$/.test(headers.get('sec-fetch-site') ?? '')
 
 const includes = (fields: Record<string, unknown>, wanted: Record<string, unknown> = {}) =>
@@ -66,7 +69,7 @@ export function createBackend() {
   let requests: Omit<AppRequest, 'url' | 'files'>[] = []
   const app = new Hono<{ Bindings: HttpBindings }>()
 
-  // A rule can bring a page that reads the app's own storage.
+  // With a rule, another site could make the back end send a page that reads the app's storage.
   app.use('/__control/*', async (c, next) => (isOfAnotherSite(c.req.raw) ? c.body(null, 403) : next()))
   app.get('/__control/requests', c => c.json(requests))
   app.post('/__control/rules', async c => {

@@ -1,12 +1,12 @@
 import { timestamp } from '../src/util/time.ts'
 
-// The cities live by their own time, wherever the back end runs.
+// All dates are in Chinese time, wherever the back end runs.
 process.env.TZ = 'Asia/Shanghai'
 
 export const HOUR = 3_600_000
 export const DAY = 24 * HOUR
 
-/** Midnight of the day that lies so many days after another one, or an hour of that day. */
+/** Midnight so many days after `from`, or another hour of that day. */
 export const later = (from: Date, days: number, hour = 0) => new Date(from.getFullYear(), from.getMonth(), from.getDate() + days, hour)
 
 /** "2027-01-02 09:30". */
@@ -17,16 +17,16 @@ export const dayText = (date: Date) => `${date.getMonth() + 1}月${date.getDate(
 export const weekday = (date: Date) => `周${'日一二三四五六'[date.getDay()]}`
 /** "1月2日（周六）". */
 export const dayWithWeekday = (date: Date) => `${dayText(date)}（${weekday(date)}）`
-/** Whether this month lies between two others, or is one of them. */
+/** Whether the current month is in a range of months, such as `[4, 6]`. */
 export function isSeason([first, last]: readonly [number, number]) {
   const month = new Date().getMonth() + 1
   return first <= month && month <= last
 }
 
-/** The next days from tomorrow on, for which something can be booked. */
+/** The next four days from tomorrow on, for bookings. */
 export const comingDays = (now = new Date()) => [1, 2, 3, 4].map(days => dayWithWeekday(later(now, days)))
 
-/** When something came out that is due at the same time every day; what is due later today has just come out. */
+/** The time of something that is published once a day, so many days ago. If today's time is still to come, it was published just now. */
 export function publishedAt([hour, minute]: readonly [hour: number, minute: number], daysAgo: number) {
   const now = new Date()
   const midnight = later(now, -daysAgo)

@@ -1,4 +1,4 @@
-/** Chance that falls out alike for the same seed. */
+/** A random generator. The same seed always gives the same results. */
 export function dice(seed: string) {
   let state = 2166136261
   for (const letter of seed) state = Math.imul(state ^ letter.codePointAt(0)!, 16777619)

@@ -34,15 +34,15 @@ import { missing } from './sites/stories'
 vi.mock('@/platform', async load => ({ ...(await load<object>()), open: vi.fn(), topPage: () => undefined }))
 
 const sources = import.meta.glob<string>(['/src/**/*.{ts,vue}', '!/**/*.test.ts'], { query: '?raw', import: 'default', eager: true })
-/** Paths on the mobile sites that the app itself knows. */
+/** Paths on the mobile sites in the source code of the app. */
 const known = Object.values(sources).flatMap(text =>
   [...text.matchAll(/['"`](\/\w+\/[\w./-]*(?:\/|\.php))['"`?]/g)].map(([, path]) => path!),
 )
 
-/** Asks what the pages of a city ask for without having been told about one matter. */
+/** Sends the requests of a city's pages that need no id or name from an address. */
 async function askAll(place: Place) {
   const { cityname, citycode } = place
-  // Some are about a job or a mall that only one city has.
+  // Some requests fail, because they are about a job or a mall in another city.
   for (const ask of Object.values(questionsAbout(place))) await ask().catch(() => {})
   for (const name of Object.keys({ ...catalogue, ...homeGrids })) await servicesOf(cityname, name)
   for (const { id, words } of keywordGroups) {
@@ -59,7 +59,7 @@ async function askAll(place: Place) {
   await tourismListing(citycode, '')
 }
 
-/** What pages ask that show the matter in their address; they answer nothing where there is none. */
+/** For pages about one thing: the request for the thing in their address. It gives nothing if the thing doesn't exist. */
 const matters: Record<string, (query: Query, place: Place) => Promise<unknown>> = {
   'pages/article/detail/detail': async ({ id = '', type = '', city = '' }, { cityname }) => {
     const article = await articleContent({ id, type, city })
@@ -80,7 +80,7 @@ const matters: Record<string, (query: Query, place: Place) => Promise<unknown>> 
   'pages/work-strategy/structured/structured': async ({ name = '' }, { cityname }) => (await guideItems(cityname, name)).length,
 }
 
-/** Pages that open for the city of their address: they, or a module beside them, ask for it. */
+/** Whether a page opens for the city in its address. Then the page, or a module that it imports, calls `usePageCity`. */
 const knowsCities = (path: string, file = `/src/${path}.vue`): boolean => {
   const source = sources[file] ?? sources[`${file}.ts`] ?? ''
   const folder = file.slice(0, file.lastIndexOf('/'))
@@ -90,7 +90,7 @@ const knowsCities = (path: string, file = `/src/${path}.vue`): boolean => {
   )
 }
 
-/** Whether a page that knows cities opens for this one. The air show is in 珠海, whoever reads about it. */
+/** Whether an address names the right city, if its page needs one. The air show is always in 珠海. */
 function namesCity(address: string, source: string, place: Place) {
   if (address.startsWith('http')) return true
   const { cityname, citycode, fullname } = source.includes('zhuhaihangzhan') ? placeOf('珠海') : place
@@ -100,7 +100,7 @@ function namesCity(address: string, source: string, place: Place) {
 
 const plain = (html: string) => html.replace(/&#(\d+);/g, (_, code) => String.fromCharCode(code)).replaceAll('&amp;', '&')
 
-/** The addresses in an answer. Where an entry opens a mini program, its path is one of that. */
+/** The addresses in an answer. Those of mini programs are left out, because they aren't pages of the app. */
 function addressesIn(answer: unknown, { citycode }: Place): string[] {
   if (typeof answer === 'object' && answer)
     return 'ys_id' in answer && answer.ys_id ? [] : Object.values(answer).flatMap(value => addressesIn(value, placeOf(citycode)))
@@ -147,10 +147,10 @@ test('what stands below a rule to be read is about that rule, in every city', as
   expect(wrong).toEqual([])
 })
 
-// 兰州 is left out by some topics, events and guides.
+// 兰州 has no part in some topics, events and guides.
 test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is there', async citycode => {
   const place = placeOf(citycode)
-  /** Addresses, and what has named them. */
+  /** Each address, and where it was found. */
   const found = new Map<string, string>()
   const unnamed = new Set<string>()
   const note = (answer: unknown, source: string) => {
@@ -169,11 +169,11 @@ test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is the
     return reply
   })
 
-  /** Whether something stands at an address; what it names is looked at, too. */
+  /** Whether an address works. This also collects the addresses in its page. */
   async function stands(address: string) {
     if (!address.startsWith('http')) {
       const { path, query } = parseAddress(address)
-      // Where the address ends with "=", the app adds the matter.
+      // If the address ends with "=", the app adds an id or a name.
       const show = address.endsWith('=') ? undefined : matters[path]
       return pages.has(path) && (!show || Boolean(await show(query, place)))
     }

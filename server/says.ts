@@ -1,4 +1,4 @@
-/** Whether each of the words that somebody searches for stands in one of these texts: all that a card says. */
+/** Whether each word of a search text is in one of these texts. */
 export function says(words: unknown, ...texts: (string | undefined)[]) {
   const all = texts.join('\n').toLowerCase()
   return String(words ?? '')

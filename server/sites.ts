@@ -28,7 +28,7 @@ import { testingGuides } from './sites/testingGuides.ts'
 import { booking, outing } from './sites/tour.ts'
 import { journeys, lastTrains, metroPlans, railPlans, restrictions, transit } from './sites/traffic.ts'
 
-/** Pages of the maker's sites by their path; every city's site has them. */
+/** The pages of our own sites by their path. The site of each city has all of them. */
 const own: Record<string, (city: Place, fields: AppRequest['fields']) => Site> = {
   '/': cityHome,
   '/news/': cityHome,
@@ -63,7 +63,7 @@ const own: Record<string, (city: Place, fields: AppRequest['fields']) => Site> =
   '/news/ditieguihua/': metroPlans,
 }
 
-/** Those whose paths name what they are about. */
+/** Pages with an id or a name in their path. */
 const pages = [...jobPages, ...examPages, ...sharedPages]
 
 const hostOf = (address: string) => new URL(address).host
@@ -95,7 +95,7 @@ function pageFor({ url, fields }: AppRequest): Site {
   return employer(cityOf(host), url) ?? missing(cityOf(host))
 }
 
-/** A web page of the maker or of others: it may run scripts, but never read what the app keeps. */
+/** The response with a web page. The page may run scripts, but can't read the storage of the app. */
 export const page = (html: string, status = 200) =>
   new Response(html, {
     status,
@@ -106,7 +106,7 @@ export const page = (html: string, status = 200) =>
     },
   })
 
-/** What the pictures of a topic's folder on the mobile sites show. */
+/** The themes of the pictures in some folders of the mobile sites. */
 const PICTURES: Record<string, Theme> = {
   xianxingchaxun: 'road',
   ditiegongjiao: 'metro',

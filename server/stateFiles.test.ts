@@ -21,7 +21,7 @@ afterEach(async () => {
   rmSync(home, { recursive: true })
 })
 
-/** A back end as `npm start` begins it, with nothing in its memory. */
+/** Starts a back end like `npm start`, with an empty memory. */
 async function begin() {
   vi.resetModules()
   const { createBackend } = await import('./app.ts')

@@ -14,7 +14,7 @@ export const storeState = (server: Server, folder: string) =>
   server.once('listening', () => {
     const path = (name: string | number) => join(folder, String(name))
 
-    /** Whether what is there may be replaced. */
+    /** Reads the stored state. Returns whether the folder may be written to. */
     function read() {
       try {
         while (existsSync(path(uploaded.length))) uploaded.push(readFileSync(path(uploaded.length)))

@@ -18,7 +18,7 @@ const begin = (openid: unknown) => {
   return done({ token, ptoken, uid, puid } satisfies SessionIds)
 }
 
-/** The user centre and the affairs platform know sessions by their headers. */
+/** The requests to the user centre and to the affairs platform have their session in a header. */
 const inUserCentre =
   (answer: (user: User, fields: AppRequest['fields']) => unknown): Answers[string] =>
   (fields, { headers: { ptoken, token } }) => {
@@ -47,9 +47,9 @@ const goods = [
   { goods_id: 33, goods_name: '公积金提取一对一指导', price: '29.00' },
 ]
 
-/** Numbers that a code has confirmed, by the id that was given for them. */
+/** The telephone numbers that users have confirmed with a code, by the `user_id` that `h5_login` has returned. */
 const confirmed = keep('confirmed numbers', () => new Map<string, string>())
-/** In which month somebody has changed their number last. */
+/** The month in which each user last changed the number. */
 const changed = keep('changed numbers', () => new Map<number, string>())
 
 export const account: Answers = {
@@ -62,7 +62,7 @@ export const account: Answers = {
     user.mobile = String(phone)
     return done({})
   }),
-  // The number belongs to whoever has just confirmed it, and moves to the account that asks.
+  // `uid` is from `h5_login`: the number that was confirmed there becomes the user's number.
   [`${USER_CENTRE}/user/h5MobileChange`]: inUserCentre((user, { uid }) => {
     const mobile = confirmed.now.get(String(uid))
     if (!mobile) return { code: 200301, message: '待绑定的h5手机号无效', data: {} }
@@ -74,7 +74,7 @@ export const account: Answers = {
     return done({})
   }),
   'user.php is_store_phone': withSession(({ mobile }) => ok({ is_phone: Number(Boolean(mobile)) })),
-  // The phone on the desk gives the number itself for a code.
+  // The simulated phone sends the number itself as the code.
   'user.php store_phone': ({ user_id, code }) => {
     const user = userWith({ uid: user_id })
     if (!user || !isMobile(String(code))) return refused('手机授权失败,请重试')
@@ -83,7 +83,7 @@ export const account: Answers = {
   },
 
   'user.php send_code': ({ mobile }) => (isMobile(String(mobile)) ? ok([], '验证码已发送') : refused('手机号无效')),
-  // No text message arrives on a desk: any code will do, except for this one.
+  // Nobody gets a text message here, so every code is right, except for this one.
   'user.php h5_login': ({ mobile, yzm }) => {
     if (yzm === '000000' || !isMobile(String(mobile))) return refused('验证码错误或已过期')
     const user_id = userWith({ mobile })?.uid ?? Number(String(mobile).slice(-6))

@@ -8,17 +8,17 @@ import { noticeWith } from '../jobs/notices.ts'
 import { seekerOf, type Application } from '../jobs/seekers.ts'
 import { withSession } from '../users.ts'
 
-/** Employers read a resume after so long, in ms. */
+/** The time until an employer reads a resume, in ms. */
 const READ_AFTER = 5000
 const READ = '简历已被查看'
-/** What they make of it, and after how long: "1" is a yes, "2" a no, "0" neither so far. */
+/** The decisions of employers, and the time until they are made, in ms. Status "1" is a yes, "2" a no, "0" no decision. */
 const outcomes: [status: string, remark: string, after: number][] = [
   ['0', READ, READ_AFTER],
   ['0', READ, READ_AFTER],
   ['1', '对方想了解你的到岗时间，请保持电话畅通', HOUR],
   ['2', '这次没有合适的机会，对方留下了你的简历', DAY],
 ]
-/** An application keeps its outcome, whatever is sent after it; others who apply to the same job have theirs. */
+/** The outcome depends only on the job and the time of the application, so later applications don't change it. */
 function outcomeOf({ job, notice, time }: Application) {
   const passed = Date.now() - time
   const [status, remark, after] = dice(`application ${job ?? notice} ${time}`).pick(outcomes)

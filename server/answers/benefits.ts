@@ -18,13 +18,13 @@ const asMember =
     return user ? answer(user, fields) : refused(100006, '请先登录')
   }
 
-/** The ids of the benefits that a user has signed up for; the usual user has been lucky in 深圳 before. */
+/** The ids of the benefits that each user has signed up for. The user of the simulated phone has done so in 深圳 before. */
 const entries = ofEachUser(
   'benefits',
   ({ uid }) => new Set(uid === resident.uid ? benefitsOf(placeOf('sz')).flatMap(({ id, draft }) => (draft.had ? id : [])) : []),
 )
 
-/** Whoever signs up for something while this is open wins. */
+/** Users win every draw, except for a benefit whose draft says "lost". */
 const hasWon = ({ draft }: StandingBenefit) => draft.had !== 'lost'
 const isKnown = ({ draft, draw }: StandingBenefit) => Boolean(draft.had) || draft.select !== 1 || isOver(draw)
 const codeOf = ({ id }: StandingBenefit, { uid }: User) => `KF${dice(`${id} ${uid}`).between(10_000_000, 99_999_999)}`
@@ -53,7 +53,7 @@ function prize(benefit: StandingBenefit, user: User): Wire<Prize> {
   }
 }
 
-/** What the draws have brought a user, the latest entry first. */
+/** The results of a user's draws, the latest entry first. */
 const prizesOf = (user: User) =>
   [...entries(user)]
     .toReversed()

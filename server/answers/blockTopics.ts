@@ -7,11 +7,11 @@ import { scene } from '../drawing/pictures.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { provinceList, topicPlaces } from '../places/provinces.ts'
 
-/** Puts the content of a topic into the fields of the services, for one city. */
+/** Turns the content of a topic into the fields of the API, for one city. */
 function writer(place: Place, slug: string) {
   const fill = fillerToday(place, `${place.citycode}/${slug}`)
 
-  /** What is tapped names an article, or has 0 in its place and a link. */
+  /** Where a tap leads: to an article by its id, or, with the id 0, to a `url`. */
   function lead(target: Lead = '') {
     if (!target.startsWith('@'))
       return {

@@ -1,7 +1,7 @@
 import type { SubsidyApplicationInfo } from '../../src/api/childSubsidy.ts'
 import { ok, type Answers } from '../answer.ts'
 
-/** The same in the whole country. The program in which one applies has no address of its own. */
+/** The same in all cities. Users apply in a program that has no web address, so `rukou_url` is empty. */
 const application: SubsidyApplicationInfo = {
   time: '全年都可以申请',
   rukou_text: '在手机上搜索“育儿补贴”，或者去街道',

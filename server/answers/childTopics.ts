@@ -16,7 +16,10 @@ const KINDS: Record<Tab[1], (pagetype: string) => boolean> = {
   资讯: type => !['vtl', 'wenda'].includes(type),
 }
 
-/** The latest articles with one of the words, a text each: what differs in names only stands once. Those about the situation itself come first. */
+/**
+ * The latest articles with one of the words. If several differ only in the names in them, only the first one is listed. Those with the
+ * situation in their title come first.
+ */
 function articlesFor([, from, words]: Tab, sname: string, place: Place) {
   const drafts = new Set<Article['draft']>()
   const halves = [sname.slice(0, 2), sname.slice(-2)]
@@ -34,7 +37,7 @@ function articlesFor([, from, words]: Tab, sname: string, place: Place) {
     .map(row)
 }
 
-/** Topics speak of the city that asks for them; a child without articles lacks the fields. */
+/** A child topic with the articles of a city. It has no fields for a tab without articles. */
 function childTopic({ id, name, sname, tabs }: ChildPlan, pid: number, place: Place): ChildTopic {
   const lists = tabs.map(tab => [tab[0], articlesFor(tab, sname, place)] as const).filter(([, rows]) => rows.length)
   const fields = lists.flatMap(([title, rows], index) => [

@@ -9,7 +9,7 @@ const OLDER_LAYOUT = ['cc', 'fs', 'gy', 'huizhou', 'lz', 'ty', 'zs']
 const WITH_ASSISTANT = ['bj', 'cd', 'cq', 'fs', 'gz', 'hz', 'nj', 'sh', 'suzhou', 'sz', 'tj', 'wh', 'xa', 'zz']
 const HOT = ['sz', 'gz', 'bj', 'sh', 'cd', 'hz', 'wh', 'fs', 'dg']
 
-/** Flags come now as number, now as text. */
+/** The API sends flags sometimes as numbers, sometimes as texts. */
 const flag = (on: boolean, index: number) => (index % 2 ? Number(on) : String(Number(on)))
 
 export const cityList: City[] = places.map(({ cityname, citycode }, index) => ({
@@ -23,7 +23,7 @@ export const cityList: City[] = places.map(({ cityname, citycode }, index) => ({
 const recruits = ({ citycode }: { citycode: string }) => recruiting.some(place => place.citycode === citycode)
 const choice = (codes: string[]) => codes.map(placeOf).map(({ cityname, citycode }) => ({ cityname, citycode }))
 
-/** Example questions for the assistant and texts of the search box; a city without them keeps the usual ones. */
+/** Example questions for the assistant, and texts of the search box. For all other cities the app uses its own. */
 const WORDS: Record<string, [question: string, search: string]> = {
   bj: ['居住证怎么续签？', '居住证'],
   gz: ['入户需要什么条件？', '公租房'],

@@ -12,7 +12,7 @@ const TOPICS: TopicCollect[] = [
 ]
 const topics = ofEachUser('topics', ({ uid }) => (uid === resident.uid ? [...TOPICS] : []))
 
-/** Errands that the phone's usual user keeps: of which city, service and position. */
+/** The guides that the user of the simulated phone has kept: city, guide and position of the case. */
 const KEPT = [
   ['sz', '港澳通行证', 1],
   ['sz', '公积金提取', 0],
@@ -43,7 +43,7 @@ export const collects: Answers = {
   'zhuanti_collect.php del': byName((user, { id }) => ok({ status: drop(topics(user), id) ? 0 : 1 })),
 
   'banshi_collect.php list': byName(user => ok(guides(user))),
-  // These two name the user by one id only.
+  // These two requests have only one id of the user.
   'banshi_collect.php check': ({ user_id, name, title, cityname }) => {
     const user = userWith({ uid: user_id })
     const found = user && guides(user).find(guide => guide.name === name && guide.title === title && guide.cityname === cityname)

@@ -9,7 +9,7 @@ import { placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
 
-/** Cities that publish articles in place of a directory; those without districts have neither. */
+/** Cities with articles instead of a directory. Cities without districts have neither. */
 const ARTICLES_ONLY = ['zh', 'huizhou']
 
 /** The streets of a district, first those with areas at risk. */
@@ -29,7 +29,7 @@ interface Office extends CommunityPhone {
 
 const officesOf = (place: Place): Office[] =>
   directoryOf(place).flatMap(({ name: district, streets }) => {
-    // Streets of several districts share their names.
+    // Streets in different districts can have the same name, so the name of an office begins with its district.
     const office = (type: Office['type'], street: string, name: string, notes = ''): Office => ({
       district,
       street,
@@ -69,7 +69,7 @@ function info({ city }: Record<string, string>) {
   })
 }
 
-/** The pickers send their first entries, too. */
+/** The pickers also send their first entry, "全部…", which means: no filter. */
 const fits = (wanted: string, value: string) => !wanted || wanted.startsWith('全部') || wanted === value
 
 function phones({ city, qu = '', street = '', keywords = '', tel_type = '' }: Record<string, string>) {

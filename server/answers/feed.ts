@@ -15,13 +15,13 @@ interface Account {
   name: string
   /** The channels whose articles it sends. */
   channels: number[]
-  /** When it sends, as hour and minute. */
+  /** The time of day at which it sends: hour and minute. */
   at: [number, number]
-  /** How many articles it sent together, by the days that have passed since. */
+  /** The number of articles in each message, by the age of the message in days. */
   cards: Record<number, number>
 }
 
-/** Nobody sent anything nine to eleven days ago. */
+/** The accounts that write for a city. None of them sent anything nine to eleven days ago, so the list has a gap. */
 const accounts: Record<string, Account> = {
   life: {
     name: '{city}生活圈',
@@ -38,7 +38,7 @@ const accounts: Record<string, Account> = {
   exams: { name: '{city}招考帮', channels: [17], at: [17, 40], cards: { 7: 3, 8: 1, 12: 2, 13: 2 } },
 }
 
-/** What the recruitment section shows, and the pages for weekends; these accounts have no name. */
+/** The accounts for the recruitment section and for the pages about weekends. They have no names, because the app doesn't show them. */
 const unnamed = {
   jobs: { name: '', channels: [17], at: [9, 20], cards: { 0: 1, 1: 1, 2: 1 } },
   weekend: { name: '', channels: [16], at: [10, 30], cards: { 0: 3, 2: 1, 3: 2, 5: 3, 8: 2, 10: 1, 12: 3, 15: 2, 17: 1 } },
@@ -52,7 +52,7 @@ interface Sent {
 
 const dayOf = (moment: Date, format = 'YMD') => timestamp(+moment / 1000, format)
 
-/** What is sent: `seed` chooses the picture of its theme. */
+/** An article or page to send. `seed` chooses one of the pictures of its theme. */
 interface Piece {
   title: string
   url: string
@@ -69,13 +69,13 @@ function item({ title, url, theme, seed }: Piece, moment: Date, leads = false): 
     img_long: leads ? scene(theme, seed, true) : '',
     read_num: pick([between(600, 9800), between(10_000, 99_000), String(between(600, 9800)), '10万+', 0]),
     position: Number(leads),
-    // Of some articles only the day is known.
+    // For some articles only the day is known.
     send_time: chance(0.15) ? pick([0, '0']) : Math.floor(+moment / 1000),
     publish_date: dayOf(moment),
   }
 }
 
-/** Everything that an account has sent: each time the newest that it had not sent before. */
+/** All messages of an account. Each has the newest articles that weren't sent before. */
 function sentBy(account: string, place: Place): Sent[] {
   const { channels, at, cards } = { ...accounts, ...unnamed }[account]!
   let unsent = shelfOf(place).articles.filter(({ sections, draft }) => channels.includes(sections[0]!.id) && draft.text)
@@ -83,7 +83,7 @@ function sentBy(account: string, place: Place): Sent[] {
     const moment = publishedAt(at, Number(daysAgo))
     const articles = unsent.filter(({ published }) => published <= moment).slice(0, size)
     unsent = unsent.filter(article => !articles.includes(article))
-    // The lead item does not always stand first.
+    // The main article isn't always the first one.
     const lead = size === 4 ? size - 1 : 0
     const pieces = articles.map((article): Piece => ({
       title: article.title,
@@ -108,7 +108,7 @@ const sentByCity = (place: Place): Sent[] =>
 
 const idOf = (account: string, { citycode }: Place) => `${citycode}_${account}`
 
-/** What one account has sent, or all of them and the city. */
+/** The messages of one account, or without `gzh_id` those of all accounts and of the city. */
 function sentTo(place: Place, gzh_id?: string) {
   const names = Object.keys(accounts)
   return gzh_id
@@ -116,7 +116,7 @@ function sentTo(place: Place, gzh_id?: string) {
     : [...names.flatMap(name => sentBy(name, place)), ...sentByCity(place)]
 }
 
-/** Cards lie under their day, their account and their place within it, the latest first. */
+/** Groups the cards by day and account, the latest day first. */
 function cardsBetween(sent: Sent[], from: string, to: string) {
   const days: Record<string, Record<string, FeedCard[]>> = {}
   for (const { account, moment, card } of sent.toSorted((a, b) => +b.moment - +a.moment)) {
@@ -125,7 +125,10 @@ function cardsBetween(sent: Sent[], from: string, to: string) {
   return days
 }
 
-/** What the account for leisure has sent from one day to another, under its week; the service for weekends has names of its own for the moment and the day. */
+/**
+ * The messages of the account for weekends between two days, as one week. The API has other names for two fields here: `sendTime` and
+ * `publishDate`.
+ */
 export function weekOf(place: Place, from: string, to: string) {
   const sent = sentBy('weekend', place).map(({ card, ...rest }) => ({
     ...rest,

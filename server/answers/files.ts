@@ -53,7 +53,7 @@ function pdf({ title, rows, note }: Form) {
   return pdfOf([[write(title, 298 - title.length * 10, 770, 20), frame, ...lines, write(note, 60, bottom - 30, 10)].join('\n')])
 }
 
-/** Lines of text, each with its size, on as many pages as they take. */
+/** A PDF file with lines of text, on as many pages as they need. */
 export function pdfText(lines: { text: string; size: number }[]) {
   const pages: string[][] = [[]]
   let y = 790
@@ -68,7 +68,7 @@ export function pdfText(lines: { text: string; size: number }[]) {
   return pdfOf(pages.map(page => page.join('\n')))
 }
 
-/** A document with these drawings as its pages; the letters come from the reader's own Chinese font. */
+/** A PDF file with these drawings as its pages. It contains no font: the program that shows it uses its own Chinese one. */
 function pdfOf(drawings: string[]) {
   const first = 6
   const objects = [
@@ -99,7 +99,7 @@ const formats = {
   pdf: { draw: pdf, type: 'application/pdf' },
 }
 
-/** A document under a name of its own. */
+/** A Word file with its title as its name. */
 export const asDocx = (form: Form) =>
   new Response(docx(form), {
     headers: {
@@ -108,7 +108,7 @@ export const asDocx = (form: Form) =>
     },
   })
 
-/** Any document can be had; one that nobody has written is an empty form. */
+/** Every name gives a file. If `documents` has no form of this name, the file is an empty form. */
 function answerFile({ pathname }: URL) {
   const [, name = '', format] = decodeURIComponent(pathname).match(/^\/files\/(.+)\.(docx|pdf)$/) ?? []
   if (!format) return new Response('', { status: 404 })

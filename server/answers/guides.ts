@@ -6,7 +6,7 @@ import { NOT_YET } from '../content/catalogue.ts'
 import { mobileSite, placeOf } from '../places/cities.ts'
 import { casesOf } from './articles.ts'
 
-/** The guide that a name means, or that has this id. */
+/** Finds a guide by its name, by similar words, or by its id. */
 export function guideOf({ citycode, id, h1_name }: Record<string, any>): Guide | undefined {
   const place = placeOf(citycode)
   const named = h1_name || shelfOf(place).articles.find(({ sections }) => String(sections.at(-1)!.id) === String(id))?.draft.column || ''

@@ -7,9 +7,9 @@ import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { provinceName } from '../places/provinces.ts'
 
-/** Cities with a code for those who hold a passport. */
+/** Cities with a separate health code for people with a passport. */
 const WITH_VISITORS = ['bj', 'gz', 'sh', 'sz']
-/** Cities that take every code as it is. */
+/** Cities that accept the codes of all other cities, so nobody has to transfer a code. */
 const WITHOUT_TRANSFER = ['zh']
 
 const toArticle = (place: Place, words: string): LinkTarget => {
@@ -17,7 +17,7 @@ const toArticle = (place: Place, words: string): LinkTarget => {
   return { id, type, url: '' }
 }
 
-/** A code as the service gives it; what it hasn't got is missing or null. */
+/** A code as the API sends it: fields without a value are missing or null. */
 type Written = { [key in keyof HealthCodePlatform]?: HealthCodePlatform[key] | null }
 
 function codesOf(place: Place): Written[] {

@@ -13,7 +13,7 @@ import { provinceList, topicPlaces } from '../places/provinces.ts'
 
 type Channel = 'website' | 'calldata' | 'onsitedate'
 
-/** How many places book online, by phone and on the spot. */
+/** The number of places with booking online, by telephone and on site. */
 const COUNTS: Record<string, number[]> = { sz: [5, 0, 2], gz: [3, 4, 0], bj: [0, 2, 6], sh: [4, 0, 0], dg: [2, 1, 3] }
 const USUAL = [
   [4, 2, 0],
@@ -22,7 +22,7 @@ const USUAL = [
   [6, 3, 2],
 ]
 
-/** What differs from one way of booking to the next. */
+/** The texts for each way to book. */
 const WAYS: Record<Channel, { times: string[]; numbers: string[]; conditions: string[] }> = {
   website: {
     times: ['每周一 20:00 放号', '每天 12:00 放号', '每周三、周五 19:30 放号', ''],
@@ -42,7 +42,7 @@ const WAYS: Record<Channel, { times: string[]; numbers: string[]; conditions: st
 }
 
 const NOWHERE = { name: '', addr: '', tel: '12345', wd: '', jd: '' }
-/** Health centres stand in the streets of a city; their places are in GCJ-02. */
+/** The health centres of a city, one for each street office. Their coordinates are in GCJ-02. */
 function centresOf(place: Place) {
   const { shuffle } = dice(`hpv ${place.citycode}`)
   return shuffle(outletsOf(place).filter(({ outlet }) => outlet.classname === '街道办')).map(
@@ -68,7 +68,7 @@ function channelsOf(place: Place): Record<Channel, { place: AppointmentPlace[] }
     const { times, numbers, conditions } = WAYS[kind]
     const online = kind === 'website'
     const places = Array.from({ length: count }, (_, at): AppointmentPlace => {
-      // The last one on the phone answers for the whole city.
+      // The last place in the list for telephone calls is a hotline for the whole city.
       const centre = kind === 'calldata' && at && at === count - 1 ? NOWHERE : (centres.pop() ?? NOWHERE)
       return {
         ...centre,

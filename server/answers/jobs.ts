@@ -47,11 +47,11 @@ function selected({ citycode, com_id, shield_com_id, shield_position_id, post_id
       (!post_id || isBelow(job.job_post_id, String(post_id).slice(0, -2))) &&
       (!industry_id || isBelow(trade(job.com_id), String(industry_id).slice(0, -2))),
   )
-  found.sort((a, b) => Number(b.status) - Number(a.status)) // stopped ones come last
+  found.sort((a, b) => Number(b.status) - Number(a.status)) // closed jobs come last
   return { list: pageOf(found, page, pagesize), total: found.length }
 }
 
-/** A company of a list, with all that it offers. */
+/** A company in a list, with its open jobs. */
 function withOffers({ com_tag: tag, ...company }: CompanyRecord) {
   const offered = marketOf(placeOfId(company.id)!).jobs.filter(job => job.com_id === company.id && job.status === '1')
   return {
@@ -112,7 +112,10 @@ function fairs({ city, area, time, name = '', page, size, pagesize }: Fields) {
   return ok(pageOf(found, page, size || pagesize))
 }
 
-/** Positions with the words in their name, those that people call so, then those beside them. */
+/**
+ * Finds positions: first those with the words in their name, then those with the words in another common name, then the similar ones of a
+ * group with the words in its name.
+ */
 function findPositions(words: string): FoundPosition[] {
   const has = (name: string) => Boolean(words) && name.toLowerCase().includes(words.toLowerCase())
   const isCalled = ({ third_id }: FoundPosition) => has(callingsOf(third_id))
@@ -126,7 +129,7 @@ function findPositions(words: string): FoundPosition[] {
   ]
 }
 
-/** Articles about work, under the name of the city. */
+/** Articles about work in a city. */
 function articles({ cityname, keyword = '', page, page_size }: Fields) {
   const place = placeOf(cityname)
   const today = new Date().toDateString()
@@ -176,7 +179,7 @@ const keeping = (list: 'jobs' | 'companies', field: string): Record<'is' | 'add'
   }),
 })
 
-/** What a seeker has kept or looked at, page by page, the latest first. */
+/** The jobs or companies that a seeker has kept or looked at, page by page, the latest first. */
 const listing = <T>(of: 'jobs' | 'companies' | 'footprints', name: string, row: (id: string) => T | undefined) =>
   withSession((user, { page, page_size, pagesize }) => {
     const rows = seekerOf(user)[of].flatMap(({ id }) => row(id) ?? [])
@@ -252,7 +255,7 @@ export const jobs: Answers = {
     subscription.id ||= user.uid
     return ok({ id: subscription.id })
   }),
-  // Whatever only counts.
+  // All other actions only count visits and taps.
   [RECRUITING]: () => ok([]),
   'qywx/user_portrait.php': () => ok([]),
 

@@ -45,7 +45,7 @@ export const life: Answers = {
   'qywx/information_platform.php banner_info': ({ city, type }) => ok({ info: (Number(type) ? entries : banners)(placeOf(city)) }),
   'qywx/information_platform.php channel_group': ({ city }) => {
     const place = placeOf(city)
-    // A full group shows the code of the next one, too.
+    // The first group is full, so it also has the code of the next group.
     const codes = (index: number) => [`/qun/${index}/`, ...(index ? [] : ['/qun/0/2/'])].map(path => code(place, path)).join()
     return ok({
       info: groups.map(([name, abstract], index): ConsultGroup => ({ name: localise(name, place), abstract, qr_code_url: codes(index) })),

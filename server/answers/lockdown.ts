@@ -9,7 +9,7 @@ import { riskAreasOf, type RiskArea, type RiskLevel } from '../epidemic/riskArea
 import { placeOf } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 
-/** What has to be sealed or controlled follows from the risk level. */
+/** The three kinds of closed zones. The risk level of an area decides which kind it is. */
 const KINDS: Record<'fk' | 'gk' | 'ff', { level: RiskLevel; title: string; text: string }> = {
   fk: {
     level: '高风险',
@@ -29,7 +29,7 @@ const KINDS: Record<'fk' | 'gk' | 'ff', { level: RiskLevel; title: string; text:
 }
 type Fields = Record<string, string>
 
-/** Some spots say more about where they are, and some have a picture. */
+/** Some places have a note about their position, and some have a picture. */
 function streetOf({ street, district, spots, place }: RiskArea): ZoneStreet {
   const { chance, pick } = dice(`zone ${place.citycode} ${street}`)
   return {
@@ -60,7 +60,7 @@ function zones({ citycode, qu, keywords = '' }: Fields) {
   )
 }
 
-/** Only districts with such areas have hotlines of their own. */
+/** Only districts with areas at risk have their own hotlines. */
 function telephones({ citycode, qu }: Fields) {
   const place = placeOf(citycode)
   const districts = [...new Set(riskAreasOf(place, qu).map(({ district }) => district))]
@@ -85,7 +85,7 @@ function notice({ citycode }: Fields) {
   })
 }
 
-/** Where nothing is sealed or controlled, no measures hold. */
+/** The measures in each kind of zone. A city without areas at risk has none. */
 const measures = ({ citycode, qu }: Fields) =>
   ok(
     riskAreasOf(placeOf(citycode), qu).length

@@ -1,7 +1,7 @@
 import { svg, type Answers } from '../answer.ts'
 import { dice } from '../dice.ts'
 
-/** The streets around a point, which a pin marks. The same point always has the same streets. */
+/** Draws a map of invented streets around a point, with a pin in the middle. The same point always gives the same map. */
 function drawMap(center: string, width: number, height: number) {
   const { between } = dice(center)
   const line = (from: number[], to: number[], width: number, colour: string) =>

@@ -134,7 +134,7 @@ export const metro: Answers = {
   'zhuanti.php metro_zhuanti': ({ city }) => ok({ list: topicOf(placeOf(city)) }),
   'zhuanti.php zixundata': ({ citycode, keywords = '' }) => {
     const place = placeOf(citycode)
-    // Articles call the card by what it is used for.
+    // The app says 交通卡, the articles say 公交卡.
     return ok(
       newsAbout(place, keywords.replace('交通卡', '公交卡')).map(article => ({
         title: article.title,

@@ -7,7 +7,7 @@ import { placeOf } from '../places/cities.ts'
 import { topicPlaces } from '../places/provinces.ts'
 import { says } from '../says.ts'
 
-/** The lists know two levels: what lies between them stands among the lower ones, and says so. */
+/** The API has only two levels. Areas of medium risk are in the lists for low risk, with a note. */
 const LISTS: Record<string, (area: RiskArea) => boolean> = {
   高风险: ({ level }) => level === '高风险',
   低风险: ({ level }) => level !== '高风险',

@@ -16,7 +16,7 @@ import { hasMailbox } from './postings.ts'
 
 const RECRUITING = 'qywx/recruitment.php'
 
-/** How far somebody's search is, for those who work or have worked, and for students. */
+/** The states of a job search: first for people who work or have worked, then for students. */
 const statuses = [
   { 5: '离职-随时到岗', 6: '在职-月底到岗', 7: '在职-考虑机会', 8: '在职-暂不考虑' },
   { 1: '应届-随时到岗', 2: '在校-寻找实习', 3: '在校-考虑机会', 4: '在校-暂不考虑' },
@@ -24,7 +24,7 @@ const statuses = [
 
 const nextId = counter('last entry of a resume', 1000)
 
-/** A job says whether its company sees the resume; all such companies are on the seeker's list. */
+/** Each former job has an option to hide the resume from its company. Such companies are in the seeker's list `blocked`. */
 function follow(user: User, { com_name = '' }: Record<string, string>, is_hidden: unknown) {
   const seeker = seekerOf(user)
   const known = seeker.blocked.some(company => company.com_name === com_name)
@@ -36,7 +36,7 @@ const shielded = (user: User, entry: EntryRecord) =>
     ? { ...entry, shield_id: seekerOf(user).blocked.find(({ com_name }) => com_name === entry.com_name)?.id ?? '' }
     : entry
 
-/** One of the lists of a resume: each entry can be read, added, changed and deleted. */
+/** The answers for one list of the resume. Its entries can be read, added, changed and deleted. */
 const section = (name: Section): Answers => ({
   [`${RECRUITING} ${name}`]: withSession(
     (
@@ -101,7 +101,7 @@ export const onlineResume: Answers = {
     const { basic } = resumeOf(user)
     return ok({ data: Object.keys(basic).length ? { ...basic, phone: user.mobile } : [] })
   }),
-  /** How the resume names and shows them; nothing before there is one. */
+  /** The user's name and picture from the resume, or 0 if there is no resume yet. */
   [`${RECRUITING} personal_center`]: withSession(user => {
     const { name, head_img_url: head_img = '' } = resumeOf(user).basic
     return ok({ data: name ? { name, head_img } : 0 }, 'success')
@@ -162,7 +162,7 @@ export const onlineResume: Answers = {
     Object.assign(resumeOf(user), { template_id: String(template_id), name })
     return ok([])
   }),
-  /** A seeker's own, or that of somebody who would fit an employer's job. */
+  /** For a job seeker this is their own resume, for an employer that of a candidate. */
   [`${RECRUITING} online_resume`]: (fields, request) => ('qy_user_id' in fields ? candidateResume : ownResume)(fields, request),
 
   [`${RECRUITING} send_email_yzm`]: ({ email, qy_user_id }) => {

@@ -11,7 +11,7 @@ import { outletBy, outletsOf } from '../places/outlets.ts'
 import { servicesIn } from '../places/services.ts'
 import { says } from '../says.ts'
 
-/** In kilometres, from a position in GCJ-02. */
+/** The distance in kilometres from a position in GCJ-02. */
 function distanceTo({ com_wd, com_jd }: OutletRecord, lat: unknown, lnt: unknown) {
   if (!Number(lat) || !Number(lnt) || !com_wd) return
   const north = (Number(com_wd) - SHIFT.north - Number(lat)) * 111.2
@@ -33,9 +33,9 @@ function find({ city = '', county = '', type, keywords = '', lat, lnt, page = '1
 
 function guides({ classname = '', citycode }: Record<string, string>) {
   const place = placeOf(citycode)
-  // A guide to "居住证申领" is as good as one to the "居住证".
+  // For the service "居住证申领", all articles about "居住证" are useful.
   const matter = classname.replace(/(首次)?(申请|申领|办理|预约|登记|续签|换领|补办|核准|提取|转移)$/, '') || classname
-  // What an article mentions besides is not its subject.
+  // Only the subject of an article counts, not everything that its text mentions.
   const speaks = ({ site, title, draft }: Article) => {
     const subject = site === 'wenda' || draft.case ? title : draft.tags.join()
     return draft.text && wordsOf(matter).every(word => subject.includes(word))

@@ -10,7 +10,7 @@ import { says } from '../says.ts'
 
 type Family = 'rail' | 'metro'
 const MONTH = 30 * DAY
-/** Where the mobile sites tell of them. Nobody has written articles about railways yet. */
+/** The pages of the mobile sites about these plans. There are no articles about railways yet. */
 const SITES: Record<Family, string> = { rail: '/news/gaotieguihua/', metro: '/news/ditieguihua/' }
 
 const lines =
@@ -25,7 +25,7 @@ const lines =
     )
   }
 
-/** What has happened to a line so far, the latest first; nobody knows the day on which the oldest one did. */
+/** The finished steps of a line, the latest first. If there are more than two, the oldest one has no date. */
 function milestones(citycode: string, family: Family, { name, progress }: Built): { [K in keyof Plan['detail'][number]]?: unknown }[] {
   const done = steps.filter(([from]) => from <= (parseFloat(progress) || 0)).toReversed()
   return done.map(([, text, leads], at) => ({

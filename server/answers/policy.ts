@@ -20,7 +20,7 @@ import { riskAreasOf, riskOf } from '../epidemic/riskAreas.ts'
 import { localise, NEIGHBOURS, placeOf, places, type Place } from '../places/cities.ts'
 import { provinceList, provinceName } from '../places/provinces.ts'
 
-/** Cities that one should not leave, and those that one enters only on a condition. */
+/** Cities with special rules for leaving, and cities with special rules for entering. */
 const LEAVE: Record<string, string> = { lz: '非必要不出城', hk: '凭核酸证明出城' }
 const ENTER: Record<string, string> = { bj: '凭 48 小时核酸证明进城', lz: '暂缓进城', hk: '需提前申报', mo: '凭核酸证明进城' }
 const FORBIDDEN = '禁止出城'
@@ -34,10 +34,10 @@ const qu = Object.fromEntries(
   places.map(({ cityname, districts }) => [cityname, { qu: Object.fromEntries(districts.map((name, index) => [index + 1, name])) }]),
 )
 
-/** Nothing is written about the neighbours. */
+/** An article about the rules of a city. There are none about its neighbours 香港 and 澳门. */
 export const articleOf = (place: Place, words: string) => (places.includes(place) ? epidemicArticle(place, words) : NO_ARTICLE)
 
-/** The highest level of risk in a city; nobody here knows that of a neighbour. */
+/** The highest level of risk in a city. It is empty for 香港 and 澳门, because their areas at risk aren't known here. */
 export function levelOf(place: Place) {
   if (!places.includes(place)) return { name: '', grade: '' }
   const levels = riskAreasOf(place).map(({ level }) => level)
@@ -45,11 +45,11 @@ export function levelOf(place: Place) {
   return levels.includes('中风险') ? { name: '部分地区中风险', grade: 'middle' } : { name: '低风险', grade: 'low' }
 }
 
-/** Whoever lives in a district with areas of high risk stays there; 兰州 has rules for the whole city. */
+/** Residents of a district with areas of high risk may not leave the city. 兰州 has rules for the whole city instead. */
 const mayNotLeave = (from: Place, district: string) =>
   from.citycode !== 'lz' && from.districts.includes(district) && riskOf(from, district) === '高风险'
 
-/** What holds for leaving a city; where some of its districts are closed, that comes first. */
+/** The rules for leaving a city. If residents of some districts may not leave, the text begins with that. */
 export function leavingRules(from: Place, district = '') {
   const allowed = LEAVE[from.citycode] ?? (mayNotLeave(from, district) ? FORBIDDEN : '可出城')
   const { points, text } = allowed === '可出城' ? LEAVING : STAYING
@@ -70,7 +70,7 @@ function abroad(place: Place): TravelPolicy['chufa_geli'] {
     : [{ cityname: place.cityname, id: arr.id, title: localise(ABROAD.title, place), daoyu: ABROAD.text, arr }]
 }
 
-/** What holds for a trip. */
+/** The rules for a journey between two cities. */
 export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): TravelPolicy {
   const from = cityOf(citycode)
   const to = cityOf(arrive || citycode)
@@ -121,7 +121,7 @@ export function rulesBetween({ citycode, arrive, leavequ }: PolicyQuestion): Tra
   }
 }
 
-/** Areas with rules of their own: all of 兰州, and the districts of two cities with areas of medium or high risk. */
+/** Areas with special rules: all of 兰州, and the districts of two cities with areas of medium or high risk. */
 const special = [
   { place: placeOf('lz'), area: '全市' },
   ...['bj', 'gz']

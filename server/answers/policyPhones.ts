@@ -6,7 +6,7 @@ import { cityOf, rulesBetween } from './policy.ts'
 
 const ALL_DAY = '全天24小时'
 
-/** Who answers questions about the rules of a city. */
+/** Telephone numbers for questions about the rules of a city. */
 const hotlines = (place: Place) => [
   { name: `${place.cityname}政务服务热线`, tel: '12345', shijian: ALL_DAY },
   { name: '卫生健康热线', tel: '12320', shijian: '每天 8:00-22:00' },

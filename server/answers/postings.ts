@@ -16,7 +16,7 @@ const experienceLabels = labelsOf(experiences, '经验不限')
 const MAILBOXES =
   'hr zhaopin hr-sz hr-nanshan yanfa chanpin shishi xiaoshou yunwei yingjian ceshi sheji xingzheng caiwu kefu shixi xiaozhao neitui hr-dg hr-gz jianli'
 
-/** Who has seen whom, and where resumes arrive. */
+/** For each employer: the mailboxes that receive resumes, and the ids of the candidates whose resumes were opened. */
 const deskOf = ofEachUser('recruiting', user => ({
   mailboxes: (user.uid === resident.uid ? MAILBOXES.split(' ') : []).map((name, at): Mailbox => ({
     id: String(at + 1),
@@ -25,7 +25,7 @@ const deskOf = ofEachUser('recruiting', user => ({
   seen: new Set<string>(),
 }))
 
-/** Whether an employer receives resumes there already. */
+/** Whether an address is already one of the employer's mailboxes. */
 export function hasMailbox(qy_user_id: unknown, email: string) {
   const user = userWith({ uid: Number(qy_user_id) })
   return Boolean(user && deskOf(user).mailboxes.some(mailbox => mailbox.email === email))
@@ -79,7 +79,7 @@ export const postings: Answers = {
     mailboxes.unshift({ id: String(1 + Math.max(0, ...mailboxes.map(({ id }) => Number(id)))), email })
     return ok([], 'success')
   }),
-  /** This question alone calls the session by its own name. */
+  /** This is the only request that has the session of the employer in `qy_token`. */
   [`${SERVICE} del_position_email`]: (fields, request) =>
     asEmployer(({ user }, { id }) => (drop(deskOf(user).mailboxes, id) ? ok([], 'success') : refused('该邮箱已经不在了')))(
       { ...fields, token: fields.qy_token },

@@ -19,15 +19,15 @@ const SERVICE = '/qmr/qmr/api/v1/index/struct'
 type Errand = NonNullable<ReturnType<typeof errandWith>>
 
 interface Kept extends ExperiencePost {
-  /** When its review began, in ms; the samples stay as they are. */
+  /** The time when its review began, in ms. The samples have none, so their state never changes. */
   sent?: number
   likedBy: string[]
 }
 
-/** How many tell of some matters; of the others it is up to chance. */
+/** The number of posts about some cases of guides. For all others it is random. */
 const SIZES: Record<string, number> = { '居住证-首次申领': 23, '居住证-签注续期': 10, '居住证-代办与注销': 0 }
 
-/** Ids of a matter's posts begin with its own. */
+/** The id of a post consists of the id of its case and a number. */
 const idOf = (matter: Article, index: number) => matter.id * 100 + index
 const errandOf = (post: Id) => errandWith(Math.floor(Number(post) / 100))
 
@@ -36,7 +36,7 @@ const pictures = ({ draft }: Article, count: number, seed: string) =>
 
 const blank = { avatar: '', openid: '', is_like: false, is_read: true, out_reason: '', reject_reason: '', status_label: '已发布' }
 
-/** What others tell of a matter, the newest first. */
+/** Sample posts of other people about a case, the newest first. */
 function postsOfOthers({ label, article: matter }: Errand): Kept[] {
   if (!matter) return []
   const { between, shuffle, pick } = dice(`posts ${matter.id}`)
@@ -99,7 +99,7 @@ const samples = () =>
     ]
   })
 
-/** What users have written, and what others tell of each matter. */
+/** `own` are the posts of our users, `toldOf` gives the sample posts about a case. */
 const own = keep('posts', samples)
 const toldOf = keepEach('posts about', ({ id }: Errand) => String(id), postsOfOthers)
 const nextId = counter('last post', 100)

@@ -9,10 +9,10 @@ import { says } from '../says.ts'
 import { drop } from '../state.ts'
 import { withSession, type User } from '../users.ts'
 
-/** How many companies a search finds at most. */
+/** The maximum number of results. */
 const MOST = 45
 
-/** The companies that somebody can block: those that are blocked, those of the resume and those of the market. */
+/** The companies that a user can block: those already blocked, those in the resume, and those of the market. */
 function companiesFor(user: User) {
   const own = [...seekerOf(user).blocked, ...resumeOf(user).resume_work]
   const market = recruiting.flatMap(({ citycode }) => marketOf(placeOf(citycode)).companies)

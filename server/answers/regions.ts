@@ -9,10 +9,10 @@ const provinces = [...new Set(places.toSorted(byProvince).map(({ province }) => 
   cityname,
   citycode: '',
 }))
-/** 深圳 has kept its number from before there were others. */
+/** The cities are numbered from 101 on. Only 深圳 keeps an older id. */
 const idOfCity = (place: Place) => (place.citycode === 'sz' ? 291 : 101 + places.indexOf(place))
 
-/** A city's districts, by the ids under which the services for offices and outings know them. */
+/** A city's districts, with the ids that the services for offices and for sights use. */
 export const districtsOf = (place: Place): OutletRegion[] =>
   place.districts.map((cityname, at) => ({ id: idOfCity(place) * 100 + at + 1, cityname, citycode: place.citycode }))
 

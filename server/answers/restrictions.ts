@@ -11,13 +11,13 @@ const HOLIDAYS = ['1月1日', '5月1日', '5月2日', '10月1日', '10月2日', 
 
 const TURNED = new Date(2026, 5, 29)
 
-/** The plate tails that stay at home in the week of a day, Monday to Friday. */
+/** The last digits of number plates that may not drive, from Monday to Friday in the week of this date. */
 export function tailsOn(date: Date, { tails = [], turning }: Limits) {
   const turns = turning ? Math.floor((+date - +TURNED) / (13 * 7 * DAY)) : 0
   return tails.map((_, day) => tails.at((day - turns) % tails.length)!)
 }
 
-/** The coming days as the page writes them. */
+/** Today and tomorrow with their limits, as the page shows them. */
 export const theDay = (limits: Limits) =>
   ['今天', '明天'].map((title, days) => {
     const date = later(new Date(), days)

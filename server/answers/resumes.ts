@@ -10,7 +10,7 @@ import { asDocx } from './files.ts'
 
 const RECRUITING = 'qywx/recruitment.php'
 
-/** A seeker's files; what has been under review long enough has its outcome. */
+/** The files of a job seeker. This also ends the reviews whose time is over. */
 function filesOf(user: User) {
   const { files } = seekerOf(user)
   for (const file of files) {

@@ -28,7 +28,7 @@ function answerQuestion({ keywords = '', article_id, cityname }: Fields, suggest
   return ok(reply(placeOf(cityname), keywords.trim(), suggested) ?? (suggested ? [] : { unknown_id: number() }))
 }
 
-/** What fits a text that is still being typed. */
+/** Suggestions for a text while the user types it. */
 function suggestions({ keywords = '', cityname }: Fields) {
   const place = placeOf(cityname)
   const text = mended(keywords.trim())
@@ -42,7 +42,10 @@ const subscriber = ({ openid, citycode }: Fields) => `${openid} ${citycode}`
 
 // ---- the keyword robot ----
 
-/** Categories of guides, their guides, and the cases of these; beside them the Q&A site. */
+/**
+ * The topics to choose from: the categories of guides, the guides of a category, and the cases of a guide. The Q&A site is one more
+ * category.
+ */
 const QUESTIONS: Topic = { type_id: 'wenda', type_name: '常见问题' }
 const ALL_QUESTIONS: Topic = { type_id: 'wenda-all', type_name: '全部问题' }
 const PAGE = 8
@@ -69,13 +72,13 @@ function groups({ city, type_id, offset }: Fields) {
   return { content: shown.length ? JSON.stringify(shown.map(group)) : '', offset: start + PAGE < own.length ? start + PAGE : '', type_id }
 }
 
-/** An answer with the ways that lead on from it; whoever typed a question of their own reads which one it is for. */
+/** An answer with its links. `isTitled` adds the question that it answers, for users who have typed other words. */
 const olderText = ({ title, answer, supplement }: RobotAnswer, isTitled: boolean) =>
   (isTitled ? `<h3>${title}</h3>` : '') +
   answer +
   (supplement ?? []).map(({ name, path }) => `<p><a href="${path}">${name}</a></p>`).join('')
 
-/** An answer, groups to choose from with a further line, or the word that there is nothing. */
+/** An answer, a list of questions to choose from, or an apology if nothing is found. */
 function olderAnswer({ city, content: typed = '', group_id }: Fields) {
   const text = (content: string) => ({ type: 'text', content })
   const here = placeOf(city)

@@ -6,7 +6,7 @@ import { servicesIn, topicsIn } from '../places/services.ts'
 import { keep } from '../state.ts'
 import { hotNewsOf } from './articles.ts'
 
-/** What users have searched for, newest first, by user. */
+/** The search texts of each user, the newest first. */
 const histories = keep('searches', () => new Map<string, string[]>())
 
 const row =
@@ -23,7 +23,7 @@ const change =
     return ok([])
   }
 
-/** A topic, a service and a piece of hot news by turns. Not all news carry their id. */
+/** Topics, services and hot news in turn. Some news have no id. */
 function recommended(cityname: string) {
   const place = placeOf(cityname)
   const services = servicesIn(place).map(row('服务'))

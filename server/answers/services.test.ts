@@ -45,7 +45,7 @@ test('beside an article stand services of its subject', () => {
   const [first, ...others] = tools({ type: 'detail', keywords: '九价疫苗', size: '5', valueid: String(vaccine.id) })
   expect(first!.title).toBe('广州疫苗接种预约')
   expect(others).toHaveLength(4)
-  // Its picture shows a home.
+  // The theme of its picture is housing, but it needs services about the epidemic.
   const sealed = articles.find(({ title }) => title.includes('封控小区'))!
   const beside = tools({ type: 'detail', keywords: '封控', size: '5', valueid: String(sealed.id) })
   expect(beside.map(({ stitle }) => stitle)).toEqual(['健康码', '核酸检测', '出行政策', '新冠疫苗'])

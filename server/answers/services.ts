@@ -29,7 +29,7 @@ const picturesOf = (rows: typeof tiles, place: Place) =>
     path: target(path, place),
   }))
 
-/** Who searches for an occupation finds its jobs. */
+/** If the search text names an occupation: an entry that leads to its open jobs. */
 function jobsNamed(words: string, place: Place) {
   const { jobs } = marketOf(place)
   if (!jobs.some(({ name, status }) => status === '1' && says(words, name))) return []
@@ -37,7 +37,7 @@ function jobsNamed(words: string, place: Place) {
   return entries([['找工作', `{city}招聘：${words}`, 'briefcase', '正在招聘的职位', path]], place)
 }
 
-/** What an article is about, where the app has a page for it: an office, or an errand in its guide. */
+/** The service that an article is about, if the app has a page for it: an office, or a guide. */
 function subjectOf(id: string, place: Place) {
   const office = officeWith(Number(id))?.outlet
   if (office) {
@@ -55,14 +55,16 @@ const samePage = (one: string, other: string) => one.split('&id=')[0] === other.
 
 type Fields = AppRequest['fields']
 
-/** Entries whose title has all the words, else those whose label has them: somebody may know a service by that only. */
+/**
+ * Entries with all the words in their title. If there are none, those with all the words in their label, because some users only know that.
+ */
 function labelled(all: ServiceEntry[], words: string[]) {
   const by = (name: 'title' | 'stitle') => all.filter(entry => words.every(word => entry[name]!.includes(word)))
   const titled = by('title')
   return titled.length ? titled : by('stitle')
 }
 
-/** Services by a text as it stands, by what it means, then by its words. */
+/** Finds services: first those with the whole text in their title, then those that the text means, then those with its single words. */
 function searched(here: Place, { keywords = '', app_type, size, page }: Fields) {
   const place = cityMeant(here, keywords)
   const text = searchText(place, keywords)
@@ -75,7 +77,7 @@ function searched(here: Place, { keywords = '', app_type, size, page }: Fields) 
   return page ? pageOf(rows, page, size) : rows
 }
 
-/** Beside an article: what it is about, the services that its keywords name, then those that suit its subject. */
+/** Services beside an article: first the one that it is about, then those that its keywords name, then those for its theme. */
 function besideArticle(place: Place, { keywords = '', size = 10, valueid }: Fields) {
   const { draft, sections = [] } = articleOf(Number(valueid)) ?? {}
   const names = [...sections.map(({ name }) => name).toReversed(), draft?.theme, otherArticle(valueid)?.sitename]
@@ -87,7 +89,7 @@ function besideArticle(place: Place, { keywords = '', size = 10, valueid }: Fiel
     .slice(0, size)
 }
 
-/** Beside a guide: what its name says first, then where else to ask. */
+/** Services beside a guide: first those with the beginning of its name, then offices and hotlines. */
 function besideGuide(place: Place, { keywords = '' }: Fields) {
   const beginnings = [keywords.slice(0, 2), keywords.slice(0, 3)]
   const fitting = servicesIn(place).filter(
@@ -96,7 +98,7 @@ function besideGuide(place: Place, { keywords = '' }: Fields) {
   return [...fitting.slice(0, 4), ...entries(servicesNamed('办事网点 热线电话'), place)]
 }
 
-/** Services that are chosen for what they stand beside; all others are listed by their category. */
+/** Types of requests that need a search of their own. All other types are categories of the catalogue. */
 const chosen: Record<string, (place: Place, fields: Fields) => ServiceEntry[]> = {
   search: searched,
   detail: besideArticle,
@@ -114,7 +116,7 @@ function tools(fields: Fields) {
 function keywordContent({ citycode, keyword = '', group_id }: Record<string, any>): KeywordContent {
   const place = cityMeant(placeOf(citycode), keyword)
   const [answer] = find(place, searchText(place, keyword))
-  // Whoever is in need reads at once what comes first.
+  // In an emergency, the first line of the answer says what to do at once.
   if (answer && isUrgent(answer)) return { content: `<b>${answer.article.fill(answer.article.draft.text).split('\n')[0]}</b>`, id: '' }
   const group = keywordGroups.find(group =>
     group_id ? String(group.id) === group_id : group.words.some(word => mended(keyword).includes(word)),

@@ -8,7 +8,10 @@ import { byName, ofEachUser, resident } from '../users.ts'
 
 const TOPIC = 'pages/topicality/subtopic/subtopic?id='
 
-/** The page that offers news under a name, and the one of an item with news of its own, with what the item is called. */
+/**
+ * For each subscription: the page that offers it. If users can also subscribe to single items: the page of an item, and how to find the
+ * item's name.
+ */
 const PAGES: Record<string, [page: string, ofItem?: string, named?: (item: Id) => string | undefined]> = {
   招聘订阅: ['pages/zpMine/index/index'],
   国考订阅: ['pages/life/guokao/index/index'],
@@ -21,7 +24,7 @@ const PAGES: Record<string, [page: string, ofItem?: string, named?: (item: Id) =
   育儿补贴: ['pages/project/yuerbutie/yuerbutie'],
 }
 
-/** News that some small markets don't send. */
+/** Subscriptions that two cities with a small job market don't offer. */
 const ABOUT_JOBS = ['职位订阅', '企业招聘订阅', '招聘订阅']
 const WITHOUT_JOBS = ['珠海', '惠州']
 
@@ -34,7 +37,7 @@ function offerOf({ name = '', cityname = '', id = '', param_id = '' }: Fields): 
   return { city: cityname, title: name, path: (item && ofItem) || page, param_id: item }
 }
 
-/** Several exams, companies or searches are told apart by their names. */
+/** Puts the name of the exam, company or search into the title, so that users can distinguish several of them. */
 function titled(record: SubscriptionRecord) {
   const item = record.param_id && PAGES[record.title]?.[2]?.(record.param_id)
   return item ? { ...record, title: `${item}：${record.title.replace('订阅', '')}` } : record
@@ -42,7 +45,7 @@ function titled(record: SubscriptionRecord) {
 
 const alike = (a: Offer) => (b: Offer) => a.path === b.path && a.city === b.city && String(a.param_id) === String(b.param_id)
 
-/** What pages have asked about; an offer's id is its place. */
+/** The subscriptions that pages have asked about. The id of an offer is its position in this list, from 1 on. */
 const offers = keep('offers of news', (): Offer[] => [])
 
 const SUBSCRIBED: SubscriptionRecord[] = [

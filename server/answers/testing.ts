@@ -8,7 +8,7 @@ import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { provinceList } from '../places/provinces.ts'
 import { around } from './testingSites.ts'
 
-/** What some cities don't have. */
+/** The parts of the page that are missing in some cities. */
 const WITHOUT = {
   requirements: ['zs', 'km'],
   maps: ['dg', 'fs', 'gy'],
@@ -20,10 +20,10 @@ const WITHOUT = {
 }
 
 const fillerOf = (place: Place) => fillerToday(place, `tests ${place.citycode}`)
-/** Where a city wants to see a test, and how old it may be. */
+/** Where people in a city must show a test, and how old it may be. */
 export const requirementsOf = (place: Place) => dice(place.citycode).pick(REQUIREMENTS).map(fillerOf(place))
 
-/** All that a city tells about tests. Where it has nothing to say, it says it in one of the ways that records know. */
+/** The page about tests in a city. The API has several forms for a missing part: an empty text, an empty list or null. */
 function topicOf(place: Place): Record<keyof TestingTopicRecord, unknown> {
   const { citycode } = place
   const lacks = (part: keyof typeof WITHOUT) => WITHOUT[part].includes(citycode)

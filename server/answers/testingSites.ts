@@ -11,13 +11,13 @@ import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
 
-/** A site with all that it offers; its record has words for a part of it. */
+/** A place for tests with all that it offers. Its record has words for only a part of that, in `block`. */
 interface Standing {
   site: TestingSite
   offers: string
 }
 
-/** The kinds that the service has words for. */
+/** The text for `block`. The API has texts for these kinds only. */
 function kindOf(offers: string) {
   if (offers.includes('全天') && offers.includes('六小时')) return '24小时可做核酸检测机构，6小时出核酸检测结果机构'
   if (offers.includes('临时')) return '临时检测机构'
@@ -26,7 +26,7 @@ function kindOf(offers: string) {
   return offers.includes('六小时') ? '6小时出核酸检测结果机构' : ''
 }
 
-/** A page of the city's site about one of its places. */
+/** The address of a web page about a place for tests. */
 const pageAbout = ({ citycode }: Place, page: string, site: string) =>
   mobileSite(citycode, `/news/hesuanjiance/${page}/?site=${encodeURIComponent(site)}`)
 
@@ -44,7 +44,7 @@ function build(place: Place): Standing[] {
     const site: TestingSite = {
       network,
       address: place.fullname + addressOf(place, district, network).replace(place.fullname, ''),
-      // The service gives places in GCJ-02.
+      // The API uses coordinates in GCJ-02.
       lon: (longitude - SHIFT.east).toFixed(6),
       lat: (latitude - SHIFT.north).toFixed(6),
       tel: phone.replaceAll('{phone}', phoneOf(place, network, district)),
@@ -61,12 +61,15 @@ function build(place: Place): Standing[] {
 const sites = new Map(places.map(place => [place.citycode, build(place)]))
 export const testingSitesIn = ({ citycode }: Place) => sites.get(citycode)!.map(({ site }) => site)
 
-/** Cities without certificates of their own, how many places of the others tell how long people wait, and what there is to read about temporary ones. */
+/**
+ * Differences between the cities: some have no page for certificates, the number of places with a page about their queue differs, and so do
+ * the links about temporary places.
+ */
 const WITHOUT_CERTIFICATES = ['zs', 'zh']
 const QUEUES: Record<string, number> = { sz: 4, bj: 3, gz: 1, zh: 0 }
 const SAMPLING: Record<string, string> = { sz: 'result addr method', gz: 'addr', zh: '' }
 
-/** What else a city tells beside its sites. */
+/** All parts of the answer except for the list of places. */
 export function around(place: Place): Omit<TestingSites, 'list'> {
   const { citycode } = place
   const { between, pick } = dice(`sampling ${citycode}`)

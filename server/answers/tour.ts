@@ -16,12 +16,15 @@ import { weekOf } from './feed.ts'
 const daysAgo = (days: number) => dayBefore(days).replaceAll('-', '')
 const done = (data: unknown) => ({ code: '100000', message: '成功', data })
 
-/** Cities in which little or nothing has been arranged yet. 南京 tells of its malls in an article. */
+/** Cities without any content, cities where nothing is sold, and cities without pages about malls. The malls of 南京 are in an article. */
 const QUIET = ['ty']
 const FREE_ONLY = ['zh']
 const WITHOUT_MALLS = [...QUIET, 'nj']
 
-/** What the season offers: from this month on (1 to 12), the key of its list, its label, what the list's name begins with, and what belongs to it. */
+/**
+ * The special list of each season: its first month (1 to 12), the key of the list, its label, the beginning of the field's name, and what
+ * belongs to it.
+ */
 const SEASONS: [month: number, key: string, label: string, prefix: string, fits: RegExp][] = [
   [1, 'caizhai', '新春采摘', 'zhuanti', /采摘|草莓/],
   [4, '520', '520', 'jieri', /双人|日落|电影/],
@@ -30,7 +33,7 @@ const SEASONS: [month: number, key: string, label: string, prefix: string, fits:
   [11, 'caizhai', '采摘季', 'zhuanti', /采摘|草莓/],
 ]
 
-/** One of each in turn, as long as there are any. */
+/** Mixes lists: first the first entry of each, then the second ones, and so on. */
 const mixed = <T>(...lists: T[][]) =>
   Array.from({ length: Math.max(...lists.map(({ length }) => length)) }, (_, at) => lists.flatMap(list => list.slice(at, at + 1))).flat()
 
@@ -90,7 +93,7 @@ function goodPlaces(place: Place, category: string) {
   return tipsOf(place, CATEGORIES[category as Category]?.themes ?? []).map(tip)
 }
 
-/** What a city has to offer that says every word, on its card or by its kind. */
+/** Finds everything about going out that has all the words in its texts or its kind. */
 function searchOutings(place: Place, name: string) {
   const inName = ({ infoName }: ReturnType<typeof tip>) => Number(says(name, String(infoName)))
   const fits = (...about: unknown[]) => name.trim() !== '' && says(name, JSON.stringify(about))
@@ -120,7 +123,7 @@ function searchOutings(place: Place, name: string) {
 }
 
 const OPEN = '/tour/openapi/api/v1'
-/** An answer about the city that the address names. */
+/** Wraps an answer about a city. The query of the address names the city. */
 const inCity =
   (answer: (place: Place, fields: Record<string, any>) => unknown): Answers[string] =>
   (fields, { url }) =>
@@ -134,7 +137,7 @@ export const tour: Answers = {
   [`${OPEN}/home/index`]: inCity(home),
   [`${OPEN}/home/search`]: inCity((place, { name = '' }) => searchOutings(place, String(name))),
   '/tour/api/v1/home/newestGonglue': inCity(place => (QUIET.includes(place.citycode) ? {} : weekOf(place, daysAgo(6), daysAgo(0)))),
-  // Earlier weeks, the later day first.
+  // For earlier weeks. `start_date` is the later day.
   '/index.php': ({ start_date, end_date }, { url }) => done(weekOf(cityOf(url.host), end_date, start_date)),
   '/tour/api/v1/home/jingxuan': ({ cityname }) => done({ jingxuanData: { records: tours(placeOf(cityname)) } }),
   [`${OPEN}/leisure/mallActivityList`]: inCity(place =>

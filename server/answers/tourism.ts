@@ -11,7 +11,7 @@ import { says } from '../says.ts'
 import { tipsFor } from '../tour/entries.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 
-/** By the words under which the lists stand. */
+/** The lists by the way to get in. `way` of a sight must have the word of the list. */
 const BOOKINGS: Record<string, string> = { infos: '', free: '免费', yuyue: '需要', noyy: '无需', gpyy: '购票' }
 const KINDS = ['bwg', 'msg', 'tsg', 'kjg', 'jng', 'sm', 'qt']
 const NO_ARTICLE = { url: '', id: 0, type: '', citycode: '' }

@@ -3,7 +3,7 @@ import { AROUND, FAR, type ModeRule } from '../content/transport.ts'
 import { localise, placeOf, type Place } from '../places/cities.ts'
 import { articleOf } from './policy.ts'
 
-/** Rules by mode of transport, as the service groups them. */
+/** The rules by mode of transport, in the form of the API. */
 const group = (modes: Record<string, ModeRule>, place: Place) => ({
   title: Object.keys(modes),
   list: Object.fromEntries(

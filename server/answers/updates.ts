@@ -4,7 +4,10 @@ import type { VersionReply } from '../../src/api/updates.ts'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import type { Answers } from '../answer.ts'
 
-/** Signs the samples of this back end and nothing else. Apps that people install carry the public key of their maker. */
+/**
+ * The private half of `settings.packageKey`, to sign the samples here. A release has another key, so it doesn't install anything that is
+ * signed with this one.
+ */
 const sampleKey = createPrivateKey({
   key: Buffer.from('MC4CAQAwBQYDK2VwBCIEINNhp5QpXiHPJL+pi47LonOX/JXnVraJAUie+1RxiihW', 'base64'),
   format: 'der',
@@ -19,7 +22,7 @@ const packageOf = (version: string) => {
 }
 const signed = packageOf('4.0.1')
 
-/** A sound archive, and others that no app may install. */
+/** A valid archive, and others that the app must refuse. */
 const archives: Record<string, () => Uint8Array> = {
   '/update/korvena.zip': () => zipSync(signed),
   '/update/forged/korvena.zip': () => zipSync({ ...signed, 'korvena.wgt': strToU8('something else') }),

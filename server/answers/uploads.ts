@@ -3,11 +3,11 @@ import { ok, refused, type Answers, type Upload } from '../answer.ts'
 import { PICTURE_HOST } from '../drawing/pictures.ts'
 import { uploaded } from '../state.ts'
 
-/** Keeps what a user has sent, and gives the address at which it can be had. */
+/** Stores a file that a user has sent, and returns its address. */
 export const keepFile = (file: Upload) =>
   `https://${PICTURE_HOST}/uploads/${uploaded.push(serialize(file))}/${encodeURIComponent(file.name)}`
 
-/** What a user has sent, by its address. */
+/** Finds a stored file by its address. */
 export function fileAt(address: string): Upload | undefined {
   const file = uploaded[Number(address.match(/\/uploads\/(\d+)\//)?.[1]) - 1]
   return file && deserialize(file)
@@ -16,7 +16,7 @@ export function fileAt(address: string): Upload | undefined {
 export const uploads: Answers = {
   '/uploads/': (_, { url }) => {
     const file = fileAt(url.pathname)
-    // Whatever somebody has sent never runs as a page.
+    // A file of a user must never run as a web page.
     const headers = {
       'content-type': file?.type || 'application/octet-stream',
       'content-security-policy': 'sandbox',

@@ -5,7 +5,7 @@ import { phoneOf } from '../places/phones.ts'
 import { sitesOf } from './vaccinationSites.ts'
 import { vaccineItem } from './vaccines.ts'
 
-/** Cities that book by telephone nowhere, and those whose lines are being set up. */
+/** Cities without booking by telephone, and cities that will soon have it: their list is still empty. */
 const WITHOUT_TELEPHONE = ['dg', 'km', 'zh', 'zs']
 const TELEPHONE_SOON = ['xm']
 

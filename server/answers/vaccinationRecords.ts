@@ -7,10 +7,10 @@ import { dice } from '../dice.ts'
 import { mobileSite, places, type Place } from '../places/cities.ts'
 import { provinceName } from '../places/provinces.ts'
 
-/** Cities whose residents ask at their clinic. */
+/** Cities without such platforms. Their residents ask at their clinic. */
 const WITHOUT_PLATFORMS = ['gy', 'ty', 'zh', 'zs']
 
-/** Nobody offers all of them: some are found at a counter only, and some explain themselves. */
+/** The platforms where residents find their vaccinations. Each city has some of them. One has no guide, and a clinic has no web address. */
 function platformsOf(place: Place): RecordPlatform[] {
   const { cityname, citycode } = place
   const { between, shuffle } = dice(`records ${citycode}`)
@@ -29,7 +29,7 @@ const groupOf = (place: Place) => {
   return { count: list.length, list } satisfies Record<keyof RecordPlatformGroup, unknown>
 }
 
-/** Every city, whichever is asked for. */
+/** The answer always has all cities. */
 const all = () =>
   Object.fromEntries(places.filter(({ citycode }) => !WITHOUT_PLATFORMS.includes(citycode)).map(place => [place.cityname, groupOf(place)]))
 

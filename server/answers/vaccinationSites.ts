@@ -8,7 +8,7 @@ import { placeOf, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
 
-/** Cities whose sites stand on the mobile site only. */
+/** Cities whose clinics are only listed on the mobile site. */
 const WITHOUT_LIST = ['dg', 'gy', 'ty', 'zs']
 const PAGE = 10
 
@@ -20,7 +20,7 @@ const DAYS = [
   '周六、周日 9:00-12:00，14:00-17:00',
 ]
 
-/** Where a city vaccinates: its hospitals first, then the health centres near people's homes. */
+/** The clinics of a city: first its hospitals, then the health centres. */
 export function sitesOf(place: Place): VaccinationSite[] {
   const { pick, shuffle } = dice(`vaccination ${place.citycode}`)
   const site = (office: string, district: string, outpName = office): VaccinationSite => ({
@@ -37,7 +37,7 @@ export function sitesOf(place: Place): VaccinationSite[] {
   const [first, second, ...others] = shuffle(centres)
   return [
     ...hospitalsOf(place).map(({ name, district }) => site(name, district, `${name}预防接种门诊`)),
-    // It has neither a telephone nor days of its own.
+    // A vaccination bus has neither a telephone nor fixed days.
     { outpName: `${place.cityname}流动接种车`, outpDay: '', outpAddress: `每天的停靠点见${place.cityname}疾控中心通知`, outpPhone: '' },
     { ...first!, outpDay: '' },
     { ...second!, outpPhone: '' },
@@ -50,7 +50,7 @@ export const vaccinationSites: Answers = {
     const place = placeOf(citycode)
     return ok(WITHOUT_LIST.includes(place.citycode) ? {} : { list: sitesOf(place).slice(0, PAGE) })
   },
-  // Page 1 follows the first sites; a search finds all at once.
+  // Page 1 continues the list above. A search has no page and gives all results at once.
   'zhuanti.php xinguanjiezhong_page': ({ citycode, page, keywords = '' }) => {
     const found = sitesOf(placeOf(citycode)).filter(({ outpName, outpAddress }) => says(keywords, outpName, outpAddress))
     return ok(page ? found.slice(page * PAGE, (Number(page) + 1) * PAGE) : found)

@@ -10,10 +10,10 @@ import { sitesOf } from './vaccinationSites.ts'
 type Fields = Record<string, string>
 
 const BOOSTERS = ['灭活疫苗加强针', '重组蛋白疫苗加强针', '腺病毒载体疫苗加强针', '吸入式疫苗加强针']
-/** The last one isn't given everywhere. */
+/** Some districts don't have the last one. */
 const RARE = BOOSTERS.at(-1)!
 const AGES = ['18至59岁', '60岁及以上']
-/** Its districts tell what has arrived, but the city itself is silent. */
+/** Cities without notices, although their districts have news. */
 const WITHOUT_NEWS = ['zh']
 
 const PRECAUTIONS = `<p>带上身份证，穿袖子宽松的衣服。</p>
@@ -21,7 +21,7 @@ const PRECAUTIONS = `<p>带上身份证，穿袖子宽松的衣服。</p>
 <p>行动不便的老人，可以请社区安排上门接种。</p>`
 
 interface Supply {
-  /** "now": there is some, "earlier": there was, "none": it is awaited. */
+  /** "now": in stock. "earlier": it was in stock. "none": not there yet. */
   state: 'now' | 'earlier' | 'none'
   notes: ArrivalNote[]
 }
@@ -33,7 +33,7 @@ function clinicsIn(place: Place, district: string) {
   return all.filter(({ outpName }) => outpName.startsWith(district))
 }
 
-/** What there is of a vaccine in a district. The first booster of every city has run out in its first district. */
+/** The stock of a vaccine in a district. The first district of each city always waits for the first booster. */
 function supplyOf(place: Place, district: string, vaccine: string): Supply {
   const { citycode, districts } = place
   const { between, chance, pick, shuffle } = dice(`vaccine ${citycode} ${district} ${vaccine}`)
@@ -74,7 +74,7 @@ function information({ citycode, qu, keywords, age = '' }: Fields) {
   return { flag: found.length ? Number(state === 'earlier') : 2, desc: found, list: { notice: PRECAUTIONS }, age: ['全部', ...AGES] }
 }
 
-/** The doses of a district by their kind; what is awaited has no notes. */
+/** The vaccines of a district, by kind. One that isn't there yet has no notes. */
 function kindsOf(place: Place, district: string) {
   const arrived = arrivalArticle(place)
   const entry = (type: string, articles: object) => {

@@ -8,19 +8,19 @@ import { epidemicArticle, epidemicNews } from '../epidemic/news.ts'
 import { localise, mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { levelOf, rulesBetween } from './policy.ts'
 
-/** Cities that haven't opened a topic of their own: the app shows another one there. */
+/** Cities without their own topic. The app recognises them by the missing field `shijian`, and shows another topic. */
 const WITHOUT_TOPIC = ['ty', 'zh']
-/** Where the usual vaccine has run out for good. */
+/** Cities that no longer have the vaccine with two shots. */
 const WITHOUT_TWO_SHOTS = ['zs']
 
-/** What the services say of an article: they put its reference now into the item, now into `arr`. */
+/** An article in a list of the API. Its reference is sometimes in the item itself, sometimes in `arr`. */
 export function vaccineItem(article: Article, at: number) {
   const { id, title, pagetype, murl, place } = { ...row(article), place: article.place }
   const reference = { id, type: pagetype, citycode: place.citycode }
   return { title, url: murl, ...(at % 2 ? reference : { arr: reference }) }
 }
 
-/** What a city offers of a kind of vaccine, with the notices about its shots. */
+/** A kind of vaccine in a city, with the notices about its shots. */
 function kindOf(place: Place, kind: keyof typeof KINDS, at: number) {
   const { chance } = dice(`vaccine ${place.citycode} ${kind}`)
   const notices = (field: string, words: string, shots: string[]) =>
@@ -85,7 +85,7 @@ function topic({ citycode }: Record<string, string>) {
   })
 }
 
-/** What most people read first: every city has an order of its own. */
+/** The most popular articles. Each city has its own order. */
 const popular = (place: Place) =>
   dice(`popular vaccines ${place.citycode}`).shuffle(epidemicNews(place, '新冠疫苗')).slice(0, 8).map(vaccineItem)
 

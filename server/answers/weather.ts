@@ -5,7 +5,7 @@ import { dice } from '../dice.ts'
 import { emoji } from '../drawing/emoji.ts'
 import type { Place } from '../places/cities.ts'
 
-/** Text and icon by the code of a weather. */
+/** The text and the icon of each weather code. */
 const skies: Record<string, [weather: string, icon: string]> = {
   '00': ['晴', 'sun'],
   '01': ['多云', 'sun-behind-cloud'],
@@ -19,14 +19,14 @@ const skies: Record<string, [weather: string, icon: string]> = {
 }
 const DRY = ['00', '00', '01', '01', '01', '02']
 
-/** What may fall from the sky at such temperatures. */
+/** The codes of rain and snow that are possible at such temperatures. */
 function wetSkies(min: number, max: number) {
   if (max <= 2) return ['14']
   if (min <= 1) return ['06']
   return min < 16 ? ['07', '08'] : ['03', '04', '07', '08']
 }
 
-/** Mean temperatures in January and July; the rest of the country is as its middle. */
+/** The mean temperatures in January and July. All other provinces have those in `usualDegree`. */
 const climates: [provinces: string, january: number, july: number][] = [
   ['广东 广西 海南 福建 香港 澳门 台湾', 16, 29],
   ['黑龙 吉林 辽宁 内蒙 新疆', -14, 23],
@@ -83,7 +83,7 @@ function advice({ day_weather_code, max_degree, min_degree }: ForecastDay): Weat
   return Object.fromEntries(Object.entries(infos).map(([name, info], index) => [index, { name, info }]))
 }
 
-/** Out at sea nobody reads a thermometer. */
+/** A city in the open sea, without a weather station. */
 const WITHOUT_OBSERVATION = '三沙市'
 
 function weatherOf({ province = '', city = '', county = '' }: Record<string, any>): Partial<Weather> {
@@ -102,7 +102,7 @@ function weatherOf({ province = '', city = '', county = '' }: Record<string, any
   }
 }
 
-/** A day in a word or two: "多云，18到25℃", and what to wear or to take along. */
+/** The weather of a day in a few words, "多云，18到25℃", with advice about clothes and umbrellas. */
 export function weatherIn({ province, fullname }: Place, daysAhead: number) {
   const day = dayOf(province, fullname, daysAhead)
   const { 0: clothes, 1: umbrella } = advice(day)

@@ -13,7 +13,7 @@ import { places, placeOf, type Place } from '../places/cities.ts'
 import { officesOf } from '../places/offices.ts'
 import { casesOf } from './articles.ts'
 
-/** What is written about a guide or one of its cases. */
+/** The details of a guide or of one of its cases, see `content/workGuides.ts`. */
 interface Notes {
   materials: Material[]
   /** Ways to apply, with their steps. */
@@ -55,12 +55,12 @@ const written = new Map(
 
 /** Guides that also show their steps as pictures. */
 const WITH_PICTURES = ['居住证', '结婚登记', '公积金提取']
-/** Announced, but not written yet. */
+/** Cases that are in the list already, but have no content yet. */
 const COMING: Record<string, string> = { 台湾通行证: '遗失补发' }
 
 const EMPTY: StepBlock = { term: '', flow: '', tuwen: '', address: '', cost: '', problem: '', news: '', material: '', robot: '' }
 
-/** The process: the steps of the case itself as pictures, else the ways in which one can apply. */
+/** The process: the steps of the case with pictures, or if it has none, the ways to apply. */
 function flowOf(draft: Draft, steps: string[], { ways }: Notes): Pick<StepBlock, 'flow' | 'tuwen'> {
   if (steps.length)
     return {
@@ -74,7 +74,7 @@ function flowOf(draft: Draft, steps: string[], { ways }: Notes): Pick<StepBlock,
   return { flow: { type: 2, content: [...content, { name: '看图办', valueHtml: pictures }] }, tuwen: { content: pictures } }
 }
 
-/** Time and cost as the guide tells them, each under its name where there are several. */
+/** Time and cost from the text of the guide. If there are several lines, each has its name. */
 function costOf(forAll: string): StepBlock['cost'] {
   const lines = [...forAll.matchAll(/^\*\*(.+?)\*\*：(.+)$/gm)].filter(([, name]) => !/在哪里|下载|电话/.test(name!))
   if (!lines.length) return ''
@@ -87,7 +87,7 @@ function materialOf(own: Notes | undefined, forAll: Notes): StepBlock['material'
   if (!content.length) return ''
   const situations = [...new Set(content.flatMap(({ manualAddTap = [] }) => manualAddTap))]
   if (!situations.length) return { tags: null, content }
-  // What is needed by everybody is needed in each situation.
+  // A document that names no situation is needed in all of them.
   return {
     tags: situations.map(name => ({ name })),
     content: content.map(material => ({ ...material, manualAddTap: material.manualAddTap ?? situations })),
@@ -123,7 +123,7 @@ function blockOf(article: Article): StepBlock {
   }
 }
 
-/** The errands of a service in a city, as the guide lists them. */
+/** The cases of a guide in a city. */
 export function stepsOf(place: Place, name: string): WorkGuideItem[] {
   if (NOT_YET[name]?.includes(place.citycode)) return []
   const cases = casesOf(place, name).filter(({ draft }) => draft.column === name)
@@ -137,7 +137,7 @@ export function stepsOf(place: Place, name: string): WorkGuideItem[] {
   return COMING[name] && steps.length ? [...steps, { id: cases[0]!.id * 10, pid, name: COMING[name], block: EMPTY }] : steps
 }
 
-/** An errand by its id in the guide, also one that is only announced. */
+/** Finds a case by its id, also one that has no content yet. */
 export function errandWith(id: string | number) {
   const article = articleOf(Number(id)) ?? articleOf(Number(id) / 10)
   const guide = article?.draft.case && article.draft.column
@@ -153,7 +153,7 @@ export function errandWith(id: string | number) {
     : undefined
 }
 
-/** Cities whose guides are still being written: they have them, but stand in no list. */
+/** Cities that have guides, but aren't in the list of cities yet. */
 const UNLISTED = ['cc', 'lz', 'ty']
 
 function items(place: Place, category = '') {

@@ -1,24 +1,24 @@
 import type { Theme } from '../drawing/themes.ts'
 
-/** A text before a city's names have been put in. */
+/** A text with placeholders for the names of a city. */
 export interface Draft {
-  /** Articles choose among them. */
+  /** Each article has one of them. */
   titles: string[]
   source: string
   theme: Theme
   tags: string[]
   lead: string
-  /** Empty: the article has been deleted since. */
+  /** Empty for an article that has been deleted. */
   text: string
   /** The column to which its articles belong. */
   column?: string
-  /** The code of the only city that it speaks of. */
+  /** The code of a city, if the text is only about that one. */
   only?: string
-  /** Of a guide: the case that it explains. */
+  /** For a guide: the case that the text explains. */
   case?: string
 }
 
-/** The parts of a text that begin with a mark, each with its first line and what follows. */
+/** Divides a text into parts that begin with a mark such as "#". Each part has its first line, and the lines that follow. */
 export const parts = (text: string, mark: string) =>
   `\n${text}`
     .split(`\n${mark} `)
@@ -28,7 +28,7 @@ export const parts = (text: string, mark: string) =>
       return [head.trim(), rest.join('\n').trim()] as const
     })
 
-/** Texts by the name of their class. */
+/** Reads the drafts of each class. A line with "===" begins a class. */
 const classes = (text: string, read: (text: string) => Draft[]) => parts(text, '===').map(([name, drafts]) => [name, read(drafts)] as const)
 
 /** A line that begins with "> " is the lead. */
@@ -37,7 +37,7 @@ const withLead = (text: string) => {
   return { lead, text: rest }
 }
 
-/** Articles: titles, a line with source, picture, tags and perhaps the only city, the lead and the text. */
+/** Reads articles: titles, a line with source, picture, tags and perhaps the only city, the lead and the text. */
 export const newsIn = (text: string) =>
   classes(text, drafts => {
     const found: Draft[] = []
@@ -53,7 +53,7 @@ export const newsIn = (text: string) =>
     return found
   })
 
-/** Guides: a line with name, picture and office, what holds for all cases, and the cases. */
+/** Reads guides: a line with name, picture and office, the text for all cases, and the cases. */
 export const guidesIn = (text: string) =>
   classes(text, guides =>
     parts(guides, '##').flatMap(([head, rest]) => {
@@ -75,7 +75,7 @@ export const guidesIn = (text: string) =>
     }),
   )
 
-/** Questions, perhaps with tags, and their answers. */
+/** Reads questions, perhaps with tags, and their answers. */
 export const questionsIn = (text: string, theme: Theme) =>
   classes(text, questions =>
     parts(questions, '#').map(([head, text]): Draft => {

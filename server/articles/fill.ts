@@ -7,19 +7,19 @@ import { lineNames } from '../places/metroLines.ts'
 import { museumsOf } from '../tour/sights.ts'
 import type { Draft } from './drafts.ts'
 
-/** The Saturday that follows a day. */
+/** The next Saturday after a day. */
 const saturdayAfter = (date: Date) => later(date, 6 - date.getDay() || 7)
 
-/** Round enough to be believed. */
+/** A random number between two others. Large numbers are round. */
 function amount(seed: string, low: number, high: number) {
   const step = high < 100 ? 1 : high < 1000 ? 10 : 100
   return dice(seed).between(Math.ceil(low / step), Math.floor(high / step)) * step
 }
 
-/** Names of a city by the placeholder that stands for one of them. */
+/** For each placeholder the names that can replace it. */
 export type Names = Record<string, string[] | undefined>
 
-/** The names that a text about a city may use, or one about a single district. */
+/** The names for a text about a city, or about one of its districts. */
 export function namesOf(place: Place, district = ''): Names {
   const { citycode, cityname, districts } = place
   const museum = museumsOf(place)
@@ -35,16 +35,16 @@ export function namesOf(place: Place, district = ''): Names {
   }
 }
 
-/** Whether a text may speak of a city: it is not about another one, and the city has all that the text names. */
+/** Whether a text fits a city: it isn't about another city, and the city has names for all its placeholders. */
 export function suits({ titles, text, only }: Draft, { citycode }: Place, names: Names) {
   const kinds = [...[...titles, text].join().matchAll(/\{([a-z]+)\d?\}/g)].map(([, kind]) => kind!)
   return (only ?? citycode) === citycode && kinds.every(kind => ['city', 'sat', 'sun'].includes(kind) || names[kind])
 }
 
 /**
- * Puts a city's names into a text. "{park}" is one of its parks, "{park2}" another one; "{day+3}" a date three days
- * after the publication, "{sat}" the Saturday that follows it; "{20-40}" a number. The same seed always fills in alike;
- * numbers go by their subject, so that several texts about it tell the same ones.
+ * Replaces the placeholders in a text. "{park}" is one of the city's parks, "{park2}" another one; "{day+3}" is a date three days after the
+ * publication, "{sat}" the next Saturday after it; "{20-40}" is a number.
+ * The same seed always gives the same names. Numbers depend on `subject`, so that several texts about one subject have the same numbers.
  */
 export function filler({ cityname }: Place, names: Names, seed: string, published: Date, subject = seed) {
   const value = (key: string) => {
@@ -61,5 +61,5 @@ export function filler({ cityname }: Place, names: Names, seed: string, publishe
   return (text: string) => text.replace(/\{([^{}]+)\}/g, (_, key: string) => String(value(key)))
 }
 
-/** Puts a city's names into texts that speak of today. */
+/** A `filler` for texts whose dates count from today. */
 export const fillerToday = (place: Place, seed: string) => filler(place, namesOf(place), seed, new Date())

@@ -4,7 +4,7 @@ import type { Theme } from '../drawing/themes.ts'
 
 const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('"', '&quot;')
 
-/** Lines of one kind that follow one another, and the element that holds them. */
+/** Lists and tables: how their lines begin, the element around the lines, and the HTML of a line. */
 const groups: [start: RegExp, tag: string, line: (text: string, first: boolean) => string][] = [
   [/^- /, 'ul', text => `<li>${text}</li>`],
   [/^\d+\. /, 'ol', text => `<li>${text}</li>`],
@@ -21,8 +21,8 @@ const groups: [start: RegExp, tag: string, line: (text: string, first: boolean) 
 ]
 
 /**
- * HTML of a text in which "## " begins a heading, "- " and "1. " an item, "| " a row of a table, `**bold**` stands out,
- * `![caption](theme)` is a picture and `[text](target)` a link. `follow` tells what a target leads to.
+ * Turns a text into HTML. "## " begins a heading, "- " and "1. " an item, "| " a row of a table. `**bold**` is bold, `![caption](theme)` a
+ * picture and `[text](target)` a link. `follow` gives the address for a target.
  */
 export function toHtml(text: string, seed: string, follow: (target: string) => ArticleLink | undefined): ArticleText {
   const links: ArticleLink[] = []

@@ -11,7 +11,7 @@ import { questions } from '../content/articles/questions.ts'
 import { transport } from '../content/articles/transport.ts'
 import { guidesIn, newsIn, questionsIn, type Draft } from './drafts.ts'
 
-/** What a channel of every city holds. */
+/** A channel of articles that every city has. */
 export interface Plan {
   id: number
   name: string
@@ -24,7 +24,7 @@ export interface Plan {
 export const GUIDES = 67
 export const EPIDEMIC = 18
 
-/** Ends up with as many articles in each class as its number says. */
+/** A channel of news. `sizes` has the number of articles for each class. */
 const news = (id: number, name: string, pagetype: string, text: string, sizes: number[], byDistrict = false): Plan => ({
   id,
   name,

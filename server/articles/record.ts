@@ -15,7 +15,7 @@ const FOLDERS: Record<string, string> = { wenda: '', vtl: '/vtlDetail' }
 /** An article's address on the mobile site. */
 const addressOf = ({ id, site }: Pick<Article, 'id' | 'site'>) => mobileSite(site, `${FOLDERS[site] ?? '/news'}/${id}.shtm`)
 
-/** Where the app shows an article. */
+/** The address of an article's page in the app. */
 export const inApp = ({ id, type, citycode }: { id: Id; type: string; citycode: string }) =>
   `/pages/article/detail/detail?id=${id}&type=${type}&city=${citycode}`
 
@@ -36,7 +36,7 @@ export function row({ id, title, published, place, draft, sections, fill, site }
   }
 }
 
-/** What a link leads to: "@居住证首次申领" to an article about the same city, "@gz/社保转移" to one about another; anything else is an address. */
+/** The target of a link: "@居住证首次申领" is an article about the same city, "@gz/社保转移" one about another city; everything else is an address. */
 const follow =
   ({ place, site }: Article) =>
   (target: string): ArticleLink | undefined => {
@@ -57,21 +57,24 @@ const follow =
 export const textOf = (article: Article, target = follow(article)): ArticleText =>
   toHtml(article.fill(article.draft.text), String(article.id), target)
 
-/** The same for whoever opens any link as it stands: those to articles lead to the app's own page. */
+/** The text of an article for the assistant, which opens links as they are. So links to articles have the address of the app's page. */
 export const textInApp = (article: Article) =>
   textOf(article, target => {
     const link = follow(article)(target)
     return link?.id ? { ...link, url: inApp({ ...link, citycode: link.city || article.place.citycode }) } : link
   }).content
 
-/** What stands above an article: of the epidemic's rules first that they have ended. Vaccines are there still. */
+/**
+ * The lead of an article. If the article is about the rules of the epidemic, the lead first says that they have ended. Articles about
+ * vaccines don't need that, because people still get them.
+ */
 export const leadOf = ({ draft, fill, sections }: Article) =>
   `${sections[0]!.id === EPIDEMIC && !draft.tags.includes('新冠疫苗') ? `${travel.today}疫情期间：` : ''}${fill(draft.lead)}`
 
 export function content(article: Article): ArticleContent {
   const { title, draft, sections, fill } = article
   const [channel, ...below] = sections
-  // Guides belong to their column, everything else to its class.
+  // A guide belongs to its column, every other article to its class.
   const column = (channel!.id === GUIDES ? below.at(-1) : below[0])!
   const { id, publictime, images, pagetype, write = '', murl = '' } = row(article)
   return {

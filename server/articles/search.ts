@@ -8,10 +8,10 @@ const known = [...new Set([...topics, ...places.map(({ cityname }) => cityname)]
   .toSorted((a, b) => b.length - a.length)
 const knownWords = new RegExp(known.join('|'), 'g')
 
-/** What is done in many matters says nothing about which one is meant. */
+/** Words that fit many subjects, so they don't say which one is meant. */
 const GENERAL = ['报名', '预约', '免费', '优惠', '补贴']
 
-/** The words of a search text that the editors know, else the text itself. */
+/** The words of a search text that are tags or cities, or the whole text if it has none. */
 export function wordsOf(text: string) {
   const words = [...new Set(text.match(knownWords))]
   const whole = text.trim()
@@ -19,8 +19,9 @@ export function wordsOf(text: string) {
 }
 
 /**
- * Articles that hold the text, or else all of its words: the best first, or the newest. Those that it means come before a mere
- * mention; what holds one word of a sentence has little to do with it.
+ * Finds the articles with the whole text, or if there are none, with all its known words: the best first, or the newest.
+ * `meant` are the articles that fit the meaning of the text. They come before articles that only mention its words. If the known words are
+ * only a small part of a sentence, they don't count.
  */
 export function searchArticles(articles: Article[], text: string, ordertype: string, meant: Article[] = []) {
   const entries = articles.map(article => {
@@ -33,7 +34,7 @@ export function searchArticles(articles: Article[], text: string, ordertype: str
   const isSentence = meant.length && !isNamed && 2 * words.join('').length < text.length
   const whole = entries.filter(({ all }) => all.includes(text.trim()))
   const found = whole.length || isSentence ? whole : entries.filter(({ all }) => words.every(word => all.includes(word)))
-  /** Better than a mention is one that names the subject, and best one in the title. */
+  /** A word counts most in the title, less in the subject, and not at all in the text. */
   const fit = ({ title, subject }: (typeof entries)[number]) =>
     words.reduce((sum, word) => sum + (title.includes(word) ? 2 : subject.includes(word) ? 1 : 0), 0)
   const rows = found.toSorted((a, b) => fit(b) - fit(a)).map(({ article }) => article)
@@ -42,7 +43,7 @@ export function searchArticles(articles: Article[], text: string, ordertype: str
   return ordertype === 'time' ? all.toSorted((a, b) => +b.published - +a.published) : all
 }
 
-/** How services refer to the article of a city, if possible about a district, that fits these words best. */
+/** The reference to a city's best article for these words, if possible to one about the district. */
 export function articleAbout(place: Place, words: string, district = '') {
   const all = searchArticles(shelfOf(place).articles, words, '')
   const found = all.find(({ title }) => title.includes(district)) ?? all[0]

@@ -17,7 +17,7 @@ export interface Section {
 export interface Article {
   id: number
   place: Place
-  /** The city code under which the article is asked for. */
+  /** The `citycode` in requests for the article. "wenda" and "vtl" are sites without a city. */
   site: string
   title: string
   published: Date
@@ -27,10 +27,10 @@ export interface Article {
   fill: (text: string) => string
 }
 
-/** How services refer to an article. */
+/** The reference to an article in answers of the API. */
 export const referenceTo = ({ id, place, sections }: Article) => ({ id, type: sections[0]!.pagetype, citycode: place.citycode })
 
-/** Where there is no article to refer to. */
+/** The reference if there is no article. */
 export const NO_ARTICLE = { id: 0, type: '', citycode: '' }
 
 interface Shelf {
@@ -41,7 +41,7 @@ interface Shelf {
 
 const ids = idsByCity(2_000_000, 1000)
 
-/** On a day so long ago, between eight in the morning and ten at night. */
+/** A random time between eight in the morning and ten in the evening, so many days ago. */
 function publication(daysAgo: number, seed: string) {
   const { between } = dice(seed)
   const day = new Date(Date.now() - daysAgo * DAY)
@@ -66,13 +66,13 @@ function layOut({ id, name, pagetype, classes, byDistrict }: Plan, districts: st
   )
 }
 
-/** The articles of one class. Their titles differ by the names in them; a text whose names are used up is left to the others. */
+/** Writes the articles of a class. All titles differ by the names in them. A text whose names are used up gets no more articles. */
 function writeClass(
   place: Place,
   names: Names,
   { size, drafts }: Plan['classes'][number],
   [channel, section]: [Section, Section],
-  /** Those that are used, each with the days ago from which on it may come again. */
+  /** The used titles. The number is the age in days from which a title can be used again. */
   titles: Map<string, number>,
 ) {
   const usable = drafts.filter(draft => suits(draft, place, names))
@@ -81,16 +81,17 @@ function writeClass(
     const draft = usable[attempt % usable.length]!
     const heading = draft.titles[Math.floor(attempt / usable.length) % draft.titles.length]!
     const seed = `${place.citycode}/${section.id}/${attempt}`
-    const daysAgo = Math.floor((articles.length * 30) / size) // a class is filled over thirty days
+    const daysAgo = Math.floor((articles.length * 30) / size) // the articles of a class are spread over thirty days
     const published = publication(daysAgo, seed)
     const district = filler(place, names, seed, published)('{district}')
     const isLocal = (heading + draft.lead + draft.text).includes('{district}')
-    // What happens in a district happens on its own roads.
+    // A text about a district only names roads of that district.
     const known = isLocal ? namesOf(place, district) : names
-    // Whatever its heading is, a text about one matter tells the same numbers.
+    // The numbers depend on the first title, so they are the same under all titles of a text.
     const subject = filler(place, known, seed, published)(draft.titles[0]!.replace(/\{\d+-\d+\}/g, ''))
     const fill = filler(place, known, seed, published, place.citycode + subject)
-    // Another Saturday makes another title. On which days two articles share one must not matter: people keep their ids.
+    // The same title can come again for another weekend, eight days later. The comparison ignores the dates: otherwise the list of
+    // articles, and so their ids, would depend on the day, but users keep these ids.
     const timeless = fill(heading.replace(/\{(sat|sun)\}/g, ''))
     if (daysAgo < (titles.get(timeless) ?? 0)) continue
     titles.set(timeless, /\{(sat|sun)\}/.test(heading) ? daysAgo + 8 : Infinity)
@@ -127,20 +128,20 @@ function write(place: Place): Shelf {
 
 const shelves = new Map<Place, Shelf>()
 
-/** All that is written about a city. It is written when somebody asks for it first, and stays as it is. */
+/** All articles of a city. They are written at the first request, and don't change after that. */
 export function shelfOf(place: Place) {
   const shelf = shelves.get(place) ?? write(place)
   shelves.set(place, shelf)
   return shelf
 }
 
-/** Everything on the site of a city code; the Q&A site keeps apart what has been asked about each city. */
+/** The articles of a site. The Q&A site has separate articles for each city, so it needs a `cityname`. */
 export function siteArticles(citycode: string, cityname?: string) {
   const place = placeOf(citycode === 'wenda' ? cityname : citycode)
   return shelfOf(place).articles.filter(({ site }) => site === citycode)
 }
 
-/** Articles about malls to which other services refer by numbers of their own. */
+/** Articles about malls that the app opens by these fixed ids. */
 const NUMBERED: Record<number, string> = { 171764: 'nj', 985829: 'sz' }
 
 export function articleOf(id: number) {

@@ -1,8 +1,8 @@
 import type { Theme } from '../drawing/themes.ts'
 
 /**
- * Where an item leads: "@" and words of an article's title, a page of the app, or a path on the city's mobile site; nowhere
- * when it is empty. Texts speak of a city by the placeholders of the articles.
+ * The target of a link: "@" and words of an article's title, a page of the app, or a path on the city's mobile site. It is empty if there
+ * is none. The texts have the placeholders of articles.
  */
 export type Lead = string
 
@@ -16,7 +16,7 @@ export interface Entry {
 /** A table by its columns. */
 export type Table = Record<string, (string | Link)[]>
 
-/** The content of a block by its kind; `tabs` holds several of a kind. */
+/** The content of a block by its kind. `tabs` has several blocks of one kind. */
 export interface Block {
   lunbotu?: [theme: Theme, title: string, lead: Lead][]
   article?: News[]

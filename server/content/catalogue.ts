@@ -1,8 +1,8 @@
 import type { Theme } from '../drawing/themes.ts'
 
 /**
- * Label, full title, icon, description, and where it leads: a page of the app or a path on the city's mobile site.
- * "{city}" stands for the city's name, "{code}" for its code.
+ * Label, full title, icon, description, and the target: a page of the app or a path on the city's mobile site. "{city}" is the city's name,
+ * "{code}" its code.
  */
 export type Service = [stitle: string, title: string, icon: string, description: string, path: string]
 
@@ -122,7 +122,7 @@ export const catalogue: Record<string, Service[]> = {
   ],
 }
 
-/** Matters for which some cities have articles, but no guide yet. */
+/** Guides that are missing in some cities, which only have articles about the subject. */
 export const NOT_YET: Record<string, string[]> = { 公租房: ['dg', 'fs', 'zs', 'huizhou'] }
 
 const ALL: Service = ['全部', '全部', 'card-file-box', '所有服务', 'pages/tools/allServices/allServices?citycode={code}&city={city}']
@@ -169,7 +169,7 @@ for (const service of [
 const weatherServices = '天气预报 停水通知 停电通知 实时路况 热线电话'
 const outings = '周末去哪儿 近期活动 景点预约 地铁公交 天气预报'
 
-/** What readers of an article may need next, by the theme of its picture. */
+/** Services that readers of an article may need next, by the theme of its picture. */
 const byTheme: Record<Theme, string> = {
   metro: '地铁公交 地铁线路 公交到站 地铁规划 实时路况',
   road: '限行查询 实时路况 违章处理 停车缴费 公交到站',
@@ -192,7 +192,7 @@ const byTheme: Record<Theme, string> = {
   office: '办事网点 热线电话 居住证 社保服务 身份证',
 }
 
-/** The same by the section in which an article stands, where its picture may show something else. */
+/** The same by the section of the article. It is needed if the picture shows something else than the subject. */
 export const besideArticles: Record<string, string> = {
   ...byTheme,
   停水停电: '停水通知 停电通知 水费缴纳 电费缴纳 热线电话',
@@ -218,7 +218,7 @@ export const besideArticles: Record<string, string> = {
   上班: '热线电话 法律援助 社保查询 个税查询 找工作',
 }
 
-/** Pages that gather all about one matter. */
+/** Pages with everything about one subject. */
 export const topics: Service[] = [
   ['居住证专题', '{city}居住证专题：申领、签注与换补', 'house-with-garden', '一步一步照着办', 'pages/topicality/index/index?id=1&city={code}'],
   ['社保专题', '{city}社保专题：参保、转移、待遇一次看懂', 'shield', '政策、流程与计算器', 'pages/topicality/subtopic/subtopic?id=101&city={code}'],
@@ -247,7 +247,7 @@ export const topics: Service[] = [
   ['以旧换新专题', '{city}"以旧换新"专题：家电 & 汽车补贴 15% 起 #附入口', 'recycling-symbol', '标准、时间与申请方法', '/shenghuo/yijiuhuanxin/'],
 ]
 
-/** Web pages to which pages and banners lead, though no list of services names them. */
+/** Web pages that pages and banners open, but that are in no list of services. */
 export const linked: Service[] = [
   ['票价查询', '{city}地铁票价查询', 'ticket', '坐多远，付多少', '/jiaotong/piaojia/'],
   ['失物招领', '{city}地铁失物招领', 'handbag', '东西落在车上了，这样找', '/jiaotong/shiwu/'],

@@ -5,7 +5,7 @@ export type Tab = [title: string, from: '指南' | '资讯' | '问答', words: s
 
 export interface ChildPlan {
   id: number
-  /** Its label beside those of the others. */
+  /** A short name, for the list of all situations. */
   sname: string
   name: string
   /** Labels of services. */

@@ -1,4 +1,6 @@
-/** The cities that the app serves, with their districts, counties and towns as they are today: those first where most people live. */
+/**
+ * The cities that the app serves, with their current districts, counties and towns. In each city, those with the most residents come first.
+ */
 export const cities: [citycode: string, cityname: string, province: string, districts: string][] = [
   ['bj', '北京', '北京市', '东城区 西城区 朝阳区 海淀区 丰台区 石景山区 通州区 顺义区 昌平区 大兴区 房山区 门头沟区 怀柔区 平谷区 密云区 延庆区'],
   ['cc', '长春', '吉林省', '南关区 宽城区 朝阳区 二道区 绿园区 双阳区 九台区 农安县 榆树市 德惠市 公主岭市'],

@@ -1,6 +1,6 @@
 import type { Theme } from '../drawing/themes.ts'
 
-/** Topics of one page. Texts speak of a city by the placeholders of the articles. */
+/** Topics of one page. The texts have the placeholders of articles. */
 interface CityTopic {
   title: string
   theme: Theme

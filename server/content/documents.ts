@@ -1,4 +1,4 @@
-/** What articles offer to download: a table of names and values; an empty value is filled in by hand. */
+/** Documents that articles offer to download: a table of names and values. Users fill in the empty values by hand. */
 export interface Form {
   title: string
   rows: [name: string, value: string][]

@@ -1,10 +1,10 @@
-/** Texts of the enrolment guide. They speak of a city by the placeholders of the articles; their lines stand below each other. */
+/** Texts of the enrolment guide. They have the placeholders of articles, and each line is shown as a line. */
 export interface Chapter {
   name: string
   text: string
-  /** Words of the article that tells more. */
+  /** Words of an article with more details. */
   article?: string
-  /** One link more: its label, and words of an article. */
+  /** Another link: its label, and words of an article. */
   more?: [label: string, article: string]
 }
 
@@ -19,7 +19,7 @@ export interface StageGuide {
   result: string
 }
 
-/** The first day of registration, as the guide and the articles tell it. */
+/** The first day of registration. The guide and the articles use it. */
 export const firstDays = { 幼儿园: '4月20日', 小学: '4月22日', 初中: '5月6日' }
 
 const BOOKLET: Chapter = { name: '户口本', text: '首页、监护人页和孩子页的原件，各复印一份。\n孩子和父母不在同一本户口本的，再带出生医学证明。' }
@@ -125,7 +125,7 @@ export const stages: Record<string, StageGuide> = {
   },
 }
 
-/** What parents ask at every stage. */
+/** Questions of parents, the same for all stages. */
 export const questions: Record<string, Chapter[]> = {
   报名: [
     { name: '报名晚了会影响录取吗？', text: '不会。在规定的时间里提交就行，先后没有区别。\n最后一天人多，材料被退回就来不及改了，建议提前三天完成。' },

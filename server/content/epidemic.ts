@@ -7,7 +7,7 @@ const middle = '病例和无症状感染者停留和活动过一段时间，可�
 const low = '中、高风险区所在县区的其他地方。做好个人防护，少聚集；离开所在城市要有48小时内的核酸检测阴性证明。'
 const together = '有感染者居住或者停留过的小区和场所，按传播风险划定等级。连续7天没有新增感染者的，由专家评估后降低等级或者解除。'
 
-/** What the levels mean, by city; the others say it as 广州 does. 昆明 hasn't said. */
+/** The definition of the levels, by city. Cities that aren't listed have that of 广州, and 昆明 has none. */
 export const STANDARDS: Record<string, RiskAreaStandard | undefined> = {
   sz: { content: '深圳市风险区划定与管控工作指引', high, middle, low, url: `https://www.${SITE_DOMAIN}/files/风险区划定与管控工作指引.pdf`, usual },
   gz: { content: '{city}市风险区域划分办法', high, middle: low, low, url: '/news/yqdengji/', usual },

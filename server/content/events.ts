@@ -7,8 +7,9 @@ const BOOK = '网上预约，凭身份证入场'
 const BUY = '购票后凭二维码入场'
 
 /**
- * What is on in every city. The first day is counted from the Saturday of this week, so that what needs a weekend has one;
- * then how many days it lasts, 0 for an open end. "{park}" and the like stand for places of the city, "{season}" and "{flowers}" for the time of year.
+ * The events of every city. The first day is counted from the Saturday of this week, so that events for a weekend are on one. The next
+ * number is how many days it lasts, 0 for an open end. "{park}" and the like are places of the city, "{season}" and "{flowers}" depend on
+ * the time of year.
  */
 type Row = [category: string, title: string, place: string, hours: string, price: string, tags: string, from: number, days: number, text: string, method: string, theme: Theme]
 const table: Row[] = [
@@ -43,7 +44,7 @@ export const happenings = table.map(([category, title, place, hours, price, tags
   theme,
 }))
 
-/** By the month, from winter on. */
+/** The words for each season, from winter on. */
 export const SEASONS = [
   { season: ['冬'], flowers: ['年桔、水仙和蜡梅'] },
   { season: ['春'], flowers: ['桃花、杜鹃和郁金香'] },

@@ -1,22 +1,22 @@
 /**
- * Exams for posts in public service, written for every city. "{region}" is its province, "{year}" the year, "{site}" an address
- * on the city's mobile site; "{day+9}" is a day that many days from today, "{sat+9}" and "{sun+9}" are those of the weekend after it.
+ * Exams for posts in public service, the same for every city. "{region}" is its province, "{year}" the year, "{site}" its mobile site.
+ * "{day+9}" is the day in nine days, "{sat+9}" the first Saturday from then on, "{sun+9}" the Sunday after it.
  */
 export interface ExamDraft {
   name: string
-  /** Whose exam it is, where it isn't the city's. */
+  /** The exam is that of the province, not of the city. */
   region?: true
-  /** In the lists of the hub: what is near. */
+  /** The dates for the lists of current exams. An exam without a date isn't in the list. */
   registration?: string
   exam?: string
   score?: string
-  /** Where scores are, as an address or in words. */
+  /** Where to find the results: an address or a text. */
   entrance?: string
-  /** It has no page of its own, but this one, or none at all. */
+  /** Set if the exam has no page here: the address of another page, or an empty text. */
   elsewhere?: string
-  /** What is known about it, by the field. */
+  /** The data for its page, by the field of the API. */
   facts: Record<string, string>
-  /** Its news: a title, and what there is to say before the schedule. */
+  /** Its notices: the title, and the text before the schedule. */
   notices: [title: string, text: string][]
   schedule: [day: string, item: string][]
   subjects: [day: string, time: string, subject: string][]
@@ -38,7 +38,7 @@ const REGISTRATION = {
   registration_info: '{site}/job/kgkb/cailiao.html',
 }
 
-/** The one exam that is the same everywhere. */
+/** The exam that is the same in all cities. */
 export const NATIONAL_EXAM = '中央机关及其直属机构考试录用公务员'
 
 export const exams: ExamDraft[] = [
@@ -207,7 +207,7 @@ export const exams: ExamDraft[] = [
   },
 ]
 
-/** Posts in public service of every city: the office, the post, how many are wanted, with which education, and who has studied what. */
+/** Posts in public service in every city: office, post, number of people, education and subjects. */
 export const publicPosts: [office: string, post: string, count: number, education: string, subjects: string][] = [
   ['{district}政务服务中心', '综合管理岗', 4, '大专', '不限专业'],
   ['{district}市场监督管理局', '基层执法岗', 3, '本科', '法学、食品科学、电子商务'],
@@ -219,7 +219,10 @@ export const publicPosts: [office: string, post: string, count: number, educatio
   ['{city}市生态环境局', '环境监测岗', 1, '硕士', '环境科学、化学'],
 ]
 
-/** Firms that look for graduates everywhere: name, kind, posts, who may apply, when, whether there are a notice and an entrance. */
+/**
+ * Companies that look for graduates in all cities: name, kind, posts, who may apply, when, and whether there are a notice and a page to
+ * apply.
+ */
 export const campus: [name: string, kind: string, posts: string, graduates: string, time: string, links: string][] = [
   ['南方远景能源集团', '国企央企', '电气、储能、安全管理、财务', '{next}届本科及以上', '{day+-20}至{day+25}', 'notice apply'],
   ['华岭铁路建设局', '国企央企', '桥梁隧道、测量、机械、工程造价', '{next}届本科、硕士', '{day+-30}至{day+10}', 'notice apply'],
@@ -239,16 +242,16 @@ export const campus: [name: string, kind: string, posts: string, graduates: stri
   ['知行公益基金会', '', '项目专员、传播', '{next}届毕业生', '长期', ''],
 ]
 
-/** What the national exam brings: a web page with its text, a page of a mini program, or else the page about the exam. */
+/** News about the national exam. It opens a web page with `text`, a page of a mini program, or else the page about the exam. */
 interface NationalDraft {
   title: string
-  /** How many are looked for. */
+  /** How many people are wanted. */
   count?: string
-  /** Since it came out. */
+  /** Its age in days. */
   days: number
   page?: string
   text?: string
-  /** What one can do there: a label, and the path of its page. */
+  /** A button on its page: the label and the path. */
   entrance?: [label: string, path: string]
   mini?: string
 }

@@ -1,4 +1,4 @@
-/** The placeholders that stand for what people of a city know; districts only where the city has none of its own. */
+/** The placeholders for well-known names in a city. "district" is only for cities without districts: it has their towns. */
 const KINDS = ['station', 'park', 'food', 'venue', 'hospital', 'street', 'hub', 'road', 'district']
 
 /** Per city, in the order of the kinds. */
@@ -37,7 +37,7 @@ const table: Record<string, string> = {
   zz: '二七广场 紫荆山 东大街 郑州火车站|人民公园 碧沙岗公园 郑州植物园 北龙湖湿地公园|羊肉烩面 胡辣汤 烩饼 炒凉粉|河南博物院 郑州图书馆 河南艺术中心|郑大一附院 河南省人民医院 河南省儿童医院|德化街 国棉三厂 油化厂创意园|郑州东站 郑州站 新郑机场|花园路 金水路 中原路 农业路',
 }
 
-/** From when until when flats are heated, in the cities that do so. */
+/** The heating season, in the cities with public heating. */
 const heated: Record<string, string> = {
   bj: '11月15日供到3月15日', cc: '10月20日供到4月6日', jn: '11月15日供到3月15日', lz: '11月1日供到3月31日', qd: '11月16日供到4月5日', sy: '11月1日供到3月31日', tj: '11月1日供到3月31日', ty: '11月1日供到3月31日', xa: '11月15日供到3月15日', zz: '11月15日供到3月15日',
 }
@@ -46,14 +46,14 @@ export const heatingIn = (citycode: string) =>
     ? `暖气多数年份从${heated[citycode]}，冷得早会提前。费用按面积算，交给供热公司；房子空着，供暖以前可以申请停，多数还要交一小部分。\n不热的，先看阀门开了没有，再打供热公司的电话。没人来修，打12345，家里一般不能低于18℃。`
     : '这里没有统一的供暖，多数人家靠空调和取暖器。'
 
-/** Who rides for nothing in old age, in the cities of which the editors are sure. */
+/** The rules for elderly passengers, in the cities where the editors are sure about them. */
 const elders: Record<string, string> = {
   bj: '满60岁，办了养老助残卡，市内公交免费，地铁照常买票。外地户籍的，长住北京也能办，先问社区。',
   gz: '满65岁，办了老年人优待卡，公交和地铁都免费；60到64岁半价。外地户籍的也能办，先问社区要带什么。',
   sh: '不免费。上海户籍满65岁的，改领老年综合津贴。',
   sz: '满65岁，公交和地铁都免费，不限户籍，带上身份证。',
 }
-/** The rule for elders, and where it holds: elsewhere a title names no city. */
+/** The rule for elderly passengers, and the name of the city for the title. Without a rule of the city, the title names none. */
 export const eldersIn = ({ citycode, cityname }: { citycode: string; cityname: string }) =>
   elders[citycode]
     ? { elders: [elders[citycode]], there: [`在${cityname}`] }
@@ -68,18 +68,18 @@ const facts = Object.fromEntries(
 /** A city without metro has no stations. */
 export const factsOf = (citycode: string) => facts[citycode]!
 
-/** The districts in which the hospitals stand, in their order and without "区". */
+/** The districts of the hospitals, in the same order and without "区". */
 export const hospitalDistricts: Record<string, string> = {
   bj: '东城 朝阳 西城', cc: '朝阳 朝阳 朝阳', cd: '武侯 青羊 青羊', cq: '渝中 沙坪坝 渝中', cs: '开福 芙蓉 雨花', fs: '禅城 禅城 禅城', fz: '鼓楼 台江 晋安', gy: '南明 南明 南明', gz: '越秀 白云 天河', hf: '蜀山 庐阳 包河', huizhou: '惠城 惠城 惠城', hz: '上城 上城 滨江', jn: '历下 槐荫 槐荫', km: '五华 西山 西山', lz: '城关 城关 城关', nb: '海曙 鄞州 海曙', nj: '鼓楼 鼓楼 鼓楼', qd: '市南 市北 市北', sh: '黄浦 静安 浦东新', suzhou: '姑苏 姑苏 姑苏', sy: '和平 和平 皇姑', sz: '福田 罗湖 福田', tj: '和平 南开 河西', ty: '迎泽 迎泽 杏花岭', wh: '硚口 江汉 江岸', wx: '梁溪 滨湖 梁溪', xa: '新城 雁塔 莲湖', xm: '思明 思明 湖里', zh: '香洲 香洲 香洲', zz: '二七 金水 金水',
 }
 
-/** Hospitals that somebody has looked up, by city and name: address within the district, telephone, longitude and latitude in BD-09. */
+/** Hospitals with real data, by city and name: address within the district, telephone, longitude and latitude in BD-09. */
 const lookedUp: Record<string, string> = {
   'bj 协和医院': '帅府园1号 010-69156114 116.423 39.919',
   'bj 朝阳医院': '工人体育场南路8号 010-85231000 116.462 39.931',
   'bj 北京儿童医院': '南礼士路56号 010-59616161 116.361 39.918',
 }
-/** What is known of a hospital; of the others, as of any office, address, telephone and position are made up. */
+/** The real data of a hospital, if it is in this list. Those of other hospitals and of offices are invented. */
 export function knownHospital(citycode: string, name: string) {
   const [address, phone, longitude, latitude] = lookedUp[`${citycode} ${name}`]?.split(' ') ?? []
   return address ? { address, phone: phone!, longitude: Number(longitude), latitude: Number(latitude) } : undefined

@@ -1,6 +1,6 @@
 import type { Theme } from '../drawing/themes.ts'
 
-/** Icon, title, a line of text, and where it leads. */
+/** Icon, title, a line of text, and the target. */
 export const tiles: [icon: string, title: string, text: string, path: string][] = [
   ['ferris-wheel', '周末去哪儿', '展览·市集·亲子', 'pages/topicality2/tour/index/index?citycode={code}&city={city}'],
   ['houses', '入户专题', '条件、材料、进度', 'pages/topicality/index/index?id=2&city={code}'],
@@ -16,7 +16,7 @@ export const jobTiles: typeof tiles = [
   ['shield', '求职防骗', '', '/job/fangpian/'],
 ]
 
-/** `months`: the first and the last in which the season is on. */
+/** `months`: the first and the last month in which the banner is shown. */
 export const banners: [theme: Theme, title: string, text: string, path: string, months?: [number, number]][] = [
   ['school', '小一报名', '材料清单先备好', 'pages/topicality/subtopic/subtopic?id=51&city={code}', [1, 7]],
   ['park', '赏花地图', '这个季节看什么', 'pages/topicality/subtopic/subtopic?id=110&city={code}', [3, 5]],
@@ -24,7 +24,7 @@ export const banners: [theme: Theme, title: string, text: string, path: string, 
   ['festival', '灯光秀', '时间表和最佳观赏点', 'pages/topicality/subtopic/subtopic?id=111&city={code}'],
 ]
 
-/** Above the affairs guides; their pictures hold no words. */
+/** Banners above the guides. Their pictures have no text. */
 export const guideBanners: [theme: Theme, title: string, path: string][] = [
   ['family', '新手爸妈看这里：出生一件事，一次办完', 'pages/topicality/vtl/vtl?h1_name=新生儿落户&city={code}'],
   ['housing', '租房也能提公积金，手机上就能申请', 'pages/topicality/vtl/vtl?h1_name=公积金提取&city={code}'],
@@ -32,7 +32,9 @@ export const guideBanners: [theme: Theme, title: string, path: string][] = [
   ['school', '孩子要上学了？从报名到录取，一步一步看', 'pages/project/ruxuezhinan/ruxuezhinan?city={code}'],
 ]
 
-/** Of the university entrance exam: when and how they are to be had, the entrance, the guide, and the months in which people ask. */
+/**
+ * The results of the university entrance exam: when and how to get them, the page for it, the guide, and the months in which this is shown.
+ */
 export const examScores: [stime: string, method: string, rukou: string, deal: string, months: [number, number]][] = [
   ['6 月 25 日前后', '省考试院的网站或小程序', '/edu/gaokaochengji/', '/edu/gaokaozhuanti/', [6, 7]],
 ]

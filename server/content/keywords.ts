@@ -1,4 +1,4 @@
-/** What the city's services say about a keyword: a short answer, and all that its group has to say. */
+/** The answers for some keywords: a short one, and the whole text of the group. */
 interface KeywordGroup {
   id: number
   words: string[]

@@ -1,6 +1,6 @@
 import { firstDays } from './enrolment.ts'
 
-/** What the lookups of 常用查询 tell, by their name. */
+/** The texts of the services in 常用查询, by name. */
 const own: Record<string, string> = {
   快递查询: `
 ## 单号在哪里
@@ -163,7 +163,7 @@ const own: Record<string, string> = {
 记下工单号，再打一次同一个号码催办。`,
 }
 
-/** What the web pages of the services tell. */
+/** The texts for the web pages of other services. */
 const services: Record<string, string> = {
   不动产登记: `
 ## 买了二手房
@@ -434,7 +434,7 @@ ${firstDays.小学}起在网上报名，准备户口本、住处证明和预防�
 - 换汽车的，先卖掉或者报废旧车，再凭发票申请。`,
 }
 
-/** What the web pages tell to which other pages lead. */
+/** The texts for web pages that only other pages open. */
 const linkedPages: Record<string, string> = {
   疫苗预约: `
 ## 孩子的疫苗
@@ -576,5 +576,5 @@ const linkedPages: Record<string, string> = {
 不要随便埋，也不要扔进垃圾桶。宠物医院可以联系火化。`,
 }
 
-/** What the page of a service tells; nothing where a guide of the city tells it. */
+/** The text for the web page of a service. It is missing if a guide of the city explains the service. */
 export const lookupText = (name: string) => own[name] ?? services[name] ?? linkedPages[name]

@@ -1,7 +1,6 @@
 /**
- * Subway lines as their passengers know them. "===" begins a city; each line has its name, its colour, the first and last train
- * from its first station, the same from its last one, and the stations in order. Two last trains are parted by "，"; a line that
- * is not open yet has no times.
+ * Subway lines. "===" begins a city. Each line has its name, its colour, the first and last train from its first station, the same from its
+ * last one, and the stations in order. "，" separates two last trains. A line that isn't open yet has no times.
  */
 export const metro = `
 === 深圳

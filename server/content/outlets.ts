@@ -1,7 +1,7 @@
-/** What every city has: a class of outlets, how each is called, where it stands, its hours, what it does and the guides to that. */
+/** A class of outlets that every city has: their names, hours, tasks, and the guides about these. */
 export interface OutletClass {
   classname: string
-  /** "{city}", "{district}" (in short "{short}"), "{street}" and "{estate}" stand for names. */
+  /** Its placeholders are "{city}", "{district}" (in short "{short}"), "{street}" and "{estate}". */
   name: string
   /** One for each district, street or neighbourhood. */
   per: 'district' | 'street' | 'estate'
@@ -33,7 +33,7 @@ const table: [classname: string, name: string, per: OutletClass['per'], hours: s
 ]
 export const outletClasses = table.map(([classname, name, per, hours, work, guides]): OutletClass => ({ classname, name, per, hours, work, guides }))
 
-/** Offices that residents know by name: name, address, class, latitude, longitude, what they do and the guides to that. */
+/** Well-known offices: name, address, class, latitude, longitude, tasks and the guides about them. */
 type Office = [name: string, address: string, classname: string, latitude: string, longitude: string, work: string, guides: string]
 
 export const namedOffices: Office[] = [
@@ -83,7 +83,7 @@ export const namedOffices: Office[] = [
     '公积金提取 公积金贷款 公积金转移',
   ],
   ['宝安社保服务大厅', '宝安区新安街道宝民一路', '社会保险', '22.567340', '113.898450', '', ''],
-  // It goes to where it is called.
+  // A car that visits people, so it has no position.
   ['福田流动公证车', '福田区内预约上门', '公证处', '', '', '上门为行动不便的老人办理委托、遗嘱公证，请提前三天来电预约。', '委托公证'],
 ]
 

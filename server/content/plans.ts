@@ -1,6 +1,6 @@
 /**
- * What each city builds: railways, then metro lines, each with its progress and, after a blank, when it opens.
- * The progress may be words or missing; "-" stands for no date.
+ * The planned lines of each city: railways, then subway lines, each with its progress and, after a space, the date of its opening. The
+ * progress can be a text or missing. "-" means: no date.
  */
 const table: Record<string, string> = {
   bj: '京雄商高铁:68% 2027|京滨城际南段:54% 2027|市郊铁路东北环线:35% 2028|京沪高铁北京南站改造:前期工作 -/3号线二期:42% 2028|12号线西延:0 2030|17号线中段:96% 2027-06-30|19号线二期:31% 2029|28号线:72% 2027|M101线一期:38% 2029|R6线一期:前期工作 -',
@@ -53,7 +53,7 @@ export function plansOf(citycode: string): { rail: Built[]; metro: Built[] } {
   return { rail, metro }
 }
 
-/** What happens on the way, by the progress at which it has. "{name}" is the line. */
+/** The steps of building a line: the progress from which a step is done, its text, and what its link opens. "{name}" is the line. */
 export const steps: [from: number, text: string, leads: 'article' | 'site' | ''][] = [
   [0, '{name}列入近期建设规划，线路走向和车站位置首次公布。', 'article'],
   [0, '环境影响报告书公示，沿线居民可以在网上提意见。', ''],

@@ -1,13 +1,13 @@
-/** What people tell of an errand: title, text and how many pictures they add. */
+/** A post about a case of a guide: title, text and number of pictures. */
 export type Story = [title: string, text: string, pictures?: number]
 
-/** Who tells it. */
+/** The names of the authors. */
 export const authors = [
   '小满妈妈', '骑车的老周', '加班到九点', '爱喝凉茶的鱼', '阿杰搬家了', '三楼的猫', '林夕', '跑步的陈同学', '豆豆爸', '一只柚子', '南方以南', '晚风',
   '早睡小王', '木棉花开', '老张不老', '糖水铺常客', '新来的工程师', '周末去爬山', '阿May', '橘子汽水', '社区热心人', '慢慢', '大鹏', '小鹿不迷路',
 ]
 
-/** About one matter, by the guide and its case. */
+/** Posts about one case, by the guide and the case. */
 export const stories: Record<string, Story[]> = {
   '居住证-首次申领': [
     ['从登记到拿证，我的完整过程', '5月搬到{district}，房东在手机上帮我做了居住登记。满半年那天就提交了申请，第12个工作日收到短信，选的邮寄，第二天到手。\n把每一步都拍了下来，照着做就行：\n1. 查居住登记是不是连续的；\n2. 上传合同和社保记录；\n3. 选照片回执，别用自拍；\n4. 填收件地址。\n中间登记断过一天的话，半年要重新算，这一点一定要先查。', 9],
@@ -38,7 +38,7 @@ export const stories: Record<string, Story[]> = {
   '驾驶证-期满换证': [['体检在医院自助机就能做', '{district}的社区医院有体检机，测视力、拍照、上传，15分钟。然后手机上点换证，三天寄到。', 1]],
 }
 
-/** What holds for any errand. "{item}" is the case, "{service}" its guide. */
+/** Posts that fit all cases. "{item}" is the case, "{service}" its guide. */
 export const anyErrand: Story[] = [
   ['工作日早上去，基本不用等', '周二早上9点到的{district}政务服务大厅，前面只有两个人。取号时选“{service}”，从取号到办完20分钟。\n中午12点到2点只留一个窗口，尽量避开。', 1],
   ['去之前列的清单，分享给大家', '身份证原件、复印件两份、能收验证码的手机，还有一支笔。\n窗口说最常见的就是忘带复印件，楼下打印一张一元。'],
@@ -65,7 +65,7 @@ export const anyErrand: Story[] = [
   ['周六上午也有人值班', '平时请不了假，周六上午去的{district}，开了三个窗口，11点半停止取号。先打电话确认一下再出门。'],
 ]
 
-/** What the phone's usual user has written, one in every state of the review. */
+/** The posts of the user of the simulated phone, one in each state of the review. */
 export const ownStories = [
   { matter: '公积金提取-租房提取公积金', city: 'sz', state: '已发布', title: '换了工作，提取不用重新签约', text: '新单位第一个月缴存之后，在手机上确认一下单位名称，下个月照常到账。\n如果没有到账，先看看是不是账户还在封存。', pictures: 2 },
   { matter: '居住证-签注续期', city: 'sz', state: '已驳回', reason: '内容里有手机号码。为了保护您的隐私，请删除后重新提交。', title: '地址变了也能签注', text: '先在“地址变更”里改好，第二天再点签注就可以了。\n不清楚的可以打我电话 138****8000。', pictures: 3 },

@@ -1,4 +1,4 @@
-/** How a city limits driving. Lines of a text stand below each other; "{road}" and "{district}" are the city's own. */
+/** A rule for drivers. Each line of a text is shown as a line; "{road}" and "{district}" are names of the city. */
 export interface Limit {
   time: string
   area: string
@@ -6,15 +6,15 @@ export interface Limit {
 }
 
 export interface Limits {
-  /** The plate tails that stay at home, Monday to Friday. */
+  /** The last digits of number plates that may not drive, from Monday to Friday. */
   tails?: string[]
-  /** They move on by a day every thirteen weeks; those above held from 29 June 2026 on. */
+  /** They move on by one day every thirteen weeks. Those above are for the weeks from 29 June 2026 on. */
   turning?: true
   local?: Limit
   others?: Limit
-  /** When nobody is limited. */
+  /** The times without a rule. */
   free?: string
-  /** The rules have run out, and new ones are not there yet. */
+  /** The old rules have ended, and there are no new ones yet. */
   ended?: boolean
 }
 
@@ -36,7 +36,7 @@ const visitors = (time: string, area: string, free = '周末和法定节假日�
   free,
 })
 
-/** By city; the others have no restrictions. */
+/** The rules by city. Cities that aren't listed have none. */
 export const limits: Record<string, Limits> = {
   bj: { tails: PAIRS, turning: true, ...byTail('工作日 7:00—20:00', '五环路以内道路（不含五环路）', '外地车进入六环路以内需要先办理进京证，工作日7:00—9:00、17:00—20:00不能进入五环路以内，其余时间按尾号限行。') },
   tj: { tails: PAIRS, turning: true, ...byTail('工作日 7:00—19:00', '外环线以内道路（不含外环线）', '外地车早晚高峰（7:00—9:00、16:00—19:00）不能进入外环线以内。') },
@@ -50,7 +50,7 @@ export const limits: Record<string, Limits> = {
   wh: { ...visitors('工作日 7:00—22:00', '长江大桥、江汉一桥'), ended: true },
 }
 
-/** What holds for the other kinds of vehicles. */
+/** The rules for other kinds of vehicles. */
 export const electric: Limit = { time: '不受尾号限制', area: '全市道路', rules: ['1.悬挂新能源号牌（绿牌）的小客车不受工作日尾号限行。', '2.遇到大型活动临时管制，请按现场指挥通行。'] }
 export const trucks: Limit = {
   time: '每天 6:00—22:00',

@@ -1,6 +1,6 @@
 import type { Place } from '../places/cities.ts'
 
-/** The streets of districts that residents know by name. */
+/** The real names of streets, in some districts. */
 const streets: Record<string, string> = {
   'sz 福田区': '园岭 南园 福田 沙头 香蜜湖 梅林 莲花 华富 福保 华强北',
   'sz 罗湖区': '桂园 黄贝 东门 翠竹 南湖 笋岗 东湖 莲塘 东晓 清水河',
@@ -24,7 +24,7 @@ const streets: Record<string, string> = {
   'bj 丰台区': '丰台 太平桥 新村 方庄 东高地 南苑 卢沟桥 马家堡',
 }
 
-/** The roads of these districts; elsewhere streets and roads share their names. */
+/** The roads of these districts. In all other districts, the roads have the names of the streets. */
 const roads: Record<string, string> = {
   'sz 福田区': '福华路 红荔路 彩田路 新洲路 福强路 梅林路 笋岗西路',
   'sz 罗湖区': '人民南路 宝安南路 文锦中路 翠竹路 太白路 深南东路',
@@ -59,5 +59,5 @@ const key = ({ citycode }: Place, district: string) => `${citycode} ${district}`
 export const streetsOf = (place: Place, district: string) => streets[key(place, district)]?.split(' ') ?? usualStreets
 export const roadsOf = (place: Place, district: string) => roads[key(place, district)]?.split(' ') ?? usualStreets.map(name => `${name}路`)
 export const estatesOf = (place: Place, district: string) => estates[key(place, district)]?.split(' ') ?? usualEstates
-/** Whether the editors know a district's own names; of the usual ones each district has a few. */
+/** Whether the names of a district are real. All other districts have some of the usual names. */
 export const isKnown = (place: Place, district: string) => key(place, district) in streets

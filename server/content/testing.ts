@@ -1,11 +1,11 @@
-/** What cities check, by how strict they are. */
+/** Rules about showing a test. Each city has one of these lists. */
 export const REQUIREMENTS = [
   ['坐地铁、公交，进商场、超市和餐馆，查72小时内的核酸阴性证明', '去医院看病、陪护，查48小时内的核酸阴性证明', '去养老院、福利院探望，查48小时内的核酸阴性证明'],
   ['进公共场所查健康码，不查核酸证明', '去医院住院、陪护，查48小时内的核酸阴性证明', '从中、高风险区来{city}，三天内做两次核酸检测'],
   ['坐地铁、公交，进公共场所，查48小时内的核酸阴性证明', '学校师生每周做两次核酸检测', '去医院、养老院探望，查24小时内的核酸阴性证明', '从中、高风险区来{city}，三天内做两次核酸检测'],
 ]
 
-/** Ways to book; `{hospital}` is one of the city's. An address or an article may be missing. */
+/** Ways to book a test. `{hospital}` is one of the city's hospitals. An address or an article can be missing. */
 export const CHANNELS: { name: string; online: boolean; words: string }[] = [
   { name: '“{city}健康”小程序', online: true, words: '采样点' },
   { name: '{hospital1}公众号', online: true, words: '' },

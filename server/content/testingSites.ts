@@ -1,10 +1,10 @@
 export interface SiteKind {
   name: string
-  /** 免费, 全天, 六小时 for the result, 临时. */
+  /** Some of these words: 免费, 全天, 六小时 (for the result), 临时. */
   offers: string
   hours: string
   phone: string
-  /** Names the way to book, where there is one. */
+  /** The name of the way to book; empty if there is none. */
   booking: string
 }
 

@@ -1,6 +1,6 @@
 import type { Theme } from '../drawing/themes.ts'
 
-/** Every city has these malls, by turns in its districts. */
+/** The malls of every city. Each district gets some of them. */
 export const MALLS = '云汇广场 星河里 锦悦城 万和天地 悦来荟 江湾里 时代里 环宇天地 金桂坊 喜悦汇 绿洲里 春风里 拾光里 半山天地 和悦汇 青禾里 海棠里 晴川汇 望岳天地 同乐坊 长乐汇 新街里 凤凰汇 百合天地 知春里'.split(' ')
 export const MALL_INTROS = ['地铁口直达，负一层有一百二十家小吃', '屋顶花园周末有市集，带孩子的人最多', '', '三层都是亲子店，母婴室每层都有', '老厂房改的街区，傍晚亮灯之后最好看', '工作日停车前两小时免费']
 
@@ -20,7 +20,7 @@ export const CATEGORIES = {
 } satisfies Record<string, { name: string; themes: Theme[] }>
 export type Category = keyof typeof CATEGORIES
 
-/** Places to play: category, what it is, name, picture and what speaks for it. */
+/** Places to play: category, kind, name, picture and a good reason to go there. */
 export const MERCHANTS: [category: Category, kind: string, name: string, theme: Theme, intro: string][] = [
   ['play', '密室剧本', '第七夜剧本馆', 'culture', '六人成局，新手有人带，周末请提前一天约'],
   ['play', '手作体验', '泥巴时光陶艺', 'culture', '拉一只自己的杯子，烧好之后寄到家'],
@@ -52,7 +52,7 @@ export const SIGHT_HINTS = ['上午九点以前到，人最少', '从侧门进�
 
 export const KINDS = { shopping: '购物', food: '美食', family: '亲子', '': '休闲' }
 
-/** What the mobile site sells: title, picture, kind, price and former price. */
+/** The offers on the mobile site: title, picture, kind, price and former price. */
 export const DEALS: [title: string, theme: Theme, kind: keyof typeof TENANTS | '', price: number, before: number][] = [
   ['{city}海洋馆亲子票（1大1小）', 'sea', 'family', 168, 260],
   ['云间汤泉双人日场票', 'park', '', 198, 398],
@@ -76,7 +76,7 @@ export const STUDY_TOURS: [title: string, theme: Theme, price: number][] = [
   ['动手做一枚水火箭，看谁飞得高', 'school', 138],
 ]
 
-/** What is on in the malls: name, picture, when, how many more weeks it goes on after this one, stars, and why to go. */
+/** The activities in malls: name, picture, time, how many weeks they continue after this one, stars, and a good reason to go there. */
 export const ACTIVITIES: [name: string, theme: Theme | '', time: string, weeks: number, stars: number, why: string][] = [
   ['屋顶花园周末市集', 'festival', '周六、周日 14:00—21:00', 1, 5, '六十个摊位，手作、旧书和现烤的栗子'],
   ['恐龙骨架互动展', 'culture', '每天 10:00—21:00', 3, 5, '八米长的骨架会动，孩子可以拿小刷子挖化石'],
@@ -103,17 +103,17 @@ export interface BenefitDraft {
   /** Days from today until it ends, and until the draw; below 0 they are over. */
   ends?: number
   draw?: number
-  /** The draw takes place a few minutes after the start. */
+  /** The draw is a few minutes after the start of the back end. */
   soon?: boolean
   /** The position of its offer among the deals. */
   deal?: number
-  /** What a sign-up is answered, unless it succeeds. */
+  /** The error code for a sign-up, if it always fails. */
   refusal?: number
-  /** What became of the usual user's entry. */
+  /** The result for the user of the simulated phone, who has signed up before. */
   had?: 'won' | 'used' | 'void' | 'lost'
   content: string
 }
-/** One for each way of signing up and each refusal. */
+/** The benefits. They cover each way of signing up, and each refusal. */
 export const BENEFITS: BenefitDraft[] = [
   { name: '{city}海洋馆亲子票（1大1小）', theme: 'sea', select: 1, worth: 260, places: 20, signed: 1326, ends: 3, draw: 4, deal: 0, content: '海洋馆当日门票两张，一位大人带一位一米五以下的孩子。白鲸表演每天两场，不另收费。' },
   { name: '手冲咖啡体验课，名额当场揭晓', theme: 'food', select: 2, worth: 128, places: 30, signed: 412, ends: 12, content: '九十分钟小班课，六个人一桌，喝三支豆子，走的时候带一包回家。' },

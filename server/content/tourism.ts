@@ -1,6 +1,6 @@
 /**
- * Sights and venues by city: name, address, how one gets in, and for a venue its kind. "f": free, "r": free, booked before;
- * "p60": the ticket for 60 yuan is the booking, "n20": a ticket at the gate, "y15": a ticket, and booked before. "p60/40":
+ * Sights and venues by city: name, address, the way to get in, and for a venue its kind. "f": free; "r": free, but visitors must book;
+ * "p60": a ticket for 60 yuan, which is also the booking; "n20": a ticket at the gate; "y15": a ticket, and visitors must book. "p60/40":
  * 40 yuan from November to March.
  */
 export const sightTable: Record<string, string> = {
@@ -39,7 +39,7 @@ export const sightTable: Record<string, string> = {
 
 export type Entry = 'f' | 'r' | 'p' | 'n' | 'y'
 
-/** What the lists say about the way in. */
+/** The texts for the ways to get in. */
 export const ENTRIES: Record<Entry, string> = { f: '免费，无需预约', r: '免费，需要预约', p: '购票即预约', n: '无需预约', y: '需要预约' }
 
 export const HOURS = {
@@ -51,10 +51,10 @@ export const HOURS = {
 }
 
 export const FREE = '免费参观'
-/** "{price}" and "{half}" stand for the full price and half of it. */
+/** "{price}" is the full price, "{half}" half of it. */
 export const PRICES = '成人票：{price}元\n学生、60至64周岁老人：{half}元\n6周岁以下或身高1.2米以下的儿童、65周岁以上老人：免票'
 
-/** Said where a place has no link of its own. */
+/** Notes for sights without a page for bookings or tickets. */
 export const NOTES = {
   booking: '请在微信搜索“{name}”官方公众号，点击“参观预约”。\n可以预约7天以内的场次，每天上午8点放出新的名额。\n每个账号最多约5人，入场时出示身份证。',
   gate: '在大门口的售票处或自助机购票，支持手机支付。\n成人票{price}元，学生和老人凭证件半价。',

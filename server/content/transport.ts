@@ -1,4 +1,4 @@
-/** What holds on the way, by mode of transport; `{city}` is the city. */
+/** The rules for a mode of transport. `{city}` is the city. */
 export interface ModeRule {
   title: string
   text: string[]
@@ -6,7 +6,7 @@ export interface ModeRule {
   about?: string
 }
 
-/** Between cities. */
+/** The rules between cities. */
 export const FAR: Record<string, ModeRule> = {
   飞机: {
     title: '在{city}乘飞机',
@@ -33,7 +33,7 @@ export const FAR: Record<string, ModeRule> = {
   },
 }
 
-/** In the city itself. */
+/** The rules within a city. */
 export const AROUND: Record<string, ModeRule> = {
   公交地铁: { title: '{city}公交、地铁', text: ['戴好口罩即可乘车，运营时间不变。', '风险区里的公交站暂时不停车，附近的地铁口可能关闭，以车站公告为准。早晚高峰人多，尽量错开出行。'] },
   出租车: { title: '{city}出租车、网约车', text: ['乘客请戴口罩，坐后排，开窗通风。', '司机每天出车前测量体温，车内每天消毒两次。暂不接送去中、高风险区的乘客。'] },

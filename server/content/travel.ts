@@ -1,7 +1,10 @@
 import type { Warning } from '../../src/api/policy.ts'
 import { travel } from './assistant.ts'
 
-/** Rules for travellers, written once for all cities; `{city}` is the one that they come to, in `LEAVING` and `STAYING` the one that they leave. */
+/**
+ * The rules for travellers, the same for all cities. `{city}` is where they arrive. In `LEAVING` and `STAYING` it is the city that they
+ * leave.
+ */
 
 const html = (...paragraphs: string[]) => paragraphs.map(text => `<p>${text}</p>`).join('')
 const into = (text: string) => text.replaceAll('{to}', '{city}')
@@ -16,10 +19,10 @@ export const LEAVING = {
   ),
 }
 
-/** Where the other districts may be left. */
+/** For cities where residents of some districts may not leave. */
 export const EXCEPT = html('{districts}有高风险区，住在那里的居民暂时禁止出城。其他各区按下面的规定。')
 
-/** Where people had better stay. */
+/** For cities that people should not leave. */
 export const STAYING = {
   points: ['非必要不离开{city}', '确需离开的，先向社区报备，凭48小时内核酸阴性证明出行'],
   text: html(
@@ -42,10 +45,10 @@ export const BY_RISK = [
   { points: ['请暂缓出行', '已经到达的，马上联系社区'], text: html(into(travel.risks[2]!), '健康监测期间，第一、三、五、七天上门采样，生活物资由社区送到门口。需要看病的，由社区联系车辆，不要自己乘坐公共交通。') },
 ]
 
-/** For those from areas of low risk, where a city lets nobody in just so. */
+/** For people from areas of low risk, if the city asks them for a certificate. */
 export const ON_CONDITION = html('请在出发前准备好证明，进站和出站时各查验一次。证明过期的，可以在到达站的采样点补做，结果出来之前请在住处等候。')
 
-/** Rules for some people only. */
+/** Rules for some travellers only. */
 export const FOR_SOME = [
   { title: '到{city}以后', points: travel.onArrival, text: html('住酒店的，入住时出示身份证件。住亲友家的，请亲友提前向小区说一声。') },
   { title: '返乡人员', points: ['提前三天向老家的村或社区报备'], text: html('从外地返回{city}过节、探亲的，请提前三天联系要去的村或者社区，说明到达的日期和乘坐的车次。村里有专人登记，不收任何费用。') },
@@ -67,7 +70,7 @@ export const ABROAD = {
   text: '入境人员由专车送到指定酒店，按规定完成健康监测。期满后凭酒店开的证明，回家或者去下一个城市。行李多、带老人和孩子的，可以提前向酒店说明，安排相邻的房间。',
 }
 
-/** Cities that warn of their weather just now. */
+/** The current weather warnings by city. */
 export const WARNINGS: Record<string, Pick<Warning, 'severity' | 'eventType_CN' | 'headline' | 'description'>> = {
   sz: { severity: 'yellow', eventType_CN: '大风', headline: '深圳市气象台发布大风黄色预警', description: '受冷空气影响，沿海和高地最大阵风可达8级。请远离广告牌和临时搭建物，海上作业的船只回港避风，乘船出行前先向码头确认班次。' },
   gz: { severity: 'blue', eventType_CN: '大雾', headline: '广州市气象台发布大雾蓝色预警', description: '今天夜间到明天早晨，部分路段能见度低于1000米。开车请减速，打开雾灯，保持车距；乘飞机的旅客请留意航班变动。' },

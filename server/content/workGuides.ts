@@ -1,7 +1,7 @@
 /**
- * What a work guide adds to the texts of its cases. "##" begins a guide, "#" what only one case needs.
- * "- " is a paper to bring, what it has to be, and perhaps the situations that need it; "1. " a step below the name of a way to
- * apply; "? " a question with its answer.
+ * The details of the work guides. "##" begins a guide, "#" a part for one case only.
+ * "- " is a document to bring, with its description and perhaps the situations that need it; "1. " is a step below the name of a way to
+ * apply; "? " is a question, followed by its answer.
  */
 export const workGuides = `
 ## 居住证

@@ -5,7 +5,7 @@ const SKINS = ['#ffdfc4', '#f7cfa9', '#ffe8d6']
 const HAIRS = ['#2e2522', '#4a342b', '#6a4836']
 const SHIRTS = ['#ff8a4c', '#4c9be8', '#42b28a', '#8f7ce6', '#f26d7d', '#33425e']
 
-/** What lies behind the head, and what falls over the forehead. */
+/** Haircuts: the part behind the head, and the part over the forehead. */
 const STYLES: [behind: string, front: string][] = [
   ['', 'M19 37C15 14 28 9 42 10s23 8 20 27c-3-9-7-13-12-15-8 6-21 5-31 15Z'],
   ['M17 38C15 16 25 9 40 9s25 7 23 29l4 24H13Z', 'M19 38c1-12 9-16 14-19 6 8 16 12 28 12-2-13-10-20-21-20S17 20 19 38Z'],
@@ -16,10 +16,10 @@ const STYLES: [behind: string, front: string][] = [
   ],
 ]
 
-/** Given names of men end so; they wear their hair short. */
+/** Typical last characters in the names of men. They get short hair. */
 const MEN = /[远强波杰宇轩然博哲峰航栋豪]$/
 
-/** A face for somebody; everybody has their own. */
+/** Draws a face. The same name always has the same face. */
 export function drawAvatar(name: string) {
   const { pick, chance } = dice(name)
   const style = pick(STYLES)

@@ -15,7 +15,7 @@ const grounds = [
 
 const groundFor = (title: string) => grounds[[...title].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0) % grounds.length]!
 
-/** A tile, 340 x 160: what it leads to, in a word and perhaps a line, beside an icon. In a higher one the words grow. */
+/** Draws a tile, 340 x 160: a title, perhaps a line of text, and an icon. If the app shows it higher, the text grows. */
 export function drawTile(name: string, title: string, text: string) {
   const [light, deep, ink] = groundFor(title)
   return `<svg xmlns="http://www.w3.org/2000/svg">
@@ -27,7 +27,10 @@ export function drawTile(name: string, title: string, text: string) {
 </svg>`
 }
 
-/** A banner, 700 x 280: a headline and a line below it, beside a scene. A head, 700 x 308, leaves room for a page's buttons. */
+/**
+ * Draws a banner, 700 x 280: a title and a line of text beside a scene. With `head`, it is 700 x 308 and has room for the buttons of a
+ * page.
+ */
 export function drawBanner(theme: string, title: string, text: string, head = false) {
   const [height, line] = head ? [308, 206] : [280, 132]
   const [light, , ink] = groundFor(title)

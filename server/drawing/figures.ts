@@ -11,7 +11,7 @@ interface Look {
   extra?: string
 }
 
-/** Somebody on the way, drawn on 36 x 36 like the icons. */
+/** Draws a person who walks, on 36 x 36 like the icons. */
 function person({ pick, chance }: Dice, { shirt = pick(shirts), extra = '' }: Look = {}) {
   const legs = pick(trousers)
   const hair = pick(hairs)
@@ -28,7 +28,7 @@ function person({ pick, chance }: Dice, { shirt = pick(shirts), extra = '' }: Lo
 const beside = (figure: string, dx: number, size: number) =>
   `<g transform="translate(${dx} ${35 * (1 - size)}) scale(${size})">${figure}</g>`
 
-/** Things that the icon set lacks, or draws otherwise than these cities look. */
+/** Figures that the icon set doesn't have, or that look different in Chinese cities. */
 const figures: Record<string, (dice: Dice) => string> = {
   person,
   pupil: dice =>

@@ -4,10 +4,10 @@ import { emoji } from './emoji.ts'
 /** The address of a colourful icon, by its name in Twemoji: `icon('passport-control')`. */
 export const icon = (name: string) => `https://img.${SITE_DOMAIN}/icon/${name}.svg`
 
-/** The grounds of drawings in black and white. */
+/** The hues behind icons without colours. */
 const CALM_HUES = [210, 165, 265, 190, 240]
 
-/** The hue that most of a drawing's coloured pieces have. */
+/** The most frequent hue of an icon. */
 function hueOf(body: string) {
   const weights = new Map<number, number>()
   for (const [, hex] of body.matchAll(/fill="#([\da-f]{6}|[\da-f]{3})"/gi)) {
@@ -26,7 +26,7 @@ function hueOf(body: string) {
   return [...weights].toSorted((a, b) => b[1] - a[1])[0]?.[0] ?? CALM_HUES[body.length % CALM_HUES.length]!
 }
 
-/** The icon on a soft round square of its own colour. */
+/** Draws an icon on a round square in a light shade of its own colour. */
 export function drawIcon(name: string) {
   const body = emoji(name)
   if (!body) return

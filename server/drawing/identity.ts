@@ -1,4 +1,4 @@
-/** The two sides of an identity card, as samples: nobody's name, number and face. */
+/** Draws a side of a sample identity card, without a real name, number or face. */
 export function drawIdentity(side: string) {
   const face = `<text x="60" y="110">姓名　样　本</text><text x="60" y="170">性别　女　　民族　汉</text><text x="60" y="230">出生　1990年1月1日</text><text x="60" y="290">住址　某省某市某区某路1号</text><text x="60" y="430" font-size="30" letter-spacing="2">号码　000000000000000000</text>
 <rect x="520" y="80" width="176" height="230" rx="10" fill="#dfe9f2"/><circle cx="608" cy="168" r="46" fill="#b9c9d8"/><path fill="#b9c9d8" d="M532 310c0-90 152-90 152 0Z"/>`

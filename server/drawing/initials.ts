@@ -1,9 +1,9 @@
-/** The first characters of each initial in the order of the Chinese dictionary. */
+/** For each initial letter its first character in the order of pinyin. */
 const BORDERS = [...'阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨他屲夕丫帀']
 const LETTERS = 'ABCDEFGHJKLMNOPQRSTWXYZ'
 const order = new Intl.Collator('zh-CN-u-co-pinyin')
 
-/** Characters that are read otherwise in names of places, and numbers. */
+/** Characters with another reading in names of places, and numbers. */
 const READ: Record<string, string> = { 长: 'C', 重庆: 'CQ', 番禺: 'PY', 厦滘: 'SJ', 莘庄: 'XZ', 孖岭: 'ML', 1: 'Y', 2: 'E', 3: 'S' }
 
 const letterOf = (character: string) => {
@@ -12,6 +12,6 @@ const letterOf = (character: string) => {
   return /\p{Script=Han}/u.test(character) ? (LETTERS[at] ?? '') : ''
 }
 
-/** A Chinese name in Latin letters, one for each character: "CGM" for 车公庙. */
+/** The initial letters of a Chinese name: "CGM" for 车公庙. */
 export const initials = (name: string) =>
   [...name.replace(new RegExp(Object.keys(READ).join('|'), 'g'), word => READ[word]!)].map(letterOf).join('')

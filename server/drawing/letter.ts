@@ -1,4 +1,4 @@
-/** A company's letter for whoever recruits for it, stamped, with all names left open. */
+/** Draws a sample of the letter with which a company lets somebody recruit for it. The names are left blank. */
 export function drawLetter(city: string) {
   const lines = [
     'Korvena招聘：',

@@ -27,7 +27,7 @@ const licences: Record<string, { title: string; code: string; rows: [string, str
   },
 }
 
-/** A licence of the maker, as it hangs on the wall. It is a sample. */
+/** Draws a sample of one of our company's licences. */
 export function drawLicence(kind: string) {
   const licence = Object.hasOwn(licences, kind) && licences[kind]
   if (!licence) return

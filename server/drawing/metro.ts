@@ -5,10 +5,10 @@ const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charC
 const STEP = 48
 const LEFT = 200
 const HEIGHT = 178
-/** Stations beside one another; a longer line goes on below. */
+/** The number of stations in a row. A longer line continues below. */
 const ABREAST = 17
 
-/** The lines of a city below one another, with all their stations; a ring marks where one can change. */
+/** Draws the subway lines of a city, one below the other, with all their stations. A large ring marks stations where users can change. */
 export function drawMetroMap(city: string, lines: Line[]) {
   const seen = new Map<string, number>()
   for (const { stations } of lines) for (const station of new Set(stations)) seen.set(station, (seen.get(station) ?? 0) + 1)

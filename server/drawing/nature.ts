@@ -47,7 +47,7 @@ export function tree({ dice, light }: Stage, x: number, y: number, size = 1) {
 export const bush = ({ light }: Stage, x: number, y: number, size = 1) =>
   `<g transform="translate(${x} ${y}) scale(${size})"><path fill="${light.leaf[0]}" d="M-24 0a11 11 0 0 1 10-15 15 15 0 0 1 27 0 11 11 0 0 1 11 15z"/><path fill="${light.leaf[1]}" d="M-17 0a8 8 0 0 1 8-10 11 11 0 0 1 19 2 8 8 0 0 1 4 8z"/></g>`
 
-/** Trees and bushes at uneven distances along the foot of a picture's far half. */
+/** A row of trees and bushes at random distances. They stand on the line `y`. */
 export function greenery(stage: Stage, y: number, size = 1) {
   const { width, dice } = stage
   let row = ''
@@ -63,7 +63,7 @@ export const falling = ({ width, dice }: Stage, drop: string, thickness: number)
 export const rainbow = ({ width }: Stage) =>
   `<g fill="none" stroke-width="11" opacity=".8">${['#ff8a7a', '#ffb866', '#ffe27a', '#8bd88f', '#7cc0f7', '#b39af0'].map((colour, i) => `<circle cx="${width / 2}" cy="250" r="${186 - i * 11}" stroke="${colour}"/>`).join('')}</g>`
 
-/** A near wave, in which boats lie. */
+/** A wave in the foreground, over the lower part of the boats. */
 export const swell = ({ width, light }: Stage, y: number) =>
   `<path fill="${light.water[1]}" d="M0 ${y}${'q10-8 20 0t20 0'.repeat(width / 40)}V300H0z"/><path fill="none" stroke="#fff" stroke-width="2.5" opacity=".55" d="M0 ${y}${'q10-8 20 0t20 0'.repeat(width / 40)}"/>`
 

@@ -1,22 +1,22 @@
-/** What a resume says, in the order in which employers read it. */
+/** The content of a resume, in the order in which employers read it. */
 export interface Sheet {
   name: string
-  /** Age, education, place and how to reach them. */
+  /** Age, education, place, telephone and the like. */
   facts: string[]
-  /** A drawing, 80 x 80, or nothing. */
+  /** An SVG drawing, 80 x 80, or an empty text. */
   portrait: string
   sections: { title: string; entries: { title?: string; time?: string; about?: string; text?: string }[] }[]
 }
 
 interface Look {
   accent: string
-  /** The ground of the head. */
+  /** The background at the top. */
   ground: string
   ink: string
   heading: (title: string, y: number) => string
 }
 
-/** Phones show the picture 280 to 340 px wide; then LETTERS are 11 px high at least. */
+/** Phones show the picture 280 to 340 px wide. With `LETTERS`, a text is then at least 11 px high. */
 const [WIDTH, HEIGHT, MARGIN, LETTERS] = [656, 928, 44, 26]
 const ROOM = WIDTH - 2 * MARGIN
 const FONT = `font-family="PingFang SC, HarmonyOS Sans SC, Noto Sans CJK SC, Noto Sans SC, sans-serif"`
@@ -24,14 +24,14 @@ const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charC
 const write = (text: string, x: number, y: number, size: number, fill: string, more = '') =>
   `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${escape(text)}</text>`
 
-/** A text in lines that fit a width, counted in letters as wide as they are high. */
+/** Breaks a text into lines. `width` is the number of Chinese characters that fit into a line. */
 export function wrap(text: string, width: number) {
   return text.split('\n').flatMap(paragraph => {
     const lines = ['']
     let used = 0
     for (const letter of paragraph) {
       const wide = letter.charCodeAt(0) > 255 ? 1 : 0.56
-      // No line begins with a sign that closes a sentence.
+      // A line must not begin with a punctuation mark.
       if (used + wide > width && !'，。；、！？）'.includes(letter)) {
         lines.push('')
         used = 0
@@ -68,7 +68,7 @@ const looks: Record<string, Look> = {
 }
 export const lookIds = Object.keys(looks)
 
-/** As many in a row as fit. */
+/** Joins the facts to rows, as many as fit into each. */
 function rowsOf(facts: string[], width: number) {
   const rows: string[] = []
   for (const fact of facts.flatMap(fact => wrap(fact, width))) {
@@ -79,7 +79,7 @@ function rowsOf(facts: string[], width: number) {
   return rows
 }
 
-/** A resume in one of the looks, as long as it takes. */
+/** Draws a resume in one of the looks. The picture is as high as its text needs. */
 export function drawResume(id: string, { name, facts, portrait, sections }: Sheet) {
   const { accent, ground, ink, heading } = looks[id] ?? looks[1]!
   const face = 136
@@ -110,6 +110,6 @@ export function drawResume(id: string, { name, facts, portrait, sections }: Shee
     y += 30
   }
   const height = Math.max(HEIGHT, y)
-  // Wider than phones show it, so that there is something to zoom.
+  // Larger than phones show it, so that users can zoom in.
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${height}" width="${WIDTH * 2}" height="${height * 2}" ${FONT}><rect width="${WIDTH}" height="${height}" fill="#fff"/>${parts.join('')}</svg>`
 }

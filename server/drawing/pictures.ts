@@ -18,7 +18,7 @@ export const PICTURE_HOST = `img.${SITE_DOMAIN}`
 
 const drawn = (kind: string, ...parts: string[]) => `https://${PICTURE_HOST}/${kind}/${parts.map(encodeURIComponent).join('/')}.svg`
 
-/** The address of a picture of a theme; every seed has its own. Wide ones suit banners. */
+/** The address of a picture of a theme. Each seed gives another picture. Wide pictures are for banners. */
 export const scene = (theme: Theme, seed: string | number, wide = false) => drawn(wide ? 'wide' : 'scene', theme, String(seed))
 
 /** The address of a user's picture. */
@@ -39,7 +39,10 @@ export const head = (theme: Theme, title: string, text: string) => drawn('head',
 /** The address of a picture of an empty resume for a job. */
 export const resumePicture = (style: string, layout: string, job: string) => drawn('resume', style, layout, job)
 
-/** The addresses of samples: a side of an identity card, a business licence, and the letter by which a company lets somebody recruit for it. */
+/**
+ * The addresses of samples: a side of an identity card, a business licence, and the letter with which a company lets somebody recruit for
+ * it.
+ */
 export const identityPicture = (side: 'front' | 'back') => drawn('identity', side)
 export const licencePicture = () => drawn('licence', 'business')
 export const letterPicture = (city: string) => drawn('letter', city)
@@ -50,7 +53,7 @@ export const metroMap = (citycode: string) => drawn('metro', citycode)
 /** The address of the plan of a line with its stations. */
 export const route = (name: string, stations: string[]) => drawn('route', name, ...stations)
 
-/** What the picture host draws, by the first part of the path. */
+/** The drawings of the picture host, by the first part of the path. */
 const drawings: Record<string, (...parts: string[]) => string | undefined> = {
   avatar: name => drawAvatar(name!),
   scene: (theme, seed) => drawScene(theme!, seed!, 400),

@@ -2,13 +2,13 @@ import { bush, cloud, falling, greenery, hills, rainbow, sky, stars, swell, tree
 import type { Stage } from './stage.ts'
 import { cableBridge, fireworks, flats, garland, metroColours, pagoda, shops, skyline, train } from './town.ts'
 
-/** Where a scene plays. */
+/** The surroundings of a scene. */
 export interface Place {
-  /** The line on which things stand. */
+  /** The height at which the figures stand. */
   ground: number
-  /** What stands behind them. */
+  /** Draws the background. */
   back(stage: Stage): string
-  /** What lies before them. */
+  /** Draws the foreground. */
   front?(stage: Stage): string
 }
 

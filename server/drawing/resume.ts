@@ -1,4 +1,4 @@
-/** Colours: the deep one, the light one. */
+/** The dark and the light colour of each style. */
 export const styles: Record<string, [deep: string, light: string]> = {
   简约: ['#33425e', '#e9edf4'],
   清新: ['#1f8f72', '#e2f5ee'],
@@ -26,7 +26,7 @@ type Layout = (colours: [string, string], job: string) => string
 const head = (x: number, y: number, job: string, ink = '#2b2f3a', soft = BODY) =>
   text(x, y, '李小南', 38, ink, 700) + text(x, y + 38, `求职意向：${job}`, 18, soft) + text(x, y + 66, '138****8000　深圳', 16, soft)
 
-/** How the parts of a resume stand on the page, 600 x 848. */
+/** Draws the parts of a resume on a page of 600 x 848. */
 export const layouts: Record<string, Layout> = {
   单页: (colours, job) =>
     head(48, 90, job) +

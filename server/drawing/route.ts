@@ -3,7 +3,7 @@ import { dice } from '../dice.ts'
 const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
 const [WIDTH, HEIGHT] = [1400, 700]
 
-/** The plan of a line: its course through the city, with its stations. */
+/** Draws the course of a planned line with its stations. */
 export function drawRoute(name: string, ...stations: string[]) {
   const { between, pick } = dice(name)
   const colour = pick(['#0a9a5c', '#c8102e', '#1f6fd0', '#8e44ad', '#e0701a'])

@@ -8,7 +8,7 @@ import { scenesOf, type Scene } from './themes.ts'
 const gradient = (id: string, colours: string[]) =>
   `<linearGradient id="${id}" x2="0" y2="1">${colours.map((colour, i) => `<stop offset="${i / (colours.length - 1)}" stop-color="${colour}"/>`).join('')}</linearGradient>`
 
-/** The things of a scene: one in the middle, smaller ones at its sides, one in the air. */
+/** Draws the figures of a scene: one in the middle, smaller ones at its sides, one in the air. */
 function things({ width, dice }: Stage, ground: number, { heroes = [], others = [], flying = [] }: Scene) {
   const { between, pick, shuffle } = dice
   const standing = (name: string, x: number, y: number, size: number) =>
@@ -28,7 +28,7 @@ function things({ width, dice }: Stage, ground: number, { heroes = [], others = 
   return drawn.join('')
 }
 
-/** A picture of a theme, alike for the same seed. */
+/** Draws a picture of a theme. The same seed always gives the same picture. */
 export function drawScene(theme: string, seed: string, width: number) {
   const chance = dice(`${theme}/${seed}`)
   const scene = chance.pick(scenesOf(theme))

@@ -3,11 +3,11 @@ import type { places } from './places.ts'
 
 export interface Scene {
   place: keyof typeof places
-  /** What stands in the middle, one at a time. */
+  /** The figures for the middle. A picture has one of them. */
   heroes?: string[]
-  /** What stands beside it, smaller. */
+  /** The smaller figures at its sides. */
   others?: string[]
-  /** What is in the air. */
+  /** The figures in the air. */
   flying?: string[]
   light?: (keyof typeof lights)[]
 }
@@ -28,7 +28,7 @@ const cold: Scene[] = [
   { place: 'poster', heroes: ['coat', 'scarf', 'gloves'], others: ['hot-beverage', 'thermometer', 'socks', 'teapot'] },
 ]
 
-/** What the pictures of a theme may show. */
+/** The scenes of each theme. A picture shows one of them. */
 export const themes = {
   metro: [
     { place: 'viaduct' },

@@ -3,13 +3,13 @@ import { PEOPLE } from '../content/vaccines.ts'
 import { dice } from '../dice.ts'
 import type { Place } from '../places/cities.ts'
 
-/** The doses that the country has given, and those of three shots for everybody, in units of a hundred million. */
+/** The doses that were given in the whole country, and those that are needed for three shots per person, in units of 100 million. */
 export const NATION = { given: 34.6, all: 42.3 }
 
-/** The day before, until when doses are counted. */
+/** The end of yesterday. All doses until then are counted. */
 export const counted = () => `${daysAgo(1)} 24时`
 
-/** The doses that a city has given, in units of ten thousand, out of three for everybody. */
+/** The doses that were given in a city, and those that are needed for three shots per person, in units of 10,000. */
 export function dosesIn({ citycode }: Place) {
   const all = PEOPLE[citycode]! * 3
   const given = Math.round((all * dice(`doses ${citycode}`).between(780, 930)) / 1000)

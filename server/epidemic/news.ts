@@ -12,23 +12,26 @@ import { riskAreasOf } from './riskAreas.ts'
 
 const aboutEpidemic = (place: Place) => shelfOf(place).articles.filter(({ sections }) => sections[0]!.id === EPIDEMIC)
 
-/** The city's articles about the epidemic in which a keyword stands, the newest first. */
+/** The city's articles about the epidemic with a keyword, the newest first. */
 export const epidemicNews = (place: Place, keyword: string) => searchArticles(aboutEpidemic(place), keyword, 'time')
 
-/** How services refer to the one that fits these words best: a word such as "出行" stands in articles about roads, too. */
+/**
+ * The reference to the best of these articles for some words. A search in all articles would find others: "出行" is also in articles about
+ * roads.
+ */
 export function epidemicArticle(place: Place, words: string) {
   const [found] = searchArticles(aboutEpidemic(place), words, '')
   return found ? referenceTo(found) : NO_ARTICLE
 }
 
-/** The newest hour at which levels are published. */
+/** The time of the latest data, in Unix seconds: the beginning of the previous hour. */
 export function updated() {
   const now = new Date()
   now.setHours(now.getHours() - 1, 0, 0, 0)
   return Math.floor(now.getTime() / 1000)
 }
 
-/** Cases follow the areas at risk: a city without any has had none. */
+/** The number of cases in a city. It depends on the areas at risk: without one of high or medium risk, there are no cases. */
 export function casesOf(place: Place) {
   const serious = riskAreasOf(place).filter(({ level }) => level !== '低风险').length
   const { between } = dice(`cases ${place.citycode}`)
@@ -39,7 +42,7 @@ export function casesOf(place: Place) {
 const NATIONAL_ID = 9_000_000
 const CITIES_TOLD = 10
 
-/** What is told of the whole country; these articles belong to no city. */
+/** The news about the whole country. These articles belong to no city. */
 export function nationalNews(): ArticleContent[] {
   const time = timestamp(updated(), 'Y-M-D h:m')
   const highRisk = (place: Place) => riskAreasOf(place).filter(({ level }) => level === '高风险').length

@@ -5,23 +5,23 @@ import { places, type Place } from '../places/cities.ts'
 
 export type RiskLevel = '高风险' | '中风险' | '低风险'
 
-/** An area under special rules: a few spots of one street. */
+/** An area at risk: a few places in one street. */
 export interface RiskArea {
   place: Place
   district: string
   /** The street, or the community of a town. */
   street: string
   level: RiskLevel
-  /** Whether its level is another one since today. */
+  /** Says whether the level has changed today. */
   change: '' | '今日调高' | '今日调低'
   spots: string[]
 }
 
 export const RISK_LEVELS: RiskLevel[] = ['高风险', '中风险', '低风险']
-/** What holds where there is no such area. */
+/** The text for a district without areas at risk. */
 export const NO_RISK = '常态化防控'
 
-/** How many areas of each level a city has; the others have a few. */
+/** The number of areas of each level. Cities that aren't listed have a few. */
 const COUNTS: Record<string, number[]> = {
   bj: [12, 6, 8],
   gz: [4, 3, 5],
@@ -53,7 +53,7 @@ const SHOPS = ['便民菜市场', '老街面馆', '惠民超市', '快递驿站'
 function areasIn(place: Place): RiskArea[] {
   const { between, pick, shuffle, chance } = dice(`risk ${place.citycode}`)
   const [high, middle, low] = COUNTS[place.citycode] ?? [between(0, 2), between(0, 2), between(1, 3)]
-  // Around an area of high risk there is always one of medium risk.
+  // A city with areas of high risk always has one of medium risk, too.
   const counts = [high!, middle || Math.min(high!, 1), low!]
   const districts = shuffle(namesOf(place).district!)
   const streets = Object.fromEntries(districts.map(district => [district, shuffle(streetsOf(place, district))]))
@@ -67,7 +67,7 @@ function areasIn(place: Place): RiskArea[] {
 
   return RISK_LEVELS.flatMap((level, rank) =>
     Array.from({ length: counts[rank]! }, () => {
-      // Where there are few cases, they are near one another.
+      // If a city has few areas of high risk, only two of its districts are affected.
       const district = pick(districts.slice(0, Math.max(2, Math.ceil(counts[0]! / 2))))
       const street = streets[district]!.shift()!
       streets[district]!.push(street)
@@ -83,10 +83,10 @@ function areasIn(place: Place): RiskArea[] {
   )
 }
 
-/** The areas at risk in all cities, the highest level of each city first: every page that speaks of them draws from here. */
+/** The areas at risk in all cities, the highest level of each city first. All pages use this list. */
 export const riskAreas = places.flatMap(areasIn)
 
-/** Those of a city, or of one of its districts. */
+/** The areas at risk of a city, or of one of its districts. */
 export const riskAreasOf = ({ citycode }: Place, district = '') =>
   riskAreas.filter(area => area.place.citycode === citycode && ['', '全部', area.district].includes(district))
 

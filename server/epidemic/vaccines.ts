@@ -5,12 +5,12 @@ import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { nationalDoses } from './doses.ts'
 import { epidemicArticle } from './news.ts'
 
-/** Cities without news of vaccines, without a place to book them, and whose place takes calls only. */
+/** Cities without news about vaccines, cities without a place to book them, and cities where users can only book by telephone. */
 const WITHOUT_NEWS = ['bj', 'zh']
 const WITHOUT_CHANNEL = ['zh']
 const BY_TELEPHONE = ['km']
 
-/** What the epidemic hub tells about the vaccines of a city. */
+/** The data about the vaccines of a city for the main page about the epidemic. */
 export function vaccinesInHub(place: Place): Omit<HubVaccines, 'tongzhi'> & { tongzhi: HubVaccines['tongzhi'] | false } {
   const fill = fillerToday(place, `hub ${place.citycode}`)
   const address = (path: string) => mobileSite(place.citycode, path)
@@ -27,7 +27,7 @@ export function vaccinesInHub(place: Place): Omit<HubVaccines, 'tongzhi'> & { to
             arr: guide('新冠疫苗预约'),
           },
         ],
-    // The national platform can be used in its own app only.
+    // The first platform is the national one. It has no web page, only an app.
     jiezhong: PLATFORMS.map(name => localise(name, place).replace('{province}', place.province)).map((plat, at) => ({
       plat,
       url: at ? address(`/news/jiezhongjilu/chaxun/?plat=${encodeURIComponent(plat)}`) : '',

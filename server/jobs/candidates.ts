@@ -8,19 +8,19 @@ import { avatar } from '../drawing/pictures.ts'
 import { positionOf, positionTree } from './market.ts'
 import type { Posting } from './postings.ts'
 
-/** Ids of candidates: the job's, then their number. */
+/** The id of a candidate is the id of the job times this number, plus the candidate's position. */
 const SEEKERS = 100
 
 const month = (year: number, month: number) => `${year}-${String(month).padStart(2, '0')}`
 
-/** Somebody who fits a job; always the same for the same number. */
+/** An invented person who fits a job. The same position always gives the same person. */
 function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at: number): CandidateCard {
   const { between, pick, chance } = dice(`${id} ${at}`)
   const now = new Date().getFullYear()
   const years = at % 7 === 3 ? 0 : between(1, 12)
   const { name: group, sub: fields } = positionTree.find(({ id }) => job_post_id.startsWith(id))!
   const field = fields.find(({ id }) => job_post_id.startsWith(id))?.name ?? ''
-  // Engineers are called by their work, others by their position.
+  // The former jobs of technicians have the name of this job, those of others the name of the position.
   const post = group === '技术' ? name.replace(/（.*）/, '') : positionOf(job_post_id)
   const { companies, schools, subjects } = people.backgrounds[field] ?? people.backgrounds[group] ?? people.backgrounds.其他!
   const subject = pick(subjects)
@@ -58,10 +58,10 @@ function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at:
 export const candidatesFor = (posting: Posting) => Array.from({ length: posting.matches }, (_, at) => candidate(posting, at))
 
 const posts = [...companies.flatMap(({ jobs, branches = [] }) => [...jobs, ...branches]), ...postings.map(([, post]) => post)]
-/** What one does in a position, part by part; empty where nobody has told. */
+/** The duties of a position, one per line. They are empty if no job describes them. */
 const dutiesOf = (position: string) => posts.find(([, name]) => name === position)?.[4].replaceAll('；', '；\n') ?? ''
 
-/** A candidate's resume: whoever fits has done such work before. */
+/** The resume of a candidate. The latest job in it had the same duties as this one. */
 function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): Sheet {
   const { user_id, name, age, work_age, qz_status, phone, post_name, except_xz, job_content, association_activity } = card
   const strengths = dice(user_id).shuffle(people.strengths).slice(0, 2)
@@ -89,7 +89,7 @@ function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): 
   }
 }
 
-/** The candidate with this id among those who fit some of these jobs, with their resume. */
+/** Finds a candidate for one of these jobs by id, with the resume. */
 export function candidateWith(postings: Posting[], user_id: unknown) {
   const posting = postings.find(({ id }) => id === String(Math.floor(Number(user_id) / SEEKERS)))
   const card = posting && candidatesFor(posting)[Number(user_id) % SEEKERS]

@@ -7,7 +7,7 @@ interface News {
   content: string
 }
 
-/** That a review has ended; why something was refused, or what else there is to say. */
+/** The message after a review. `reason` says why something was refused, `more` is the text after a success. */
 export const reviewed = (what: string, reason = '', more = '求职者现在可以看到。'): News =>
   reason
     ? { title: `${what}未通过审核`, content: `${what}未通过审核。\n原因：${reason}。` }
@@ -16,7 +16,7 @@ export const reviewed = (what: string, reason = '', more = '求职者现在可�
 const [first, second] = postings.filter(([state]) => state === '1').map(([, [name]]) => name)
 const [, [refused], reason] = postings.findLast(([state]) => state === '3')!
 
-/** What the company of the phone's usual user has heard, the latest first; `hours` ago. */
+/** The first messages to the company of the user of the simulated phone, the latest first. `hours` is their age. */
 const HEARD: [hours: number, news: News][] = [
   [3, reviewed(`职位“${refused}”`, reason)],
   [
@@ -44,7 +44,7 @@ const WELCOME: News = {
 
 const FIRST_ID = 900
 
-/** What the service has told each employer, the latest first. */
+/** The messages to each employer, the latest first. */
 export const newsOf = ofEachUser('news for the employer', user =>
   (user.uid === resident.uid ? HEARD : ([[0, WELCOME]] as typeof HEARD)).map(([hours, news], at) => ({
     id: FIRST_ID - at,
@@ -54,7 +54,7 @@ export const newsOf = ofEachUser('news for the employer', user =>
   })),
 )
 
-/** Tells an employer what has happened at a time, in ms; the same only once. */
+/** Sends a message to an employer about something that happened at `time`, in ms. It sends the same message only once. */
 export function tell(user: User, time: number, news: News) {
   const told = newsOf(user)
   const created_at = Math.floor(time / 1000)

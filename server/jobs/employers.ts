@@ -9,17 +9,17 @@ import { ofEachUser, resident, type User } from '../users.ts'
 import { reviewed, tell } from './employerNews.ts'
 import { companyWith, industryTree, marketOf, publishCompany } from './market.ts'
 
-/** Who acts for a company, and how far it has come. */
+/** A user who recruits, with the company. Many fields are missing until the user fills in the forms. */
 export interface Employer {
   user: User
   token: string
   card?: { name: string; post: string }
   company?: OwnCompany
-  /** When its papers were handed in, in ms; 0 for a company that was certified long ago. */
+  /** The time when the documents of the company were sent, in ms; 0 for a company that was certified long ago. */
   submitted?: number
 }
 
-/** What people read of a company as its employer has written it. */
+/** The fields of a company that job seekers see as the employer has written them. */
 const WRITTEN = [
   'com_name',
   'abbreviation',
@@ -69,7 +69,7 @@ export const employerOf = ofEachUser<Employer>('employer', user =>
 
 export const WRONG_NAME = '营业执照上的名称与填写的企业全称不一致，请核对后重新提交'
 
-/** The code of a company's certification; once it is through, people find the company. */
+/** The state of a company's certification, as a code of the API. As soon as it has passed, job seekers find the company. */
 export function certificationOf({ user, company, submitted }: Employer) {
   if (submitted === undefined) return company ? '1007' : '1003'
   const review = submitted ? reviewOf(submitted, company) : 'passed'
@@ -79,7 +79,7 @@ export function certificationOf({ user, company, submitted }: Employer) {
   return { review: '1004', passed: '1005', refused: '1006' }[review]
 }
 
-/** Shows the company to people as its employer describes it. */
+/** Adds the company to the job market, as its employer describes it. */
 export function publishOwn(company: OwnCompany) {
   const { qy_id, qy_img, industry_id, com_addr, cityid, areaid } = company
   const { names } = regionOf(cityid, areaid)

@@ -7,7 +7,7 @@ import { idsByCity } from '../places/ids.ts'
 import { provinceName } from '../places/provinces.ts'
 import { says } from '../says.ts'
 
-/** Ids of a city's exams begin with its number: the fifth of the tenth city is 305. */
+/** Each city has 30 ids for its exams: the fifth exam of the tenth city has the id 305. */
 const ids = idsByCity(31, 30)
 const idOf = (place: Place, at: number) => String(ids.idOf(place, at))
 
@@ -16,7 +16,7 @@ function draftWith(id: unknown) {
   return { place, draft: drafts[at] }
 }
 
-/** Fills in what a text says of a city, its exams and its days. */
+/** Replaces the placeholders in a text about an exam: names of the city, years and days. */
 function writer(place: Place, seed = '') {
   const now = new Date()
   const year = now.getFullYear()
@@ -29,7 +29,7 @@ function writer(place: Place, seed = '') {
     next: String(now.getMonth() > 6 ? year + 1 : year),
   }
   const fill = fillerToday(place, `${place.citycode} exam ${seed}`)
-  /** Exams are taken at weekends. */
+  /** Exams are on weekends: "{sat+9}" is the first Saturday that is at least nine days away, "{sun+9}" the day after it. */
   const onWeekend = (_: string, day: string, days: string) => {
     const saturday = Number(days) + ((13 - now.getDay() - (Number(days) % 7)) % 7)
     return `{day+${day === 'sat' ? saturday : saturday + 1}}`
@@ -40,7 +40,7 @@ function writer(place: Place, seed = '') {
 
 const hasPage = ({ elsewhere }: ExamDraft) => elsewhere === undefined
 
-/** The exams of a city that one can register for, sit or look up soon. */
+/** The exams of a city whose registration, date or results are near. */
 export function examRows(place: Place, kind: 'registration' | 'exam' | 'score'): Partial<ExamRow>[] {
   return drafts.flatMap((draft, at) => {
     const write = writer(place, draft.name)
@@ -57,7 +57,7 @@ export function examRows(place: Place, kind: 'registration' | 'exam' | 'score'):
   })
 }
 
-/** A city's exams that have a page, with what comes next in each. */
+/** The exams of a city that have a page, with their dates. */
 export const examsOf = (place: Place) =>
   (['registration', 'exam', 'score'] as const).flatMap(kind =>
     examRows(place, kind).flatMap(({ kgkb_detail_id: id, name = '', [`${kind}_time` as const]: time = '' }) =>
@@ -65,7 +65,7 @@ export const examsOf = (place: Place) =>
     ),
   )
 
-/** An exam by its id; the page of the mobile site about it shows the same. */
+/** Finds an exam by its id. The app and the mobile site show the same data. */
 export function examWith(id: unknown): ExamRecord | undefined {
   const { place, draft } = draftWith(id)
   if (!place || !draft || !hasPage(draft)) return
@@ -91,7 +91,7 @@ export function examWith(id: unknown): ExamRecord | undefined {
   } as ExamRecord
 }
 
-/** The firms that look for graduates, wherever somebody lives. */
+/** Companies that look for graduates. They are the same in all cities. */
 export function campusFirms(place: Place, keyword = ''): CampusCompany[] {
   const write = writer(place)
   return campus
@@ -109,7 +109,7 @@ export function campusFirms(place: Place, keyword = ''): CampusCompany[] {
 
 const nationalExam = drafts.findIndex(({ name }) => name === NATIONAL_EXAM)
 
-/** What the national exam brings; each line leads to what it names. */
+/** The news about the national exam, with their links. */
 export function nationalExamNews(place: Place): NationalItem[] {
   const write = writer(place)
   const exam = `pages/topicality/kgkb/detail?id=${idOf(place, nationalExam)}`
@@ -130,7 +130,7 @@ export function nationalExamPage(place: Place, name: string) {
   return { title: write(draft.title), text: write(draft.text), entrance: draft.entrance }
 }
 
-/** A piece of news of an exam: its title and text. */
+/** A notice about an exam: its title and text. */
 export function examNews(id: string, at: number) {
   const { place, draft } = draftWith(id)
   return place && draft?.notices[at]?.map(writer(place, draft.name))

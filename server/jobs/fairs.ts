@@ -9,11 +9,11 @@ interface Fair extends JobFairRecord {
   date: Date
 }
 
-/** Where the job market is small, nobody holds fairs. */
+/** Cities with a small job market have no fairs. */
 const WITHOUT = ['zh', 'huizhou']
 const WEEKS = 4
 
-/** The fairs of the coming weeks, one after the other. */
+/** The fairs of the coming weeks, one per day. */
 export function fairsOf(place: Place): Fair[] {
   if (WITHOUT.includes(place.citycode)) return []
   const names = namesOf(place)
@@ -42,10 +42,10 @@ export function fairsOf(place: Place): Fair[] {
 }
 
 const daysUntil = (date: Date) => Math.round((+date - new Date().setHours(0, 0, 0, 0)) / DAY)
-/** How many days are left of this week, Sunday being its last. */
+/** The number of days that are left of this week. It ends on Sunday. */
 const restOfWeek = () => (7 - new Date().getDay()) % 7
 
-/** When a fair is held, as people ask for it. */
+/** The choices for the date of a fair. */
 export const fairTimes: Record<string, (date: Date) => boolean> = {
   明天: date => daysUntil(date) === 1,
   本周: date => daysUntil(date) <= restOfWeek(),

@@ -8,7 +8,7 @@ import { listed, noticeSays, noticesOf } from './notices.ts'
 
 interface Filter {
   title: string
-  /** What is asked of a job under each answer; the first one asks nothing. */
+  /** For each choice a test whether a job fits. The first choice fits all jobs. */
   options: Record<string, (job: JobRecord) => boolean>
 }
 
@@ -17,7 +17,7 @@ const is =
   (field: 'education' | 'experience', ...values: string[]) =>
   (job: JobRecord) =>
     values.includes(job[field])
-/** Jobs whose pay lies within or reaches into a range; those that name none belong to none. */
+/** Jobs with a salary that overlaps a range. Jobs without a stated salary fit no range. */
 const pays =
   (low: number, high: number) =>
   ({ min_salary, max_salary }: JobRecord) =>
@@ -27,7 +27,6 @@ const offers =
   ({ tag_id_list }: JobRecord) =>
     tag_id_list.some(id => same(id, tag))
 
-/** By what jobs can be narrowed. Notices know education only. */
 export const filters: Record<string, Filter> = {
   job_time: { title: '时间状态', options: { 全部: any, 即将开始: any, 正在报名: any, 报名结束: any } },
   education: {
@@ -69,10 +68,10 @@ export const filters: Record<string, Filter> = {
   },
 }
 
-/** "保安工作" and "找保洁" name the work that is meant, too. */
+/** Removes words that don't name the work: "保安工作" searches for "保安", "找保洁" for "保洁". */
 const workIn = (words: string) => words.replace(/^找(?=..)|(?<=..)的?(?:工作|岗位|职位|招聘)$/g, '')
 
-/** Whether a job has the words that somebody searches for. */
+/** Whether a job fits a search text. */
 const jobSays = (words: unknown, job: JobRecord) =>
   says(
     words,
@@ -88,10 +87,10 @@ const jobSays = (words: unknown, job: JobRecord) =>
     ...job.com_tag.map(({ name }) => name),
   )
 
-/** Jobs and, after every fourth, a notice. Whatever only jobs know leaves the notices out. */
+/** Finds jobs, and puts a notice after every fourth one. With any filter there are only jobs, because notices don't have these fields. */
 export function searchJobs(fields: AppRequest['fields']) {
   const { citycode, keywords = '', work_areaid = '', industry_id, tag_id, page, pagesize } = fields
-  // A recommendation (the only question with a time) names the position that a seeker wants: its neighbours fit, too.
+  // Only a request for recommendations has a time, `t`. It names the position that the user wants, and similar positions fit, too.
   const post_id = fields.t ? String(fields.post_id ?? '').slice(0, 4) : fields.post_id
   const place = placeOf(citycode)
   const { jobs } = marketOf(place)
@@ -113,7 +112,7 @@ export function searchJobs(fields: AppRequest['fields']) {
       (!tag_id || job.com_tag.some(({ id }) => same(id, tag_id))) &&
       chosen.every(fits => fits(job)),
   )
-  // What is called so stands before what only mentions it, the very position before its neighbours.
+  // Jobs with the words in their name come before those that only mention them, and the wanted position before similar ones.
   const isCalled = (job: JobRecord) => Number(says(words, job.name)) * 2 + Number(says(words, callingsOf(job.job_post_id)))
   if (words) found.sort((a, b) => isCalled(b) - isCalled(a))
   const isWanted = (job: JobRecord) => Number(same(job.job_post_id, fields.post_id))

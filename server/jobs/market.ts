@@ -22,7 +22,7 @@ export const jobWords = dictionary(jobTags)
 export const companyWords = dictionary(companyTags)
 const wordsIn = (names: string, words: Tag[]) => names.split(' ').flatMap(name => words.find(word => word.name === name) ?? [])
 
-/** Ids say where in the tree a node stands: 13, 1312, 131211. */
+/** The id of a node begins with the id of its parent: 13, 1312, 131211. */
 const below = (parent: string, names: string[]): Category[] => names.map((name, at) => ({ id: `${parent}${at + 11}`, name }))
 
 export const industryTree = below('', Object.keys(industries)).map(group => ({
@@ -44,18 +44,18 @@ const nodes = (tree: Category[]) => tree.flatMap(({ sub = [] }) => sub.flatMap(n
 const find = (tree: Category[], name: string) => nodes(tree).find(node => node.name === name)!
 const positionNames = new Map(nodes(positionTree).map(({ id, name }) => [id, name]))
 export const positionOf = (id: string) => positionNames.get(id) ?? ''
-/** A position as the tree has it, and as people call it. */
+/** The name of a position, and other common names for it. */
 export const callingsOf = (id: string) => `${positionOf(id)} ${everydayNames[positionOf(id)] ?? ''}`
 
-/** Ids of a city's own things begin with its number: its third company is 33003 where it is the 33rd city. */
+/** Each city has 1000 ids: the third company of the 33rd city has the id 33003. The third job of that city has the same id. */
 const ids = idsByCity(1001, 1000)
 export const idIn = (place: Place, at: number) => String(ids.idOf(place, at))
 export const placeOfId = (id: Id) => ids.read(id).place
 
-/** A city without districts is known by the names of its streets and towns. */
+/** A city without districts gets the names of its towns instead. */
 export const withDistricts = (place: Place): Place => ({ ...place, districts: namesOf(place).district! })
 
-/** Where a company sits. */
+/** The address and the position of a company. */
 function seatOf(place: Place, firm: Company, at: number) {
   const area = place.districts[at % place.districts.length]!
   const address = addressOf(place, area, firm.short)
@@ -166,13 +166,13 @@ function jobIn(
   }
 }
 
-/** Their ids stand apart, so that those of the market never change. */
+/** The jobs of branches and the posted jobs have separate ranges of ids, so that the ids of the other jobs never change. */
 const [BRANCHES, POSTED] = [300, 500]
-/** What the company of the phone's usual user has posted beside the jobs of the market, in every state. */
+/** The jobs that the company of the simulated phone's user has posted, in all states. The market has other jobs of this company. */
 export const postedBefore = (company: CompanyRecord) =>
   postings.map(([status, post], at) => ({ ...jobIn(withDistricts(placeOfId(company.id)!), firms[0]!, company, post, POSTED + at), status }))
 
-/** What chains look for in every district, one after the other. */
+/** The jobs of chains. They have the same ones in every district. */
 function branchJobs(place: Place, companies: CompanyRecord[]) {
   const posts = place.districts.flatMap(district =>
     firms.flatMap((firm, at) => (firm.branches ?? []).map(post => ({ district, firm, company: companies[at]!, post }))),
@@ -192,7 +192,7 @@ function open(city: Place): Market {
   const place = withDistricts(city)
   const companies = firms.map((firm, at) => companyIn(place, firm, at))
   const posts = firms.flatMap((firm, at) => firm.jobs.map(post => ({ firm, company: companies[at]!, post })))
-  // The first job of every company comes first: a list that shows one company after the other.
+  // First the first job of each company, then the second ones and so on, so that a list shows different companies.
   const mixed = posts.toSorted((a, b) => a.firm.jobs.indexOf(a.post) - b.firm.jobs.indexOf(b.post))
   const jobs = mixed.map(({ firm, company, post }, at) => jobIn(place, firm, company, post, at))
   return {
@@ -207,13 +207,13 @@ function open(city: Place): Market {
 
 const markets = new Map<Place, Market>()
 
-/** What employers have added to the market, or changed in it, by their ids. */
+/** The companies and jobs that employers have added or changed, by id. */
 const published = keep('market', () => ({ companies: new Map<string, CompanyRecord>(), jobs: new Map<string, JobRecord>() }))
 export const publishCompany = (company: CompanyRecord) => void published.now.companies.set(company.id, company)
 export const isPublished = (job: string) => published.now.jobs.has(job)
 export const publishJob = (job: JobRecord) => void published.now.jobs.set(job.id, job)
 
-/** What is new comes first; what was changed stays where it was, as long as it is for the same city. */
+/** Puts new records first, and changed ones in their old place. A job that was moved to another city is left out. */
 function renewed<T extends { id: string; publish_citycode?: string }>(place: Place, rows: T[], changes: Map<string, T>) {
   if (!changes.size) return rows
   const here = [...changes.values()].filter(({ id, publish_citycode }) =>
@@ -225,7 +225,7 @@ function renewed<T extends { id: string; publish_citycode?: string }>(place: Pla
   ]
 }
 
-/** The employers of a city and their jobs; a city that doesn't recruit has only those who came by themselves. */
+/** The companies and jobs of a city. A city outside the job market only has what employers have added. */
 export function marketOf(place: Place): Market {
   if (!markets.has(place)) markets.set(place, open(place))
   const { companies, jobs } = markets.get(place)!
@@ -239,5 +239,5 @@ const withId = <T extends { id: string }>(list: (market: Market) => T[], id: Id)
 export const jobWith = (id: Id) => published.now.jobs.get(String(id)) ?? withId(({ jobs }) => jobs, id)
 export const companyWith = (id: Id) => withId(({ companies }) => companies, id)
 
-/** Whether a node of a tree is another one or stands below it. */
+/** Whether the node `id` of a tree is the node `above`, or below it. */
 export const isBelow = (id: Id, above: Id) => String(id).startsWith(String(above))

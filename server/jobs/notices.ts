@@ -12,10 +12,10 @@ import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { says } from '../says.ts'
 import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
 
-/** Notices are articles, too: their ids begin where those of the articles have ended. */
+/** The app also opens notices as articles, so their ids must differ from those of articles. */
 const FIRST_ID = 3_000_000
 
-/** From the day on which registration begins to the moment at which it ends. */
+/** The beginning and the end of the registration. */
 const period = ([starts, ends, until = '']: NonNullable<Notice['time']>) => [daysAgo(-starts), `${daysAgo(-ends)} ${until}`.trim()]
 
 function write(place: Place, draft: Notice, at: number) {
@@ -71,7 +71,7 @@ function write(place: Place, draft: Notice, at: number) {
 
 type Written = ReturnType<typeof write>
 
-/** What has been announced in a city, the latest first. Dates follow today. */
+/** The notices of a city, the latest first. Their dates count from today. */
 export const noticesOf = (place: Place): Written[] =>
   drafts.map((draft, at) => write(place, draft, at)).toSorted((a, b) => +b.published - +a.published)
 
@@ -80,7 +80,7 @@ export function noticeWith(id: Id) {
   return place && noticesOf(place).find(notice => same(notice.id, id))
 }
 
-/** Whether a notice has the words that somebody searches for. */
+/** Whether a notice fits a search text. */
 export const noticeSays = (words: unknown, { title, classes, company, card }: Written) =>
   says(
     words,
@@ -93,7 +93,7 @@ export const noticeSays = (words: unknown, { title, classes, company, card }: Wr
 
 const timeOf = (date: Date) => timestamp(+date / 1000, 'Y-M-D h:m:s')
 
-/** As lists of jobs and the notice's own page have it. */
+/** A notice for lists of jobs, and for its own page. */
 export const listed = ({ id, title, card, company }: Written) => ({
   id,
   title,
@@ -124,7 +124,6 @@ export const asArticle = ({ id, place: { citycode }, title, published }: Written
   murl: mobileSite(citycode, `/job/${id}.shtm`),
 })
 
-/** The notice as an article. */
 export function noticeArticle(id: Id): ArticleContent | undefined {
   const notice = noticeWith(id)
   if (!notice) return

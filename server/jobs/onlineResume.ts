@@ -9,7 +9,7 @@ export type EntryRecord = Record<string, string> & { id: string }
 interface Resume extends Record<Section, EntryRecord[]> {
   basic: Partial<BasicInfo>
   template_id: string
-  /** Its own name; empty for the usual one. */
+  /** The name that the user has given it; empty for the usual name. */
   name: string
 }
 
@@ -82,7 +82,7 @@ const written = (): Partial<Resume> => ({
   ],
 })
 
-/** What each seeker has written; the phone's usual user has a full resume. */
+/** The resume of each user. The user of the simulated phone has a complete one. */
 export const resumeOf = ofEachUser('resume', (user): Resume => ({
   basic: {},
   resume_education: [],
@@ -95,5 +95,5 @@ export const resumeOf = ofEachUser('resume', (user): Resume => ({
 }))
 
 const NEEDED = ['name', 'sex', 'identity', 'date_birth', 'city', 'education', 'email'] as const
-/** The basic information holds what employers ask for. */
+/** Whether the basic information has everything that employers need. */
 export const isComplete = ({ basic }: Resume) => NEEDED.every(field => basic[field])

@@ -10,15 +10,15 @@ import { reviewed, tell } from './employerNews.ts'
 import { certificationOf, employerOf, type Employer } from './employers.ts'
 import { companyWith, idIn, isPublished, jobWith, marketOf, placeOfId, positionTree, postedBefore, publishJob } from './market.ts'
 
-/** A job as its company keeps it. */
+/** A job as its employer sees it. */
 export interface Posting extends PositionRecord {
-  /** When it was handed in, in ms, until its review is over. */
+  /** The time when it was sent for review, in ms. It is missing after the review. */
   sent?: number
-  /** How many seekers fit. */
+  /** The number of candidates who fit. */
   matches: number
 }
 
-/** What a job may ask for, by its code; the first asks for nothing. */
+/** What a job can require. The code of a choice is its position here; the first one requires nothing. */
 export const educations = ['全部', '初中及以下', '中专/中技', '高中', '大专', '本科', '硕士', '博士']
 export const experiences = ['全部', '应届生', '1-3年', '3-5年', '5-10年', '10年以上']
 export const kinds = ['全职', '兼职', '实习', '校园招聘']
@@ -60,13 +60,13 @@ function asPosting(job: JobRecord, matches: number): Posting {
   }
 }
 
-/** What needs a look comes first. */
+/** The order of the states: jobs under review and refused jobs come first. */
 const ORDER = '2310'
-/** How many seekers fit the first of them; what is published later has its number from its id. */
+/** The number of candidates for the first of the jobs. For all others it depends on the id. */
 const MATCHES = [25, 12, 8, 3, 6, 4, 9, 5, 0]
 const matchesFor = (id: string) => dice(id).between(6, 24)
 
-/** What each user's company has posted, the latest first; that of the phone's usual user has 25 jobs. */
+/** The jobs of each employer. New ones come first. The user of the simulated phone begins with samples in all states. */
 const posted = ofEachUser<Posting[]>('postings', user => {
   if (user.uid !== resident.uid) return []
   const company = companyWith(employerOf(user).company!.qy_id)!
@@ -76,7 +76,7 @@ const posted = ofEachUser<Posting[]>('postings', user => {
     .toSorted((a, b) => ORDER.indexOf(a.status) - ORDER.indexOf(b.status))
 })
 
-/** A review begins once the company is certified, too. */
+/** Ends the review of a job if its time is over. A review doesn't begin before the company is certified. */
 function settle(employer: Employer, posting: Posting) {
   if (!posting.sent || certificationOf(employer) !== '1005') return posting
   const begun = Math.max(posting.sent, employer.submitted ?? 0)
@@ -97,7 +97,7 @@ function settle(employer: Employer, posting: Posting) {
 
 export const postingsOf = (employer: Employer) => posted(employer.user).map(posting => settle(employer, posting))
 
-/** A company may still be without a name when it posts its first job. */
+/** The company's fields in the record of a job. They can be empty, because users can post a job before they enter the company. */
 function companyOf({ company }: Employer) {
   const {
     qy_id: com_id = '',
@@ -111,14 +111,14 @@ function companyOf({ company }: Employer) {
   return { com_id, com_name, abbreviation, com_logo_small, financing, scale, com_addr }
 }
 
-/** Brings a job before the seekers; whether they find it follows its state from then on. */
+/** Adds a job to the market. From then on, its state there is always that of the posting. */
 function publish(employer: Employer, posting: Posting) {
   const { id, name, content, job_post_id, min_salary, max_salary, monthly_salary, age, number, email, education, experience } = posting
   const [, city = '', area = ''] = regionOf(posting.work_cityid, posting.work_areaid).names
   const cityname = city.replace(/市$/, '')
   const { status: _status, ...known } = jobWith(id) ?? {}
   const job: JobRecord = {
-    // Whoever reads the state, which comes first, gets the company as it is by then.
+    // Reading the state also updates the company's fields below. So the state must be the first field: a copy then gets the new values.
     get status() {
       Object.assign(job, companyOf(employer))
       return settle(employer, posting).status
@@ -153,12 +153,13 @@ function publish(employer: Employer, posting: Posting) {
   publishJob(job)
 }
 
-// What was written of them is the state that they had by then: from now on they follow their reviews again.
+// The file has the state of that time as a plain value. After a restart, the jobs are published again, so that their state follows the
+// reviews.
 whenRestored(() => {
   for (const user of everyone()) for (const posting of posted(user)) if (isPublished(posting.id)) publish(employerOf(user), posting)
 })
 
-/** What an employer writes; all else in a record is the service's. */
+/** The fields that an employer writes. The back end sets all others. */
 const FIELDS = [
   'name',
   'type',
@@ -196,7 +197,7 @@ const NEEDED = ['name', 'content', 'job_post_id', 'cityid', 'work_cityid', 'emai
 const nextId = counter('last posting', 600)
 const newPosting = (id: string) => ({ id, matches: matchesFor(id) }) as Posting
 
-/** Takes a job, or a change to one, for review; answers what speaks against it. */
+/** Sends a new or changed job for review. If something is wrong with it, this returns the message. */
 export function handIn(employer: Employer, fields: Record<string, unknown>, known?: Posting) {
   const record = fieldsOf(fields)
   if (NEEDED.some(field => !record[field])) return '职位信息不完整'
@@ -215,7 +216,7 @@ export function handIn(employer: Employer, fields: Record<string, unknown>, know
   publish(employer, posting)
 }
 
-/** Stops a job, or deletes it. */
+/** Closes a job, or deletes it. */
 export function end(employer: Employer, posting: Posting, status: '0' | '4') {
   Object.assign(posting, { status, sent: undefined })
   if (jobWith(posting.id)) publish(employer, posting)

@@ -8,7 +8,7 @@ import { seekerOf, wishesOf } from './seekers.ts'
 
 const joined = (...words: (string | undefined)[]) => words.filter(Boolean).join(' · ')
 
-/** A portrait as a drawing that needs nothing from elsewhere; empty without one. */
+/** The portrait as an SVG drawing that contains all its data. It is empty if there is no portrait. */
 function portraitOf(address = '') {
   const file = fileAt(address)
   const drawn = address.match(/avatar\/(.+)\.svg/)?.[1]
@@ -17,7 +17,7 @@ function portraitOf(address = '') {
   return `<svg viewBox="0 0 80 80"><image width="80" height="80" preserveAspectRatio="xMidYMid slice" href="data:${file.type};base64,${bytes}"/></svg>`
 }
 
-/** Somebody's resume as employers read it. */
+/** A user's resume as employers read it. */
 export function sheetOf(user: User): Sheet {
   const { basic, resume_education, resume_work, resume_project, resume_certificate } = resumeOf(user)
   const { name = '', sex, date_birth = '', education, city, area, email, advantage = '', head_img_url, identity } = basic
@@ -58,7 +58,7 @@ export function sheetOf(user: User): Sheet {
   }
 }
 
-/** The same without any looks. */
+/** The resume as lines of text, for a PDF file. */
 export const linesOf = ({ name, facts, sections }: Sheet) => [
   { text: name, size: 22 },
   ...wrap(facts.join('  '), 44).map(text => ({ text, size: 11 })),
@@ -76,7 +76,7 @@ export const linesOf = ({ name, facts, sections }: Sheet) => [
     ]),
 ]
 
-/** Shows how a look would look. */
+/** A sample resume, to show the looks. */
 export const sample: Sheet = {
   name: '张晓',
   facts: ['女', '1998年6月生', '本科', '广州 · 天河区', '在职', '138****0000', 'zhangxiao@mail.example.com'],

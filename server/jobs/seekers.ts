@@ -8,13 +8,13 @@ import { ofEachUser, resident, type User } from '../users.ts'
 import { marketOf } from './market.ts'
 import { noticesOf } from './notices.ts'
 
-/** Something that a seeker has kept or looked at, and when in ms. */
+/** A job or a company that a user has kept or looked at, and the time in ms. */
 interface Kept {
   id: string
   time: number
 }
 
-/** What somebody is looking for. Who they are stands in their resume. */
+/** The work that a user looks for. Personal data is in the resume. */
 interface Intention {
   post: string
   post_arr: { post_id: string; name: string }[]
@@ -37,15 +37,15 @@ interface Seeker {
   companies: Kept[]
   footprints: Kept[]
   intention?: Intention
-  /** To new jobs; `followed` once the seeker has scanned the official account's code. */
+  /** The subscription to new jobs. `followed` says that the user has scanned the code of the official account. */
   subscription: { id: number; followed: boolean }
-  /** Companies that don't see the resume, the latest first, and whether no recruiter does. */
+  /** Companies that can't see the resume, the latest first. With `hidden`, no recruiter can see it. */
   blocked: { id: string; com_name: string }[]
   hidden: boolean
   /** The latest first. */
   applications: Application[]
   files: (ResumeAttachment & {
-    /** When its review began, in ms. */
+    /** The time when its review began, in ms. */
     sent?: number
   })[]
 }
@@ -72,7 +72,7 @@ const resumeFile = (id: number, name: string, status: string, days: number): Res
   audit_description: status === '3' ? '文件里没有内容，请填写后重新上传' : '',
 })
 
-/** Twenty-five applications on three days, one of them to a notice. */
+/** Samples: 25 applications on three days, one of them to a notice. */
 function sentBefore(): Application[] {
   const place = placeOf('sz')
   const notice = noticesOf(place).find(({ way }) => way.includes('@'))!
@@ -85,7 +85,7 @@ function sentBefore(): Application[] {
     }))
 }
 
-/** Twelve jobs, two companies and whatever was looked at on the way there. */
+/** Samples: jobs and companies that the user has kept, and jobs that the user has looked at. */
 function keptBefore() {
   const { jobs, companies } = marketOf(placeOf('sz'))
   const kept = (rows: { id: string }[], from: number, to: number): Kept[] =>
@@ -104,7 +104,7 @@ const newcomer = () => ({
   files: [],
 })
 
-/** What the market knows of each seeker; the phone's usual user has been looking for a while. */
+/** The data of each job seeker. The user of the simulated phone begins with samples. */
 export const seekerOf = ofEachUser('seeker', (user): Seeker => ({
   ...newcomer(),
   ...(user.uid === resident.uid && {
@@ -124,7 +124,7 @@ export const seekerOf = ofEachUser('seeker', (user): Seeker => ({
   }),
 }))
 
-/** What the positions are called that somebody wants. */
+/** The names of the positions that a user wants. */
 export function wishesOf(user: User) {
   const { intention } = seekerOf(user)
   return intention ? positionsIn(intention).map(({ name }) => name) : []

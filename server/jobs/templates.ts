@@ -2,7 +2,7 @@ import type { ResumeTemplate } from '../../src/api/resumes.ts'
 import { resumePicture } from '../drawing/pictures.ts'
 import { layouts, styles } from '../drawing/resume.ts'
 
-/** For whom there are templates: the job in the picture, and how many there are. */
+/** The kinds of templates, with the job in their pictures and their number. */
 export const kinds: Record<string, [job: string, count: number]> = {
   通用: ['行政专员', 25],
   应届生: ['管理培训生', 10],
@@ -13,7 +13,7 @@ export const kinds: Record<string, [job: string, count: number]> = {
 }
 
 const [styleNames, layoutNames] = [Object.keys(styles), Object.keys(layouts)]
-/** Every style in every layout, so that neighbours differ in both. */
+/** All pairs of a style and a layout. Neighbours differ in both. */
 const looks = Array.from(
   { length: styleNames.length * layoutNames.length },
   (_, at) => [styleNames[(at + Math.floor(at / layoutNames.length)) % styleNames.length]!, layoutNames[at % layoutNames.length]!] as const,
@@ -28,7 +28,7 @@ export const templates: ResumeTemplate[] = Object.entries(kinds).flatMap(([type,
   })),
 )
 
-/** What a downloaded template asks for. */
+/** The rows of a downloaded template, to fill in. */
 export const resumeRows: [name: string, value: string][] = [
   '姓名',
   '求职意向',

@@ -7,7 +7,10 @@ import type { Place } from './cities.ts'
 export const shortName = (district: string) =>
   district.length > 2 ? district.replace(/(回族区|合作区|新区|(?<=^..).+自治县|[区县市])$/, '') : district
 
-/** Where something stands in a district, or in a city that has none, and perhaps in one of the streets: the same address wherever it is told. */
+/**
+ * The address of an office, a shop or the like. The same name always gets the same address. In a city without districts, `district` is the
+ * full name of the city.
+ */
 export function addressOf(place: Place, district: string, name: string, street = '') {
   const { citycode, fullname } = place
   const known = knownHospital(citycode, name)
@@ -17,7 +20,7 @@ export function addressOf(place: Place, district: string, name: string, street =
   return `${district}${street}${pick(roads)}${between(2, 388)}号`
 }
 
-/** A city's hospitals with the district of each; where there are none, that is the city. */
+/** A city's hospitals with their districts. In a city without districts, `district` is the full name of the city. */
 export function hospitalsOf({ citycode, fullname }: Place) {
   const districts = hospitalDistricts[citycode]?.split(' ').map(name => `${name}区`) ?? []
   return factsOf(citycode).hospital!.map((name, at) => ({ name, district: districts[at] ?? fullname }))

@@ -11,7 +11,7 @@ interface Node {
 
 const recruits = (fullname: string) => recruiting.find(({ cityname }) => `${cityname}市` === fullname)
 
-/** Roads are known for the first districts of the cities where jobs are offered. */
+/** The roads of a district. Only the first districts of the cities in the job market have them. */
 const roadsIn = (district: Node, citycode: string): PlaceNode[] =>
   factsOf(citycode).road!.map((cityname, at) => ({ id: `${district.value}${at + 11}`, cityname }))
 
@@ -31,7 +31,7 @@ const region = ({ text, value, children = [] }: Node): PlaceNode => {
 /** Provinces, their cities and districts. */
 export const country: PlaceNode[] = (useCascaderAreaData() as Node[]).map(region)
 
-/** Of them, the cities where jobs are offered. */
+/** The same, but only with the cities in the job market. */
 export const recruitingRegions: PlaceNode[] = country.flatMap(province => {
   const sub = province.sub?.filter(({ citycode }) => citycode) ?? []
   return sub.length ? [{ ...province, sub }] : []
@@ -43,7 +43,7 @@ export function regionIds(fullname: string, district: string) {
   return { cityid: city?.id ?? '', areaid: city?.sub?.find(({ cityname }) => cityname === district)?.id ?? city?.sub?.[0]?.id ?? '' }
 }
 
-/** The place that the app knows under the id of a city; its names, and that of the district. */
+/** Finds a city, and perhaps its district, by their ids. `names` are those of the province, the city and the district. */
 export function regionOf(cityid: unknown, areaid?: unknown) {
   const province = country.find(({ sub }) => sub?.some(({ id }) => id === String(cityid)))
   const city = province?.sub?.find(({ id }) => id === String(cityid))

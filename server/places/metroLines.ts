@@ -17,13 +17,13 @@ function lineOf(text: string): Line {
 }
 
 const byCity = new Map(parts(metro, '===').map(([city, text]) => [city, text.split('\n').filter(Boolean).map(lineOf)]))
-/** The subway lines of a city; none where it has no subway. */
+/** The subway lines of a city. The list is empty if it has no subway. */
 export const metroLines = ({ cityname }: Place) => byCity.get(cityname) ?? []
 
 /** Minutes from one station to the next. */
 const HOP = 2.4
 
-/** A time of day so many stations later; " " stays without a time, and each of two times moves. */
+/** Adds the travel time of some stations to a time of day. Of two times, "22:30，23:00", both change. Without a time, this gives " ". */
 function timesAfter(times: string, stations: number) {
   if (!times.trim()) return ' '
   return times
@@ -36,7 +36,10 @@ function timesAfter(times: string, stations: number) {
     .join('，')
 }
 
-/** The first and the last train from a station of a line, towards its last station and towards its first one; "——" where the line ends. */
+/**
+ * The first and the last train from a station, towards the last station of the line and towards the first one. At the end of the line, both
+ * are "——".
+ */
 export function trainsFrom({ onward, backward, stations }: Line, index: number) {
   const trains = ([first = '', last = '']: string[], stations: number, isEnd: boolean) =>
     isEnd && first ? { first: '——', last: '——' } : { first: timesAfter(first, stations), last: timesAfter(last, stations) }
@@ -44,10 +47,10 @@ export function trainsFrom({ onward, backward, stations }: Line, index: number) 
   return [trains(onward, index, !left), trains(backward, left, !index)] as const
 }
 
-/** Said beside them: no city has all of its lines here. */
+/** A hint for users: no city has all of its lines here. */
 export const SOME_LINES = '这里只有部分线路。'
 
-/** Those in service, as people call them: "2号线" for "2号线(8号线)". */
+/** The short names of the lines in service: "2号线" for "2号线(8号线)". */
 export const lineNames = (place: Place) => [
   ...new Set(metroLines(place).flatMap(({ name, onward }) => (onward[0] ? [name.replace(/\(.*/, '')] : []))),
 ]

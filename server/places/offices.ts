@@ -7,7 +7,10 @@ import { mobileSite, type Place } from './cities.ts'
 import { idsByCity } from './ids.ts'
 import { outletsOf } from './outlets.ts'
 
-/** Where people go for what an office is in charge of, as a class of outlets; what is done on the phone only has none. */
+/**
+ * For each authority the class of outlets that users visit, and a hint. Authorities without outlets aren't listed: users only need their
+ * phone.
+ */
 const KINDS: [office: RegExp, classname: string, hint: string][] = [
   [/出入境/, '出入境', '提前一天在手机上预约；自助签注机24小时开放，不用预约。'],
   [/公安局$/, '公安局', '离家近的派出所也能办，周三下午人最少。'],
@@ -19,10 +22,10 @@ const KINDS: [office: RegExp, classname: string, hint: string][] = [
   [/住房和城乡/, '住房建设局', '先在网站上核对材料，窗口只收原件。'],
 ]
 
-/** A hundred for each kind. */
+/** 100 ids for each kind of office. */
 const ids = idsByCity(8_000_000, 1000)
 
-/** What the police do can mostly be done next door: this entry stands before the offices of the districts, and leads to the stations nearby. */
+/** Most stations of the police can help. So before the police offices of the districts, the list has an entry for the nearest stations. */
 const POLICE = KINDS.findIndex(([, classname]) => classname === '公安局')
 const STATIONS = { com_name: '附近的派出所', com_addr: '户口和身份证，离家近的就能办' }
 const stationsAt = POLICE * 100 + 99
@@ -31,7 +34,7 @@ const HOUSEHOLDS = `户口迁入、新生儿落户和换领身份证，多数到
 2. 先打电话，问清楚哪几天办户口；
 3. 带上身份证和户口本原件。`
 
-/** The class of outlets to which an article leads as a whole. */
+/** If an article is about a whole class of outlets, this is its name. */
 export function outletsBehind(id: Id) {
   const { place, at } = ids.read(id)
   return place && at === stationsAt ? '派出所' : ''
@@ -56,14 +59,14 @@ const rowOf = (id: number, { citycode }: Place, { com_name, com_addr }: { com_na
   murl: mobileSite(citycode, `/news/${id}.shtm`),
 })
 
-/** The places of a city that belong to an office. */
+/** The outlets of an authority in a city. */
 export function officesOf(place: Place, office: string): ArticleItem[] {
   const kind = KINDS.findIndex(([name]) => name.test(office))
   const found = standing(place, kind).map(({ outlet }, at) => rowOf(ids.idOf(place, kind * 100 + at), place, outlet))
   return kind === POLICE ? [rowOf(ids.idOf(place, stationsAt), place, STATIONS), ...found] : found
 }
 
-/** What is to be known about one of them, as an article. */
+/** An article about an outlet, or about the police stations. */
 export function officeArticle(id: Id): ArticleContent | undefined {
   const office = officeWith(Number(id))
   if (office) {

@@ -8,7 +8,7 @@ import { pointIn } from './centres.ts'
 import { placeOf, type Place } from './cities.ts'
 import { phoneOf } from './phones.ts'
 
-/** An outlet and the district in which it is searched. */
+/** An outlet, and the district in which users find it. */
 interface Standing {
   outlet: OutletRecord
   district: string
@@ -48,7 +48,7 @@ function namesFor({ per }: OutletClass, place: Place, district: string) {
   return isKnown(place, district) ? names : dice(`${place.citycode} ${district}${per}`).shuffle(names).slice(0, 5)
 }
 
-/** What stands in a district, or in a city that has none. */
+/** Makes an outlet in a district. In a city without districts, `district` is the full name of the city. */
 function standing(place: Place, district: string, { name, ...kind }: Omit<OutletClass, 'per'>, spread?: number, street = '') {
   const { longitude, latitude } = pointIn(place, district, name, spread)
   const outlet: Omit<OutletRecord, 'id'> = {
@@ -65,7 +65,10 @@ function standing(place: Place, district: string, { name, ...kind }: Omit<Outlet
   return { district, outlet }
 }
 
-/** Counties and towns have offices of their own, districts have branches of the city's; a city without districts has neither. */
+/**
+ * The name of an office, still with placeholders. In a 区 it is a branch of the city's office; a county or a town has its own office. In a
+ * city without districts it is the city's office itself.
+ */
 function nameIn({ districts }: Place, district: string, name: string) {
   if (!districts.length) return name.replace('{short}分局', '')
   return district.endsWith('区') ? name : name.replace(/\{city\}市(.+)\{short\}分局/, '{district}$1')
@@ -82,7 +85,7 @@ function build(place: Place): Standing[] {
           .replace('{short}', shortName(district))
           .replace('{district}', district)
           .replace(/\{(street|estate)\}/, name)
-        // The first ones stand in the middle of the district.
+        // The first ones are near the centre of the district.
         const spread = 30 + Math.min(at, 8) * 30
         return standing(place, district, { ...kind, name: com_name }, spread, kind.per === 'street' ? `${name}街道` : '')
       }),

@@ -37,10 +37,13 @@ const AREA_CODES: Record<string, string> = {
   zz: '0371',
 }
 
-/** Where numbers have seven digits; elsewhere they have eight. */
+/** Cities with seven digits in their telephone numbers. All others have eight. */
 const SHORT = ['huizhou', 'lz', 'ty', 'xm', 'zh']
 
-/** The telephone of an office, always the same one. Where several districts have one of that name, the district tells them apart. */
+/**
+ * The telephone number of an office. The same office always gets the same number. `district` distinguishes offices with the same name in
+ * several districts.
+ */
 export function phoneOf({ citycode }: Place, office: string, district = '') {
   const known = knownHospital(citycode, office)
   if (known) return known.phone
@@ -48,9 +51,12 @@ export function phoneOf({ citycode }: Place, office: string, district = '') {
   return `${AREA_CODES[citycode]}-${number.slice(0, SHORT.includes(citycode) ? 7 : 8)}`
 }
 
-/** Services that every city has under the same number, which rings where one is. Whoever is in need calls those, wherever the city may be. */
+/**
+ * Numbers that each city has for its own services. They reach the city where the caller is. Emergency numbers aren't among them: help must
+ * come from there.
+ */
 const LOCAL = /(?<![\d./-])12(?:315|320|328|329|333|345|348|366|385|393)(?!\d)/g
 
-/** What is said of a city, for those who may be in another one: from there, its services are called with its area code. */
+/** Adds the area code to these numbers in a text about another city, so that users reach the services of that city. */
 export const asCalledFrom = (here: Place, place: Place, text: string) =>
   place === here ? text : text.replace(LOCAL, `${AREA_CODES[place.citycode]}-$&`)

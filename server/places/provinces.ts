@@ -6,12 +6,11 @@ type City = Pick<Place, 'cityname' | 'citycode' | 'province'>
 /** "广东" for "广东省". */
 export const provinceName = ({ province }: Pick<Place, 'province'>) => province.replace(/[省市]$/, '')
 
-/** Cities of the app that the topics leave out. */
 const WITHOUT_TOPICS = ['lz']
 export const topicPlaces = places.filter(({ citycode }) => !WITHOUT_TOPICS.includes(citycode))
 
 const country = Object.values(areaList.province_list)
-/** In the order in which the country names its provinces, from 北京 to 澳门. */
+/** Sorts by province in the official order, from 北京 to 澳门. */
 export function byProvince(a: Pick<Place, 'province'>, b: Pick<Place, 'province'>) {
   const position = ({ province }: Pick<Place, 'province'>) => country.findIndex(name => name.startsWith(province))
   return position(a) - position(b)
@@ -27,7 +26,7 @@ function grouped(cities: City[]) {
   return [...provinces]
 }
 
-/** Provinces with their cities, in the two forms in which the services give them. */
+/** Provinces with their cities, in the two forms of the API. */
 export const provinceList = (cities: City[] = topicPlaces) =>
   grouped(cities).map(([province, cities]) => ({
     province,

@@ -9,7 +9,7 @@ import { localise, mobileSite, type Place } from './cities.ts'
 import { metroLines } from './metroLines.ts'
 import { topicPlaces } from './provinces.ts'
 
-/** A page of the app as it is, anything else on the city's mobile site. */
+/** The address for the path of a service: a page of the app, or else a page on the city's mobile site. */
 export const target = (path: string, place: Place) => (/^\/?pages\//.test(path) ? localise(path, place) : mobileSite(place.citycode, path))
 
 const entry =
@@ -22,14 +22,14 @@ const entry =
     path: target(path, place),
   })
 
-/** A city without metro has no services for it. */
+/** False for a text about the subway if the city has none. */
 export const exists = (text: string, { citycode }: Place) => !text.includes('地铁') || Boolean(factsOf(citycode).station)
 
-/** Pages that always begin with one city are offered in that one. */
+/** Services whose page always shows the same city at first. Only this city offers them. */
 const ONLY_IN: Record<string, string> = { 封控管控: 'sz' }
 
 const hasSights = ({ citycode }: Place) => citycode in sightTable
-/** Pages that would be empty in some cities are offered in the others. */
+/** Services whose page would be empty in some cities. Only the other cities offer them. */
 const HAS: Record<string, (place: Place) => boolean> = {
   地铁线路: place => metroLines(place).length > 0,
   近期活动: hasSights,
@@ -48,16 +48,16 @@ export const entries = (services: Service[], place: Place) =>
     )
     .map(entry(place))
 
-/** Every service once, though some stand in two categories. */
+/** Removes duplicates, because some services are in two categories. */
 const once = (services: Service[]) => [...new Map(services.map(service => [service[1], service])).values()]
 const allServices = once(Object.values(catalogue).flat())
 export const servicesIn = (place: Place) => entries(allServices, place)
 
-/** Those that a search finds by their names, work first. */
+/** The services that a search finds by name, those about work first. */
 const findable = once([...servicesNamed('找工作 我要招人 招聘者实名'), ...homeGrids.招聘金刚!, ...allServices])
 export const findableIn = (place: Place) => entries(findable, place)
 
-/** Where the offices or hospitals of a kind stand. */
+/** The page with the offices or hospitals of a kind. */
 export const officePage = ({ cityname, citycode }: Pick<Place, 'cityname' | 'citycode'>, name: string) =>
   `pages/tools/wangdian/select/select?keywords=${name}&type=3&city=${cityname}&citycode=${citycode}`
 const offices = [...outletClasses.map(({ classname }) => classname), '医院'].map((name): Service => [
@@ -68,7 +68,7 @@ const offices = [...outletClasses.map(({ classname }) => classname), '医院'].m
   officePage({ cityname: '{city}', citycode: '{code}' }, name),
 ])
 
-/** Also those that only pages and the search offer. */
+/** All services, also those that only pages and the search offer. */
 export const everyServiceIn = (place: Place) => entries([...findable, ...linked, ...offices], place)
 
 /** The page of a guide, perhaps with one of its cases. */

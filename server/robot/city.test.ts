@@ -3,7 +3,7 @@ import { placeOf } from '../places/cities.ts'
 import { cityMeant } from './city.ts'
 import { mended } from './typing.ts'
 
-/** What people ask in 深圳, and the city in which they need the answer where it is another one. */
+/** Questions of users in 深圳, and the city that they are about, if it is another one. */
 const questions = `
 广州明天下雨吗 | 广州
 帮我妈在武汉预约挂号 | 武汉

@@ -11,9 +11,8 @@ const NAMESAKES = new RegExp(`(${anyCity})(.?[路街河桥]|大[道学]|拉面|�
 const LEFT = /[从离回来是]OTHER|OTHER那|在OTHER.{1,2}[了过的]|老家|[这那]边|这[里儿]|过来|回不|以前|[转迁搬寄]/
 
 /**
- * The city that a question is about. It is the user's own, `here`, unless the question is clearly about another one. "去上海" alone isn't:
- * a user who goes there mostly needs the rules of the own city. But moving to a city, driving there and its sights are matters of that
- * city.
+ * The city that a question is about. It is the user's own, `here`, unless the question is clearly about another one. "去上海" alone isn't: a
+ * user who goes there usually needs the rules of `here`. But moving to a city, driving there and its sights are matters of that city.
  */
 export function cityMeant(here: Place, question: string) {
   const text = common(question).replace(NAMESAKES, '')

@@ -65,7 +65,7 @@ export function outingsOf(place: Place): Outing[] {
   ]
 }
 
-/** What somebody may ask for, and how it shows in the place, the price and the hours of something. */
+/** Words in a question, and the words that a sight or an event must have to fit them. */
 const WISHES: [asked: RegExp, met: RegExp][] = [
   [/室内|下雨|下雪/, /馆|厅|剧场|中心/],
   [/免费|花钱|要钱/, /免费/],
@@ -73,7 +73,7 @@ const WISHES: [asked: RegExp, met: RegExp][] = [
   [/今[天晚]/, /今天/],
 ]
 
-/** What fits best what was asked for comes first. */
+/** Sorts the things by how many wishes in the question they fit. */
 function asAsked<T>(things: T[], question: string, tell: (thing: T) => string[]) {
   const wishes = WISHES.flatMap(([asked, met]) => (asked.test(question) ? [met] : []))
   const fit = (thing: T) => wishes.filter(met => met.test(tell(thing).join())).length

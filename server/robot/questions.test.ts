@@ -4,7 +4,7 @@ import { services } from '../answers/services.ts'
 import { placeOf } from '../places/cities.ts'
 import { apology, reply, understand } from './replies.ts'
 
-/** What residents ask, in their own words, and what has to stand in the answer. What nobody here knows has to be admitted. */
+/** Questions in the words of residents, and a text that the answer must have. If there is no answer, it must say so. */
 const questions = `
 居住证怎么办 | 居住证怎么办理？
 居住证多久能拿到 | 15个工作日
@@ -230,7 +230,7 @@ hpv在哪打 | HPV
 居住证搬家 | 居住证：地址变更
 `
 
-/** What has happened to people, with the title of what the app has for them: both the assistant and the search lead there. */
+/** Questions from everyday life, and the title that both the assistant and the search must find. */
 const everyday = `
 孩子发烧 | 发烧了，什么时候要马上去医院
 儿童医院 | 医院：地址、电话和导航
@@ -299,7 +299,7 @@ const casesOf = (table: string, cityname: string) =>
     .split('\n')
     .map(line => line.replace('{city}', cityname).split(' | ') as [string, string])
 
-/** What a resident reads first: the answer, the article, or the upper ones of several. */
+/** What a user reads first: the answer, the article, or the first titles of a list. */
 function read(cityname: string, question: string) {
   const { pro_info, art_info, mix_list, pro_list, art_list } = reply(placeOf(cityname), question) ?? {}
   if (pro_info) return `${pro_info.title} ${pro_info.answer} ${pro_info.problem_tj?.join(' ') ?? ''}`
@@ -331,7 +331,7 @@ it('tells first where to call for help only if somebody may need it', () => {
   for (const question of ['买花', '楼下有人唱歌']) expect(unsure(question)).toMatch(/^(?!(<p>)?有人受伤).*有人受伤/s)
 })
 
-/** The titles that the search shows first of each kind. */
+/** The first titles of each kind that the search finds. */
 function found(cityname: string, keywords: string) {
   const { citycode } = placeOf(cityname)
   const city = { city: cityname, citycode, keywords }
@@ -351,7 +351,7 @@ it.each(['广州', '成都'])('the search of %s finds the same', cityname => {
   expect(wrong).toEqual([])
 })
 
-/** What a search names another city for, with what it finds there. */
+/** Searches with the name of another city, and a title that they must find. */
 const elsewhere = `
 广州天气 | 广州天气预报
 外婆在广州打加强针 | 广州加强针去哪里打

@@ -7,7 +7,7 @@ import { metroLines, SOME_LINES, trainsFrom, type Line } from '../places/metroLi
 import { exists } from '../places/services.ts'
 import { planned } from '../sites/traffic.ts'
 
-/** Today's rules for drivers: which cars must stay at home, where and when. */
+/** Today's rules for drivers: which cars may not drive, where and when. */
 function limitsToday({ cityname, citycode }: Place) {
   const limited = limits[citycode] ?? {}
   const { tails, local, others, free, ended } = limited

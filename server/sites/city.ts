@@ -16,7 +16,10 @@ export const cityOf = (host: string) => placeOf(host.split(/[.-]/).find(label =>
 
 const services = [...Object.values(catalogue).flat(), ...topics, ...Object.values(homeGrids).flat(), ...linked]
 
-/** Leads to a service: in the app as it does everywhere there, in a browser to its web page. What has none is told by the city's best article about it. */
+/**
+ * A link to a service. In the app it opens the usual page. In a browser it opens the service's web page, or if there is none, the best
+ * article about it.
+ */
 function entry(city: Place, [name, title, , , path]: Service, text: string, classes = '') {
   if (/^\/?pages\//.test(path))
     return link(articleRow(searchArticles(articlesIn(city), name, '')[0]!).murl!, text, classes, localise(path.replace(/^\/?/, '/'), city))
@@ -45,20 +48,20 @@ export const education = (city: Place): Site => ({
 ${storyList('家长在看', articlesIn(city, '教育入学').slice(0, 6))}`,
 })
 
-/** What is written about a service. */
+/** The text about a service as HTML. It is missing if there is none. */
 export function lookup(city: Place, name: string, path: string) {
   const text = lookupText(name)
   return text && toHtml(fillerToday(city, path)(text), '', () => undefined).content
 }
 
-/** Where people have to go for a service. */
+/** The offices that users visit for a service. */
 const OFFICES: Record<string, string> = { 疫苗预约: '社区卫生服务中心', 预约挂号: '医院' }
 function nearby(city: Place, office: string) {
   const page = `/${officePage(city, office)}`
   return link(`/#${page}`, `附近的${office}`, 'button', page)
 }
 
-/** The page of one of the services that the app lists or that its pages lead to, if the path is one: what is written about it, or else the city's guide to it. */
+/** The web page of a service, if it has this path: the text about it, or else the city's guide. */
 export function service(city: Place, path: string): Site | undefined {
   const found = services.find(service => service[4] === path)
   if (!found) return

@@ -38,7 +38,7 @@ const vaccinationList = (city: Place): Site => ({
     .join('')}</section>`,
 })
 
-/** How far the cities have come with vaccinating. */
+/** The cities in the order of their vaccination rates. */
 function doseRanking(city: Place): Site {
   const rows = places.map(place => ({ place, ...dosesIn(place) })).toSorted((a, b) => b.rate - a.rate)
   const row = ({ place, given, rate }: (typeof rows)[number], at: number) =>
@@ -59,7 +59,7 @@ ${nationalNews()
 ${storyList(`${city.cityname}的消息`, epidemicNews(city, '疫情').slice(0, 3))}`,
 })
 
-/** What the app's epidemic pages lead to on a city's site. */
+/** The pages on a city's site that the app's pages about the epidemic open. */
 export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/xinxingfeiyan/': topic('疫情专题', '通报、风险等级、核酸和疫苗', '疫情', true),
   '/news/yiqingditu/': topic('疫情地图', '附近有没有风险区，一看就知道', '风险', true),
@@ -84,7 +84,7 @@ export const epidemicPages: Record<string, (city: Place) => Site> = {
   '/news/zhuantijinsejkm/': topic('金色健康码', '打完疫苗，健康码会变颜色', '接种记录'),
 }
 
-/** The outside service that tells where somebody has been. */
+/** The page of an external service that shows where users have travelled. */
 export const travelCard = (fields: Record<string, string>): Site => ({
   title: '行程卡',
   body: fields.phone

@@ -23,7 +23,7 @@ export const examGuide = (city: Place): Site => ({
 <article class="card prose">${prose(EXAM)}</article>${link(mobileSite(city.citycode, '/news/yifenyiduanchaxun/'), '查询一分一段', 'button')}`,
 })
 
-/** Ranks after the usual bell shape of exam results: an example, as the page says. */
+/** Estimates the rank for a result. It uses a bell curve with invented numbers, and the page says that it is an estimate. */
 const RANKS = `
 document.forms[0].onsubmit=event=>{event.preventDefault()
 const form=event.target,score=Math.min(750,Math.max(0,+form.score.value)),[count,mean]={物理类:[420000,472],历史类:[260000,448]}[form.kind.value]

@@ -8,18 +8,18 @@ import { escapeHtml, type Site } from './page.ts'
 interface Question {
   name: string
   label: string
-  /** Answers to choose from; without them the user writes. */
+  /** Answers to choose from. Without them, users type the answer. */
   choices?: string[]
   several?: boolean
   long?: boolean
   hint?: string
-  /** What an answer has to be, and what it reads who gives another one. */
+  /** A test for the answer, and the message if it fails. */
   must?: [rule: (text: string) => boolean, otherwise: string]
 }
 
 export interface Form {
   title: string
-  /** What stands above the questions. */
+  /** The HTML above the questions. */
   head: string
   questions: Question[]
   send: string
@@ -32,7 +32,7 @@ const choice = (name: string, type: string, text: string, chosen: boolean) =>
 type Given = AppRequest['fields']
 const isWrong = ({ name, must }: Question, given: Given) => Boolean(must && name in given && !must[0](String(given[name]).trim()))
 
-/** A question with the answer that was given to it before. */
+/** The HTML of a question, with the answer that the user has given before. */
 function field(question: Question, given: Given) {
   const { name, label, choices, several, long, hint = '', must } = question
   if (choices) {
@@ -47,7 +47,7 @@ function field(question: Question, given: Given) {
   return `<label class="card"${wrong ? ' id="wrong"' : ''}><h2>${label}</h2>${input}${wrong ? `<p class="wrong" role="alert">${must![1]}</p>` : ''}</label>`
 }
 
-/** Where the answer goes. */
+/** Asks for a telephone number. */
 export const phone = (hint = '用来收短信通知'): Question => ({
   name: 'phone',
   label: '手机号',
@@ -64,7 +64,7 @@ export const intro = (title: string, text: string) => `<h1>${title}</h1><p class
 
 export const asking = ({ title, head, questions, send }: Omit<Form, 'thanks'>, given: Given = {}): Site => ({
   title,
-  // A page that comes back begins at what is wrong.
+  // After a wrong answer, the page opens at this answer.
   body: `${head}<form method="post" action="#wrong">${questions.map(question => field(question, given)).join('')}<button class="button">${send}</button></form>`,
   css: '.wrong{margin:8px 0 0;color:#c22a2a}',
 })
@@ -75,7 +75,7 @@ const thanking = ({ title, thanks }: Form): Site => ({
   css: '.thanks{margin-top:48px;padding:40px 24px;text-align:center}.thanks i{display:block;width:64px;height:64px;margin:0 auto 16px;border-radius:50%;font:600 32px/64px sans-serif;color:#fff;background:#1fa971}',
 })
 
-/** A form, or the thanks for it once its answers are among the fields and right. */
+/** The page of a form. As soon as `fields` has its answers and all are valid, it is the page with the thanks. */
 export function formPage(form: Form, fields: Given) {
   const isDone = form.questions.some(({ name }) => name in fields) && !form.questions.some(question => isWrong(question, fields))
   return isDone ? thanking(form) : asking(form, fields)
@@ -128,7 +128,7 @@ export const visit = (name: string, price: string, days = comingDays(), times = 
   thanks: '预约已经提交，结果会以短信通知。去不了的话，请提前一天取消，把名额留给别人。',
 })
 
-/** Orders something that is paid where it is used. */
+/** Orders something that users pay on site. */
 export const purchase = (title: string, head: string): Form => ({
   title,
   head,

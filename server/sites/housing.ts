@@ -2,8 +2,9 @@ import type { Place } from '../places/cities.ts'
 import type { Site } from './page.ts'
 
 /**
- * Homes that a family or a single person may own in the centre of a city: registered there, or from elsewhere by the years of social
- * insurance; what those read who have to wait, and who may own more. The other cities set no limit.
+ * How many homes a household may own in the centre of a city: `local` is for registered residents, `others` for people from elsewhere, by
+ * their years of social insurance. `wait` is the text for people who can't buy yet, `more` is about exceptions. The other cities have no
+ * limit.
  */
 const LIMITS: Record<string, { local: number; others: number[]; wait: string; more?: string }> = {
   bj: { local: 2, others: [0, 1, 1], wait: '外地户籍要先连续缴纳社保或个税满1年。', more: '有两个以上孩子的，可以再多1套。' },

@@ -5,7 +5,7 @@ import { formPage, vaccination } from './forms.ts'
 import { hero, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
-/** The topic about the vaccination against HPV, and where one books it. */
+/** The topic about vaccinations against HPV, and the form to book one. */
 export const hpvPages: Record<string, (city: Place, fields: Record<string, string>) => Site> = {
   '/news/jiujiayimiao/': city => ({
     title: `${city.cityname}九价疫苗`,

@@ -62,7 +62,7 @@ function fair(city: Place, at: string) {
   return workPage(city, found.name, found.date_at, `<section class="card">${known}</section>${advice}`)
 }
 
-/** Firms that look for graduates, and job fairs. */
+/** Pages about companies that look for graduates, and about job fairs. */
 export const jobPages: Pages = [
   [/^\/mtools\/search\//, campus],
   [/^\/job\/xiaozhao\/(\d+)\.html$/, campusNotice],
@@ -70,7 +70,7 @@ export const jobPages: Pages = [
   [/^\/job\/zhaopinhui\/(\d+)\.html$/, fair],
 ]
 
-/** The site of an employer, or of those who show a fair. */
+/** The web site of an employer, or the one that shows a fair live. */
 export function employer(city: Place, { host, href }: URL): Site | undefined {
   if (!host.endsWith('.example')) return
   const company = companies.find(({ site }) => site?.includes(host))

@@ -21,10 +21,10 @@ const FEATURES = [
   ['briefcase', '找工作', '附近的好职位和招聘会'],
 ] as const
 
-/** In a browser it starts the app at that page. */
+/** A button that opens a page of the app. In a browser it starts the app there. */
 const opener = (page: string) => link(`/#${page}`, '在Korvena中打开', 'button', page)
 
-/** A web page whose subject has a page of the app, too: a button leads there. */
+/** Adds a button to a web page. It opens the page of the app about the same subject. */
 export const withApp = (site: Site, path: string, fields: Record<string, unknown>): Site => ({
   ...site,
   body: site.body + opener(appPage(path, fields)),

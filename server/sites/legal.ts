@@ -41,7 +41,7 @@ export const agreement = (): Site => ({
   body: `<h1>Korvena用户服务协议</h1><article class="card prose">${prose(AGREEMENT)}</article>`,
 })
 
-/** The text brings the look of a printed document along; on a phone it shall read like any page. */
+/** The text has the styles of a printed document. With these rules it looks like all other pages. */
 const readable = `
 .policy p,.policy li{font:inherit!important;line-height:inherit!important;text-indent:0!important;text-align:left!important;margin-bottom:10px}
 .policy ol{padding-left:22px}

@@ -4,16 +4,16 @@ import type { Place } from '../places/cities.ts'
 
 export const escapeHtml = (text: unknown) => String(text ?? '').replace(/[&<>"']/g, mark => `&#${mark.charCodeAt(0)};`)
 
-/** HTML whose pictures and links stay with the local back end. */
+/** Changes the addresses in HTML, so that pictures and links use the local back end. */
 export const here = (html: string) => html.replace(/(src|href)="https?:\/\//g, '$1="/@')
 
-/** A page of the app, as a web page asks for it. */
+/** The address of a page of the app with these fields. */
 export const appPage = (path: string, fields: Record<string, unknown>) =>
   `/${path}?${Object.entries(fields)
     .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
     .join('&')}`
 
-/** `inApp`: what opens in place of the address where the app shows the web page: a page of the app, a document to download, or a number to call. */
+/** A link. Inside the app, it opens `inApp` instead of the address: a page of the app, a document to download, or a telephone number. */
 export const link = (address: string, text: string, classes = '', inApp = '') =>
   `<a class="${classes}" href="${escapeHtml(reach(address))}"${inApp && opens(inApp)}>${text}</a>`
 export const opens = (inApp: string) => ` data-app="${escapeHtml(inApp)}"`
@@ -21,7 +21,7 @@ export const picture = (address: string, classes = '') =>
   `<img class="${classes}" src="${escapeHtml(reach(address))}" alt="" loading="lazy">`
 
 const call = (number: string) => `<a href="tel:${number}"${opens(`tel:${number}`)}>${number}</a>`
-/** A text of which the numbers can be called. The app does so by itself with all HTML that it draws. */
+/** Makes links of the telephone numbers in HTML. This isn't needed for HTML that the app itself shows, because the app does the same. */
 export const callable = (html: string) =>
   html.replace(/(?:^|>)[^<]+/g, text =>
     cutAtPhones(text)
@@ -36,10 +36,10 @@ export const hero = (address: string, title: string, text: string) =>
 /** A part of a page under its heading. */
 export const card = (title: string, content: string) => `<section class="card"><h2>${title}</h2>${content}</section>`
 
-/** What a row says: a name, and below it a few words more. */
+/** The text of a row: a name, and a smaller text below it. */
 export const titled = (name: string, text: string) => `<span><b>${name}</b><br><small class="faint">${text}</small></span>`
 
-/** Text as paragraphs, one a line; "# " begins a heading and "- " an item of a list. */
+/** Turns a text into HTML. Each line is a paragraph; "# " begins a heading and "- " an item of a list. */
 export const prose = (text: string) =>
   text
     .trim()
@@ -116,7 +116,10 @@ details>p{padding-bottom:16px;color:#55565f;font-size:15px}
 details .prose{padding-bottom:16px;font-size:15px}
 `
 
-/** Only the first web page in a frame of the app may ask it for something; on those that follow, the links lead on as in a browser. */
+/**
+ * Opens the `inApp` of links by a message to the app. Only the first page in a frame of the app gets the port for that. On the pages after
+ * it, links work as in a browser.
+ */
 const APP = `{
 let app
 const root=document.documentElement
@@ -125,7 +128,7 @@ addEventListener('message',event=>{if(event.source===parent){app=event.ports[0];
 addEventListener('click',event=>{const link=event.target.closest('[data-app]')
 if(app&&link){event.preventDefault();app.postMessage({open:link.dataset.app})}})}`
 
-/** The second of two slow taps on a question doesn't fold its answer again. */
+/** Ignores the second tap if a user taps twice on a question. It would close the answer again. */
 const FOLDS = `{
 let last={}
 addEventListener('click',event=>{const question=event.target.closest('summary')
@@ -135,12 +138,12 @@ else last={question,time:event.timeStamp}})}`
 export interface Site {
   title: string
   body: string
-  /** Rules of this page only. */
+  /** CSS for this page only. */
   css?: string
   script?: string
 }
 
-/** Pages by the pattern of their path on a city's site; they are told what it catches. */
+/** Pages of a city's site by the pattern of their path. They get the groups of the pattern. */
 export type Pages = [RegExp, (city: Place, ...caught: string[]) => Site | undefined][]
 
 export function pageAt(pages: Pages, city: Place, path: string): Site | undefined {

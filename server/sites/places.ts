@@ -4,7 +4,7 @@ import { escapeHtml, picture, prose, type Site } from './page.ts'
 
 const css = '.map{width:100%;border-radius:12px;margin-bottom:12px}'
 
-/** What a map on the web finds for some words. */
+/** The result of a search on an external map. */
 export const placeSearch = (keyword = ''): Site => ({
   title: keyword || '地图搜索',
   body: `<section class="card">${picture(`${settings.mapPictures}?center=${encodeURIComponent(keyword)}`, 'map')}<h1>${escapeHtml(keyword)}</h1><p class="faint">地图上已为你标出位置</p></section>
@@ -20,7 +20,7 @@ export const markedPlace = ({ location = '', title = '', content = '' }: Record<
   css: 'main{position:fixed;inset:0;max-width:none;padding:0}.ground{position:absolute;width:100%;height:100%;object-fit:cover}.card{position:absolute;inset:auto 14px 24px}',
 })
 
-/** An outlet, for those who open a shared link. */
+/** The web page of an outlet, for shared links. */
 export function outletPage(path: string): Site | undefined {
   const outlet = outletBy(path.match(/^\/wangdian\/dian\/([\w-]+)\.shtm$/)?.[1] ?? '')
   if (!outlet) return

@@ -3,7 +3,7 @@ import { mobileSite, recruiting, type Place } from '../places/cities.ts'
 import { link, type Pages } from './page.ts'
 import { article, list, table, workPage } from './work.ts'
 
-/** What people read before an exam, by the page's name. */
+/** Advice about exams, by the name of its page. */
 const guides: Record<string, [title: string, text: string]> = {
   hejian: ['减少和取消的岗位', '报名人数达不到开考比例的岗位会减少名额或取消。\n已经报名的人会收到短信，可以在两天内改报其他岗位。'],
   baoming: [
@@ -118,7 +118,7 @@ function nationalNews(city: Place, name: string) {
   return workPage(city, title, '国考汇总', article(text) + button)
 }
 
-/** Exams for posts in public service. */
+/** Pages about exams for posts in public service. */
 export const examPages: Pages = [
   [/^\/job\/kgkb\/$/, exams],
   [/^\/job\/kgkb\/all\.php$/, cities],

@@ -22,7 +22,7 @@ const postList = (city: Place, title: string, text: string, posts: ReturnType<ty
     .join('')}</section>`,
 })
 
-/** The posts for which one sits a city's exams: all of them, those that fit, and the registration for one. */
+/** Pages about posts in public service: the list of all, the ones that fit an education, and the registration for one. */
 export const publicPostPages = {
   '/job/kgkb/zhiwei.html': (city: Place) =>
     postList(city, '职位表查询', '专业名称以毕业证为准，相近专业可以打电话问招录单位。每人限报一个职位。', postsOf(city)),

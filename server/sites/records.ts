@@ -1,7 +1,7 @@
 import type { Place } from '../places/cities.ts'
 import { escapeHtml, type Site } from './page.ts'
 
-/** A platform on which people look up their vaccinations. Nobody has been vaccinated in the local back end. */
+/** A platform where users look up their vaccinations. The local back end has no such data, so it never finds any. */
 export const recordQuery = ({ cityname }: Place, { plat = `${cityname}接种记录查询`, number }: Record<string, string>): Site => ({
   title: plat,
   body: number

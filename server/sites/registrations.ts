@@ -7,7 +7,7 @@ import type { Place } from '../places/cities.ts'
 import { formPage, IDENTITY, intro, phone, type Form } from './forms.ts'
 import { escapeHtml, type Site } from './page.ts'
 
-/** For one of these posts; whoever has sent the form reads which one it was. */
+/** The registration for one of these posts. The page with the thanks names the chosen post. */
 const forPost = (unit: string, posts: string[], when: string, post = posts[0]!): Form => ({
   title: '岗位报名',
   head: intro(escapeHtml(posts.length > 1 ? `${unit}招聘报名` : `${unit}：${posts[0]}`), when),
@@ -33,7 +33,7 @@ const forFair = (name: string, dates: string[], date = dates[0]!): Form => ({
   thanks: `已为您登记${escapeHtml(name)}，${escapeHtml(date)}。入场时请出示短信和身份证。`,
 })
 
-/** What one registers for at an address that a notice, a job, a firm or a fair names. */
+/** The registration at an address. A notice, a job, a company or a fair has this address. */
 export function registration(city: Place, address: string, { post, date }: AppRequest['fields']): Form | undefined {
   const notice = noticesOf(city).find(({ way }) => way.includes(address))
   if (notice) return forPost(notice.unit, [notice.position], notice.time ? `报名时间：${notice.time.join(' 至 ')}` : '')
@@ -52,7 +52,7 @@ export function registration(city: Place, address: string, { post, date }: AppRe
   )
 }
 
-/** Where those who take an exam sign in, by the page. */
+/** A page where candidates of an exam enter their name and identity number. */
 const entrance =
   (title: string, text: string, send: string, thanks: string) =>
   (_: Place, fields: AppRequest['fields']): Site =>

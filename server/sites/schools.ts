@@ -10,7 +10,7 @@ const KINDS = [
   ['初中', ['实验中学', '第一初级中学', '外国语学校初中部']],
 ] as const
 
-/** The public kindergartens and schools of each district, with their addresses and the classes that they open. */
+/** The public kindergartens and schools of each district, with their addresses and the number of new classes. */
 export function schoolList(place: Place): Site {
   const rows = (area: string) => {
     const { between } = dice(`schools/${place.citycode}/${area}`)
@@ -38,7 +38,7 @@ const box=document.getElementById('points')
 box.textContent='合计 '+total+' 分。'+(total>=70?'往年这个分数多数能进住处附近的公办学校。':total>=50?'往年这个分数有公办学位，可能会安排到稍远的学校。':'分数偏低，先把居住登记和社保接续好，也可以同时报名民办学校。')
 box.scrollIntoView({behavior:'smooth',block:'center'})}`
 
-/** Adds up what counts when a child from elsewhere applies. */
+/** Calculates the points of a child from elsewhere who needs a place at a school. */
 export const schoolPoints = ({ cityname }: Place): Site => ({
   title: '积分入学',
   body: `<h1>${cityname}积分入学估算</h1><p class="faint">非本地户籍的孩子按积分安排学位。填一填，心里有数。</p>

@@ -12,7 +12,6 @@ import { withApp } from './landing.ts'
 import { card, escapeHtml, hero, link, prose, type Pages, type Site } from './page.ts'
 import { articlePage, articlesIn, storyText } from './stories.ts'
 
-/** All guides of a city. */
 const guides = (city: Place): Site => ({
   title: `${city.cityname}办事指南`,
   body: `${hero(scene('office', `guides-${city.citycode}`, true), `${city.cityname}办事指南`, '条件、材料、地点，出门前看一眼')}
@@ -29,7 +28,6 @@ ${sectionOf(city.citycode, GUIDES)!
   .join('')}`,
 })
 
-/** A guide with its cases. */
 function guide(city: Place, id: string): Site | undefined {
   const found = guideOf({ citycode: city.citycode, id })
   if (!found) return
@@ -71,7 +69,7 @@ function notice(city: Place, id: string) {
   )
 }
 
-/** What a block of a topic tells, without its entrances. */
+/** The text of a topic's block, without its links. */
 const blockText = ({ article = [], rukou = [], tabs = {} }: Block): string =>
   [
     ...article.map(([title, text]) => `<p><b>${title}</b><br>${text}</p>`),
@@ -96,13 +94,13 @@ function topic(city: Place, slug: string): Site | undefined {
   )
 }
 
-/** Codes of groups and of the people who answer there are made for the messenger. */
+/** The page behind the QR codes of groups and experts. Only WeChat can use these codes. */
 const invitation = (): Site => ({
   title: '请用微信扫码',
   body: '<section class="card"><h1>请用微信扫码</h1><p>这个二维码要用微信的“扫一扫”打开，扫完就能进群或者加好友。</p></section>',
 })
 
-/** What people pass on to each other: a guide, a job, a notice, a topic, the code of a group. */
+/** Pages that users share: a guide, a job, a notice, a topic, the QR code of a group. */
 export const sharedPages: Pages = [
   [/^\/banshi\/$/, guides],
   [/^\/banshi\/(\d+)\/$/, guide],

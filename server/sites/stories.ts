@@ -6,13 +6,13 @@ import { mobileSite, type Place } from '../places/cities.ts'
 import { officeArticle } from '../places/offices.ts'
 import { card, escapeHtml, here, link, opens, picture, type Site } from './page.ts'
 
-/** What there is to read about a city, the latest first; all of it or one channel. */
+/** The articles about a city, the latest first. `channel` chooses those of one channel. */
 export const articlesIn = (city: Place, channel?: string) =>
   shelfOf(city).articles.filter(
     ({ draft, site, sections }) => draft.text && site !== 'wenda' && (!channel || sections[0]!.name === channel),
   )
 
-/** The text of an article about a city. Its links know what they open in the app. */
+/** The HTML of an article. Its links also say what they open in the app. */
 const articleHtml = ({ content, links = [] }: ArticleText, { citycode }: Place) =>
   here(
     content.replace(/ href="([^"]+)"/g, (href, address: string) => {
@@ -48,7 +48,7 @@ const gone = (city: Place): Site => ({
   body: `<section class="card"><h1>文章已被删除</h1><p class="faint">看看${city.cityname}的其他消息吧。</p></section>${storyList('大家在看', articlesIn(city).slice(0, 6))}`,
 })
 
-/** The article at an address of a city's site, if it is one: also what is to be known about an office. */
+/** The page of an article or an office, if a city's site has one with this path. */
 export function story(city: Place, path: string): Site | undefined {
   const id = Number(path.match(/(\d+)\.shtml?$/)?.[1])
   const office = officeArticle(id)
@@ -65,13 +65,13 @@ export function story(city: Place, path: string): Site | undefined {
   )
 }
 
-/** What the site of a place shows that the app doesn't serve. */
+/** The page about a place that the app doesn't serve. */
 export const notYet = (cityname: string): Site => ({
   title: cityname,
   body: `<section class="card"><h1>${cityname}的内容正在整理中</h1><p class="faint">出发前请留意当地公布的消息。</p></section>`,
 })
 
-/** What an address shows at which nothing stands. */
+/** The page for an unknown address. */
 export const missing = (city: Place): Site => ({
   title: '没有找到这个页面',
   body: `<section class="card"><h1>没有找到这个页面</h1><p class="faint">它可能已经搬走，或者地址少了几个字。</p></section>${link(mobileSite(city.citycode, '/'), `去${city.cityname}首页看看`, 'button')}`,

@@ -39,7 +39,7 @@ const booking = (_: Place, fields: Fields) =>
     fields,
   )
 
-/** Every hour has a queue of its own. */
+/** The queue at a place for tests. It changes every hour. */
 function queue(city: Place, { site = '核酸检测' }: Fields): Site {
   const now = getCurrentTime('minute')
   const { between } = dice(site + now.slice(0, 13))
@@ -63,7 +63,7 @@ const certificate = ({ cityname }: Place, fields: Fields) =>
     fields,
   )
 
-/** What the places for tests lead to on a city's site; `site` names the place. */
+/** The pages about a place for tests. `site` is its name. */
 export const testingPages: Record<string, (city: Place, fields: Fields) => Site> = {
   '/news/hesuanjiance/yuyue/': guide,
   '/news/hesuanjiance/guahao/': booking,

@@ -60,7 +60,7 @@ const YELLOW = `
 # 什么时候转码
 三天内做两次核酸检测，间隔24小时，都是阴性的，第二次结果出来后自动转为绿码。`
 
-/** What there is to read about tests on a city's site. */
+/** Pages with advice about tests. */
 export const testingGuides: Record<string, (city: Place) => Site> = {
   '/news/hesuanjiance/': guide(
     '核酸检测攻略',

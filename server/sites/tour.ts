@@ -24,7 +24,7 @@ const section = (title: string, rows: string[]) => (rows.length ? card(title, ro
 
 const goods = (city: Place): Goods[] => [...dealsOf(city), ...studyTours]
 
-/** All that is sold in a city, or what one shop sells. */
+/** The page with the offers in a city, or with those of one shop. */
 const shop = (city: Place, { shop: brand = '' }: AppRequest['fields']): Site => ({
   title: brand || `${city.cityname}特惠优选`,
   css,
@@ -53,7 +53,7 @@ const TOUR_TERMS = `
 # 不去了怎么办
 没有用过的券不收钱。请提前一天回复短信取消，把名额留给别人。`
 
-/** An offer, where it is to be had, and the order for it. */
+/** The page of an offer, with its place and the form to order it. */
 function offer(city: Place, id: string, fields: AppRequest['fields']): Site | undefined {
   const found = goods(city).find(one => String(one.id) === id)
   if (!found) return
@@ -80,7 +80,7 @@ ${section(
 )}`,
   })
 
-/** The way there, on the map. */
+/** A link to a place on the map. */
 const wayTo = (place: string) =>
   link(`${settings.mapSearch}?${new URLSearchParams({ keyword: place })}`, `${picture(icon('round-pushpin'))}怎么去`, 'way')
 
@@ -119,12 +119,12 @@ export function booking(city: Place, fields: AppRequest['fields']) {
   const { name = '参观预约' } = fields
   const event = eventsOf(city).find(({ title }) => title === name)
   const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
-  // Today may be over by now; it counts for what has no other day.
+  // The choice begins tomorrow, because the hours of today may be over. An event that has no other day offers today.
   const days = event && [later(new Date(), 1), new Date()].map(from => weekendsOf(event, from)).find(({ length }) => length)
   return formPage(visit(name, price, days, event?.isShow ? [event.hours] : undefined), fields)
 }
 
-/** What is on this weekend, and what comes later. */
+/** The page with the events of this weekend, and later ones. */
 function outings(city: Place): Site {
   const all = eventsOf(city)
   const weekend = all.filter(({ starts }) => starts < afterSaturday(2, 0))
@@ -160,7 +160,7 @@ const lists: Record<string, (city: Place, fields: AppRequest['fields']) => Site>
 
 const pages: Record<string, (city: Place, id: number) => Site | undefined> = { '/tour/jingdian/': sight, '/xiuxian/': event }
 
-/** The pages about going out, and what is sold there. */
+/** The pages about going out, and about offers. */
 export function outing(city: Place, path: string, fields: AppRequest['fields']): Site | undefined {
   if (Object.hasOwn(lists, path)) return lists[path]!(city, fields)
   const [, sold] = path.match(/^\/youhui\/detail(\d+)\.htm$/) ?? []

@@ -14,7 +14,7 @@ const about = (city: Place, words: RegExp) =>
     .filter(({ draft }) => draft.tags.some(tag => words.test(tag)))
     .slice(0, 5)
 
-/** The driving restrictions that the app shows, for those who open a shared link. */
+/** The web page about driving restrictions, for shared links. */
 export function restrictions(city: Place): Site {
   const { local, others }: (typeof limits)[string] = limits[city.citycode] ?? {}
   const part = (name: string, limit = local) =>
@@ -68,7 +68,7 @@ ${storyList('相关消息', about(city, /地铁|末班车/))}`,
   return withApp(site, 'pages/project/ditieshoumoban/ditieshoumoban', { citycode: city.citycode, city: city.cityname })
 }
 
-/** What a city builds, a line each. */
+/** The planned railway or subway lines of a city, one per line. */
 export function planned(family: 'rail' | 'metro', { cityname, citycode }: Place) {
   const rows = plansOf(citycode)[family].map(
     ({ name, progress, opening }) =>
@@ -77,7 +77,7 @@ export function planned(family: 'rail' | 'metro', { cityname, citycode }: Place)
   return rows.join('\n') || `${cityname}暂时没有公布新的线路。`
 }
 
-/** What a city builds, for those who open a shared link; the topic of its trains and planes begins with it, too. */
+/** The web page about planned lines, for shared links. It is also the page of the topic about trains and planes. */
 const building =
   (family: 'rail' | 'metro', name: string, text: string) =>
   (city: Place): Site => ({

@@ -51,7 +51,7 @@ export function benefitWith(id: unknown) {
 export const isOver = (moment: number) => moment > 0 && moment < Date.now() / 1000
 const isFull = ({ draft }: StandingBenefit) => draft.refusal === 200307
 
-/** The benefits that can still be had. */
+/** The benefits that users can still get. */
 export const openBenefits = (place: Place) => benefitsOf(place).filter(benefit => !isOver(benefit.ends) && !isFull(benefit))
 export const benefitsAt = (place: Place, spot: number) => openBenefits(place).filter(benefit => benefit.spot === spot)
 
@@ -83,7 +83,7 @@ const BOOKING = '请至少提前一天打电话到店里预约，报手机号的
 
 export const merchantOf = ({ place, spot }: StandingBenefit): Spot | undefined => shopsOf(place).find(({ id }) => id === spot)
 
-/** A benefit with all that its page tells. */
+/** A benefit with all data for its own page. */
 export function inFull(benefit: StandingBenefit): Wire<BenefitDetail> {
   const { id, draft, place, draw, name } = benefit
   const merchant = merchantOf(benefit)

@@ -5,7 +5,7 @@ import { isOf, shopFor, shopsOf, type Spot } from './spots.ts'
 
 const brands = [...MERCHANTS.map(([, , name]) => name), ...Object.values(TENANTS).flat()]
 
-/** What the mobile site sells in a city: by whom, and where it is to be had. */
+/** The offers on a city's mobile site, with their brand and their shop. */
 export function dealsOf(place: Place) {
   const shops = shopsOf(place)
   return DEALS.map(([title, theme, kind, price, before], at) => ({
@@ -21,7 +21,7 @@ export function dealsOf(place: Place) {
 }
 export type Deal = ReturnType<typeof dealsOf>[number]
 
-/** Whether an offer holds at a mall: it is that mall's, or of a chain with a shop in every mall. */
+/** Whether an offer is valid in a mall: it is from this mall, or from a chain with a shop in every mall. */
 export const holdsAt = (mall: number, { shop, brand = '', kind }: Deal) =>
   shop.id === mall || (kind && (TENANTS[kind] as string[]).includes(brand))
 

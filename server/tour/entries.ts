@@ -9,20 +9,20 @@ import type { Deal, Goods } from './deals.ts'
 import type { Event } from './events.ts'
 import type { Sight } from './sights.ts'
 
-/** A record as it travels: numbers for texts, and only what there is. */
+/** A record as the API sends it: fields can be missing, or have another type. */
 export type Wire<T> = { [K in keyof T]?: unknown }
 type Entry = Wire<TourEntry>
 
-/** What happens on one day is told by the events. */
+/** Articles about certain days aren't tips. `eventsOf` has such events. */
 const isDated = ({ titles, text }: Draft) => /\{(sat|sun|day)/.test(titles.join() + text)
 
-/** The articles about leisure that hold on any day; those of a few themes or all. */
+/** The articles about leisure that are useful on any day, of all themes or of some. */
 export const tipsOf = (place: Place, themes?: Theme[]) =>
   shelfOf(place).articles.filter(
     ({ sections, draft }) => sections[0]!.name === '休闲活动' && draft.text && !isDated(draft) && (!themes || themes.includes(draft.theme)),
   )
 
-/** The tips that are about a place, not about the road of that name. */
+/** The tips about a place, but not those about a road with the same name. */
 export const tipsFor = (place: Place, name: string) => tipsOf(place).filter(({ title }) => new RegExp(`${name}(?!大道|路)`).test(title))
 
 export const tip = ({ id, title, draft, fill }: Article): Entry => ({
@@ -33,7 +33,7 @@ export const tip = ({ id, title, draft, fill }: Article): Entry => ({
   image: scene(draft.theme, id, id % 2 === 0),
 })
 
-/** Events, sights and offers have pages of their own on the mobile site. The card of a match tells its day and place apart. */
+/** Events, sights and offers open a page on the mobile site. The card of a match has its day and its place in separate fields. */
 export function event({ category, page, title, period, text, picture, price, place }: Event): Entry {
   const isMatch = category === '运动'
   const [highlight] = text.split('。')

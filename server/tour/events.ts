@@ -4,22 +4,21 @@ import { dayText, dayWithWeekday, later } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 
-/** Cities in which nobody gathers events. */
 export const WITHOUT_EVENTS = ['lz', 'ty']
 
-/** The day that lies so many days after the Saturday of this week; on a Sunday that was yesterday. */
+/** An hour of a day, so many days after the Saturday of this week. The week ends on Sunday: then its Saturday was yesterday. */
 export function afterSaturday(days: number, hour: number, now = new Date()) {
   return later(now, 6 - (now.getDay() || 7) + days, hour)
 }
 
-/** "1月2日（周六）", "即日起至1月10日", "1月12日（周二）至3月14日" or "2月9日（周二）起". */
+/** The days of an event: "1月2日（周六）", "即日起至1月10日", "1月12日（周二）至3月14日" or "2月9日（周二）起". */
 function period(starts: Date, ends: Date | undefined, now: Date) {
   const first = dayWithWeekday(starts)
   if (!ends) return `${first}起`
   return starts.toDateString() === ends.toDateString() ? first : `${starts < now ? '即日起' : first}至${dayText(ends)}`
 }
 
-/** What is on in a city or will be; nothing that is over. */
+/** The current and the coming events of a city. */
 export function eventsOf(place: Place, now = new Date()) {
   if (WITHOUT_EVENTS.includes(place.citycode)) return []
   const names = namesOf(place)
@@ -46,9 +45,9 @@ export function eventsOf(place: Place, now = new Date()) {
         period: period(starts, ends, now),
         isBooked,
         isBought,
-        /** Whoever comes is there from the beginning to the end. */
+        /** Visitors stay from the beginning to the end, as at a concert. */
         isShow: closes - opens < 4,
-        /** Where one books or buys. */
+        /** The address for bookings and tickets. It is empty if none are needed. */
         booking: isBooked || isBought ? mobileSite(place.citycode, `/lvyou/yuyue/?name=${encodeURIComponent(title)}`) : '',
         page: `/xiuxian/${at + 1}.htm`,
         picture: scene(theme, `${place.citycode}-event-${at}`),

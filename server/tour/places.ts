@@ -9,11 +9,11 @@ import { offer, tip, tipsFor, tipsOf, type Wire } from './entries.ts'
 import { afterSaturday } from './events.ts'
 import { pointOf, shopsOf, spotsOf, type Spot } from './spots.ts'
 
-/** Every fifth has no picture, and what goes beyond the first ones is as plain as a name. */
+/** The picture of a mall or a merchant. Every fifth one has none. */
 const logo = ({ id, name, theme }: Spot) => (id % 5 === 4 ? '' : scene(theme, name, true))
 
 const dealsAt = (place: Place, id: number) => dealsOf(place).filter(({ shop }) => shop.id === id)
-/** On the page of a mall or merchant an offer is known by its own id. */
+/** On the page of a mall or a merchant, `infoId` is the id of the offer. */
 const offered = (deal: Deal) => ({ ...offer(deal), infoId: deal.id })
 
 export function mallRow(place: Place, spot: Spot): Wire<Mall> {
@@ -33,7 +33,7 @@ export function mallRow(place: Place, spot: Spot): Wire<Mall> {
   }
 }
 
-/** What is on in one mall or in all. */
+/** The activities in one mall, or in all malls. */
 export function activitiesOf(place: Place, only?: number): Wire<MallActivity>[] {
   const malls = shopsOf(place)
   return ACTIVITIES.flatMap(([name, theme, time, weeks, recommend, heighlight], at) => {
@@ -55,7 +55,7 @@ export function activitiesOf(place: Place, only?: number): Wire<MallActivity>[] 
 
 type Detail = { [K in keyof TourPlace]?: unknown }
 
-/** What a mall has beside its offers and benefits; only the first ones have shops for families. */
+/** The lists on the page of a mall, except for its offers and benefits. Only the first malls have shops for families. */
 function inMall(place: Place, id: number): Detail {
   const tenants = (kind: keyof typeof TENANTS) =>
     TENANTS[kind].map((infoName, at) => ({ infoName, image: at === 3 ? '' : scene(kind, infoName) }))
@@ -79,7 +79,7 @@ function inMall(place: Place, id: number): Detail {
   }
 }
 
-/** All about a mall or a place to play; of some there is no more than the name. */
+/** The data for the page of a mall or a place to play. Some places only have a name. */
 export function placeDetail(place: Place, id: number): Detail | undefined {
   const spot = spotsOf(place).find(spot => spot.id === id)
   if (!spot) return

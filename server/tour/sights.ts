@@ -4,29 +4,31 @@ import { scene } from '../drawing/pictures.ts'
 import { addressOf, shortName } from '../places/addresses.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 
-/** A sight or a venue, as every page tells of it. */
+/** A sight or a venue, such as a museum. All pages use these data. */
 export interface Sight {
   /** Its position among the city's sights, from 1 on. */
   id: number
   name: string
   address: string
-  /** Some stand in a county that the city doesn't list. */
+  /** It is missing for sights in a district or county that the city doesn't list. */
   district?: string
-  /** Only venues have a kind; "博物馆" or "景区" names it. */
+  /** The code of a venue's kind. Other sights have none. `type` is the name of the kind: "博物馆" or "景区". */
   kind?: string
   type: string
-  /** Why or when to go. */
+  /** A reason or a good time to go there. */
   hint: string
-  /** "免费" or "55元", and all that there is to say about tickets. */
+  /** `price` is "免费" or "55元", `tickets` has all the prices. */
   price: string
   tickets: string
   /** The first line is enough for a list. */
   hours: string
-  /** "免费，无需预约", as lists say it; whether one has to book, and to buy a ticket before. */
+  /** `way` is a short text such as "免费，无需预约". `isBooked` says that visitors must book, `isBought` that they need a ticket before. */
   way: string
   isBooked: boolean
   isBought: boolean
-  /** Where one books or buys; nowhere for those that do it on an account of their own, of which the note tells. */
+  /**
+   * The address for bookings and tickets. It is empty if the sight takes bookings only in its own WeChat account. Then `note` explains how.
+   */
   booking: string
   note: string
   /** Its path on the mobile site. */
@@ -36,7 +38,7 @@ export interface Sight {
 
 const isWinter = () => [10, 11, 0, 1, 2].includes(new Date().getMonth())
 
-/** What it is like now: parks that sell tickets close earlier in winter. */
+/** The current hours. Parks that sell tickets close earlier in winter. */
 function hoursOf(kind: string | undefined, entry: Entry) {
   if (kind) return kind === 'sm' ? HOURS.temple : HOURS.venue
   return entry === 'f' ? HOURS.open : isWinter() ? HOURS.winter : HOURS.summer
@@ -57,7 +59,7 @@ function sight(place: Place, [name, address, way, kind]: Row, at: number): Sight
   const isBooked = entry === 'r' || entry === 'y'
   const isBought = entry === 'p' || entry === 'y'
   const [type, hint] = VENUE_KINDS[kind ?? ''] ?? ['景区', SIGHT_HINTS[at % SIGHT_HINTS.length]!]
-  // Of those that only want to be booked, every second one takes bookings on a page.
+  // Of the sights with bookings but without tickets, every second one has a web page for them.
   const hasPage = isBought || (isBooked && at % 2 === 1)
   return {
     id: at + 1,
@@ -81,10 +83,10 @@ function sight(place: Place, [name, address, way, kind]: Row, at: number): Sight
 }
 
 const PARK = /公园|植物园|山|湖|湿地|绿道|岛|潭|瀑/
-/** Whether a sight is a place to walk among trees, or at the water. */
+/** Whether a sight is a park, or a place in nature. */
 export const isPark = ({ name, kind }: Pick<Sight, 'name' | 'kind'>) => !kind && PARK.test(name)
 
-/** The sights of a city; behind the known ones come parks of the districts that have no free one yet. */
+/** The sights of a city. Districts without a free park get one at the end of the list. */
 export function sightsOf(place: Place): Sight[] {
   const known = rowsOf(place.citycode).map((row, at) => sight(place, row, at))
   if (!known.length) return []
@@ -97,6 +99,6 @@ export function sightsOf(place: Place): Sight[] {
   return [...known, ...parks.filter(({ name }) => !known.some(one => one.name === name))]
 }
 
-/** Museums that are free, but want to be booked. */
+/** Free museums that need a booking. */
 export const museumsOf = ({ citycode }: Place) =>
   rowsOf(citycode).flatMap(([name, , way, kind]) => (way === 'r' && kind && kind !== 'jng' && /博物|美术|艺术/.test(name) ? name : []))

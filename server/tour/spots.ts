@@ -10,7 +10,7 @@ export interface Spot {
   id: number
   name: string
   address: string
-  /** The district's id, as the pickers know it. */
+  /** The id of the district, see `areasOf`. */
   areaid: number
   category: Category
   kind: string
@@ -29,7 +29,7 @@ const HOURS = {
   artVenue: '10:00—22:00',
 } satisfies Record<Category, string>
 
-/** The malls of a city and what is open to play there. Its last district has none. */
+/** The malls and the places to play of a city. Its last district has none. */
 export function shopsOf(place: Place): Spot[] {
   const { cityname, fullname, districts } = place
   const served = districts.slice(0, -1)
@@ -61,13 +61,13 @@ export function shopsOf(place: Place): Spot[] {
   return [...malls, ...merchants]
 }
 
-/** Whether a title holds a shop's name: "云间汤泉双人日场票" is of "云间汤泉". */
+/** Whether a title names a shop: "云间汤泉双人日场票" names "云间汤泉". */
 export const isOf = (title: string, name: string) => title.includes(name.slice(0, 4))
 
-/** Where an offer is to be had: at the shop that its title names, else in one of the malls. */
+/** The shop of an offer: the one that its title names, or else a mall. */
 export const shopFor = (shops: Spot[], title: string, at: number) => shops.find(({ name }) => isOf(title, name)) ?? shops[at % 6]!
 
-/** These and the city's venues. */
+/** All malls, places to play and venues of a city. */
 export function spotsOf(place: Place): Spot[] {
   const venues = sightsOf(place)
     .filter(({ kind }) => kind)

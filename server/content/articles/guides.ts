@@ -1,7 +1,4 @@
-/**
- * "===" begins a category, "##" a guide with its picture theme, office and what holds for all its cases,
- * "#" a case.
- */
+/** "===" begins a category, "##" a guide with its picture theme, its office and the text for all its cases, "#" a case. */
 export const guides = `
 === 户籍证件
 

@@ -1,6 +1,9 @@
 import type { Theme } from '../../drawing/themes.ts'
 
-/** The channels of the Q&A site. "===" begins a class, "#" a question; behind "|" stand the words in which people ask for it. */
+/**
+ * The channels of the Q&A site. "===" begins a class, "#" a question. After "|" are the tags of a question: other words in which users ask
+ * it.
+ */
 export const questions: { id: number; name: string; theme: Theme; text: string }[] = [
   {
     id: 81,

@@ -1,20 +1,23 @@
 import type { Theme } from '../../drawing/themes.ts'
 
-/** "1" to "6": by resume, in a mini program, on a web page, by telephone, by messenger, in another mini program. */
+/** How to apply. "1" to "6": by resume, in a mini program, on a web page, by telephone, by messenger, in another mini program. */
 type Way = [type: string, email: string]
 
 interface More {
-  /** A code of the age that is asked for, and how many people. */
+  /** The code of the required age, and how many people are needed. */
   age?: number
   number?: number
   way?: Way
-  /** Beside those of the company; see `jobTags`. */
+  /** In addition to those of the company, see `jobTags`. */
   tags?: string
   stopped?: boolean
   files?: string[]
 }
 
-/** Name, position, pay ("15-25·14": thousands a month, months a year), education and experience; what one does and what one brings, part by part. */
+/**
+ * Name, position, pay ("15-25·14": thousands a month, months a year), education and experience; then the duties and the requirements,
+ * separated by "；".
+ */
 export type Post = [name: string, position: string, pay: string, asks: string, duties: string, wants: string, more?: More]
 
 export interface Company {
@@ -29,7 +32,7 @@ export interface Company {
   nature: string
   tags: string
   visited?: boolean
-  /** The employer looks after the page. */
+  /** The employer writes the company's page. */
   own?: boolean
   reviewed?: boolean
   hours: string
@@ -42,7 +45,7 @@ export interface Company {
   /** What all its jobs offer. */
   offers: string
   jobs: Post[]
-  /** What a chain looks for in each district, "{district}". */
+  /** The jobs that a chain has in each district, "{district}". */
   branches?: Post[]
 }
 

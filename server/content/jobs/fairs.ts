@@ -1,4 +1,4 @@
-/** Name, organiser, venue, who recruits, number of posts, how to register and where to watch. */
+/** Name, organiser, venue, companies, number of posts, how to register, and the address of the broadcast. */
 export const fairs: [name: string, organiser: string, venue: string, companies: string, posts: string, register: string, broadcast: string][] = [
   ['{city}高校毕业生综合招聘会', '{city}市人力资源和社会保障局', '{venue}一层大厅', '安途汽车、云栈科技、市人才集团等180家单位', '5200', 'https://www.{code}-job.example/fair/graduates', 'https://live.{code}-job.example/graduates'],
   ['{district}制造业专场招聘会', '{district}人力资源局', '{district}公共就业服务中心', '恒川精密、海纳芯等46家单位', '1380', '带两份简历和身份证到现场，无需预约', ''],

@@ -1,15 +1,15 @@
-/** What is for graduates, of whatever kind it is; the app asks for this class by its number. */
+/** The class for all notices for graduates. Links in the app have its number, 1711, so it must stay the first class. */
 export const CAMPUS = '校园招聘'
-/** Classes of notices; the app finds three of the others by name. */
+/** The classes of notices. The app finds three of them by name. */
 export const noticeClasses = [CAMPUS, '事业单位', '政府部门招聘', '国企央企招聘', '医院招聘', '社区招聘']
 
 export interface Notice {
   /** "{count}" is the number of posts. */
   title: string
-  /** The short name of a company, or a unit that has no page. */
+  /** The short name of a company, or another employer without a page. */
   unit: string
   kind: string
-  /** How many days ago it came out; registration begins and ends so many days from today. */
+  /** Its age in days. `time` is the registration: it begins and ends so many days from today. */
   published: number
   time?: [start: number, end: number, until?: string]
   position: string
@@ -23,7 +23,7 @@ export interface Notice {
   staff?: string
   trade?: string
   size?: string
-  /** What else it says. */
+  /** The rest of the text. */
   text: string
 }
 

@@ -3,7 +3,10 @@ import type { Post } from './companies.ts'
 /** "1" recruiting, "2" under review, "3" refused, "0" stopped. */
 type State = '0' | '1' | '2' | '3'
 
-/** What a company has posted beside the jobs of the market: its state, the job, why it was refused, and where one works if not at the company. */
+/**
+ * The jobs that the company of the simulated phone's user has posted, in addition to those in the market: the state, the job, why it was
+ * refused, and the place of work if it isn't the company.
+ */
 export const postings: [state: State, post: Post, reason?: string, workplace?: string][] = [
   ['1', ['实施顾问（仓储系统）', '技术支持', '10-16·13', '大专 1-3年', '到客户仓库梳理流程、配置系统；培训库管员使用手持终端；上线后驻场一周，收集问题', '做过仓储或ERP实施；能适应每月十天以内的出差；讲话有条理', { number: 4 }]],
   ['1', ['产品经理（仓储方向）', '产品经理', '18-28·14', '本科 3-5年', '负责入库、拣货、盘点模块的规划；每月到仓库跟班一次；和研发一起排优先级', '有B端产品经验；能画清楚流程图；熟悉仓储作业的优先', { number: 1 }]],
@@ -43,11 +46,11 @@ const TRADES: Background = {
   subjects: ['机电技术应用', '物流服务与管理', '汽车运用与维修', ''],
 }
 
-/** Out of what the people who look for work are made. */
+/** The parts from which candidates are made. */
 export const people = {
   family: [...'陈周黄吴郑林何罗梁张王李赵刘杨谢许邓冯曾彭蔡潘袁'],
   given: '思远 雅文 志强 佳怡 海波 晓彤 俊杰 欣 振宇 子涵 梓轩 雨桐 浩然 嘉欣 文博 静怡 明哲 晓峰 佩珊 宇航 思敏 国栋 慧敏 家豪'.split(' '),
-  /** By the position that they want, its field or its group: where they have worked, and what they have studied where. */
+  /** Former companies, schools and subjects, by the field or the group of the wanted position. */
   backgrounds: {
     技术: { companies: FIRMS, schools: UNIVERSITIES, subjects: ['软件工程', '计算机科学与技术', '自动化', '通信工程', '电子信息工程', ''] },
     餐饮: {

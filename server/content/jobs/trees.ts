@@ -1,4 +1,4 @@
-/** Trades: groups and what belongs to them. */
+/** Industries in their groups. */
 export const industries: Record<string, string> = {
   '互联网/信息技术': '互联网 电子商务 计算机软件 计算机硬件 人工智能 信息安全 游戏 在线生活服务',
   '电子/通信/半导体': '半导体/集成电路 电子元器件 通信设备 智能硬件 运营商',
@@ -15,7 +15,7 @@ export const industries: Record<string, string> = {
   '政府/公共事业': '政府机关 公共文化 供水供气 社会团体 科研机构',
 }
 
-/** Positions: groups, what they are divided into, and the positions themselves. */
+/** Positions in their groups and fields. */
 export const positions: Record<string, Record<string, string>> = {
   技术: {
     后端开发: 'Java PHP Python Golang C++ C# .NET 架构师',

@@ -1,4 +1,4 @@
-/** What a job offers, and what that means. Jobs name these words by their place here. */
+/** What a job can offer, with an explanation. The id of a word is its position here, so new ones go to the end. */
 export const jobTags: [name: string, content: string][] = [
   ['五险一金', '单位从入职当月起缴纳养老、医疗、失业、工伤、生育保险和住房公积金。'],
   ['周末双休', '每周工作五天，周六、周日休息。'],
@@ -12,7 +12,7 @@ export const jobTags: [name: string, content: string][] = [
   ['可兼职', '按小时或按天结算，时间可以商量。'],
 ]
 
-/** What speaks for an employer. */
+/** The strengths of an employer, with an explanation. */
 export const companyTags: [name: string, content: string][] = [
   ['按时发薪', '近两年没有拖欠工资的投诉记录，工资日固定。'],
   ['高新技术企业', '经科技部门认定，研发投入和研发人员比例达到国家规定。'],
@@ -24,7 +24,7 @@ export const companyTags: [name: string, content: string][] = [
   ['女性友好', '设有母婴室，孕期和哺乳期可以申请弹性上班。'],
 ]
 
-/** What the section itself says of companies. */
+/** Labels that our own staff give to companies. */
 export const labels: Record<string, string> = {
   实地考察: '工作人员到过这家企业的办公地点，核对了营业执照、办公环境和在招职位。考察不代表担保，入职前仍请核实合同。',
 }
@@ -36,7 +36,7 @@ export const natures = ['民营企业', '个体工商户', '国有企业', '股�
 export const restTimes = ['周末双休', '大小周', '单休', '做二休二', '月休四天', '月休六天', '按排班休息']
 export const overtimes = ['不加班', '偶尔加班', '弹性工作', '加班有补贴', '加班可调休']
 
-/** What people call positions when they look for work. */
+/** Common names of positions, for the search. */
 export const everydayNames: Record<string, string> = {
   技术支持: '修电脑 网管 IT',
   运维工程师: '网管 机房',

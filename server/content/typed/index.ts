@@ -13,13 +13,14 @@ import { school } from './school.ts'
 import { transit } from './transit.ts'
 import { work } from './work.ts'
 
-/** So begins the name of what nothing here helps with. */
+/** The beginning of names for questions that nothing here can answer. */
 export const NOTHING = '没有：'
 
 /**
- * What residents say, by the name of what helps them: a guide, one of its cases, a service, something to go to, or a tag or title
- * of a text. "#" begins a name; the words in which people speak of it and what somebody has asked stand below, as they typed it.
- * Whoever is misunderstood gets a line where it belongs.
+ * What residents have typed, by the name of the right answer: a guide, one of its cases, a service, a sight or a list of things to do, or a
+ * tag or title of an article.
+ * "#" begins a name. Below it are keywords and whole questions, as users have typed them. If the assistant misunderstands a question, add
+ * it below the right name.
  */
 export const typed = new Map(
   [emergencies, papers, family, insurance, health, housing, driving, transit, school, work, home, leisure, daily, others].flatMap(texts =>
