@@ -3,14 +3,14 @@ import { districts } from '@/api/cities'
 import { back, onShow, relaunch, storage, toast, usePage } from '@/platform'
 import { pickCity, type CityRef } from '@/util/city'
 
-/** Forms that take over a city with its district, and what the names of their storage keys begin with. */
+/** Forms that ask for a city and its district, with the prefix of their storage keys. */
 const FORMS = new Map<string, 'basic' | 'station' | 'com'>([
   ['basic', 'basic'],
   ['station', 'station'],
   ['company', 'com'],
 ])
 
-/** Pages that start anew with the chosen city; the guides do it for everybody else. */
+/** Pages that start anew with the chosen city, by `pagetype`. For all other types, the affairs guides open. */
 const PAGES = new Map([
   ['index', 'pages/index/index'],
   ['job', 'pages/life/jobj/jobj'],
@@ -19,16 +19,16 @@ const PAGES = new Map([
 ])
 const GUIDES = 'pages/vtl/vtl'
 
-/** What becomes of a chosen city: whoever opened the page gets it, and the app shows it from then on, unless it only fills in a form. */
+/** What happens with the chosen city. A form takes it from the storage. For all other pages, it also becomes the current city. */
 export function useChoice() {
   const page = usePage()
-  /** What was searched for when the search opened the page goes on in the chosen city. */
+  /** If the search opened this page, it goes on in the chosen city with the same keywords. */
   const { pagetype = '', keywords } = page.query
   const form = FORMS.get(pagetype)
   const areaChoose = Boolean(form && page.query.chooseArea)
   const { usualData, remember, forgetRecent } = useRecent()
 
-  /** The city whose districts the popup offers; they are missing while they are under way. */
+  /** The city in the popup, and its districts. They are `undefined` while they load. */
   const citySelected = shallowRef<CityRef>()
   const areaOptions = shallowRef<string[]>()
   const popupShow = ref(false)
@@ -48,7 +48,7 @@ export function useChoice() {
     } else void relaunch(PAGES.get(pagetype) ?? GUIDES, { city: city.citycode, ...(keywords && { keywords }) })
   }
 
-  /** Nothing is chosen when the districts don't come, or when the user closes the popup before or taps another city. */
+  /** Gives nothing if the districts don't load, or if the user closes the popup or taps another city in the meantime. */
   async function offerDistricts(city: CityRef) {
     citySelected.value = city
     areaOptions.value = undefined
@@ -61,7 +61,7 @@ export function useChoice() {
     toast('网络似乎出问题啦')
   }
 
-  /** The form's choice is complete, with a district or for a city without any. */
+  /** Stores the choice for the form and goes back. Some cities have no districts. */
   function chooseArea(area?: string) {
     if (!form) return
     if (area) storage.set(`${form}_area`, area)

@@ -5,15 +5,15 @@ import { useReply } from '@/composables/reply'
 import { storage, type ListKey, type Stored } from '@/platform'
 import { lastPortal, type Portal } from '@/util/city'
 
-/** The city whose portal the home page shows. */
+/** The city that the home page shows. */
 interface HomeCity extends Portal {
   city: string
 }
 
-/** Rows that stand until the latest request for them has answered. With a `cache` they are there at once at the next start. */
+/** Rows of one block. They stay until the next answer has come. With a `cache`, the next start of the app shows them at once. */
 function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: ListKey) {
   const rows = shallowRef((cache ? storage.getList(cache) : []) as T[])
-  /** The city that they speak of. */
+  /** The city of these rows. */
   let owner = lastPortal().citycode ?? home.citycode
 
   function show(reply: T[]) {
@@ -21,11 +21,11 @@ function useBlock<T>(home: HomeCity, ask: () => Promise<T[]>, cache?: ListKey) {
     rows.value = reply
     if (cache) storage.set(cache, reply as Stored[ListKey])
   }
-  /** Without an answer a city keeps its own rows, and loses those of another. */
+  /** If no answer comes, the rows stay, unless they are of another city. */
   function settle() {
     if (owner !== home.citycode) show([])
   }
-  /** The page may begin anew before the next city has answered. */
+  /** Clears the cache when the city changes. The page may start again before the new answer has come. */
   const forget = () => cache && storage.set(cache, [])
   const { error, loading, ask: load } = useReply(ask, { follow: show })
   const failed = computed(() => error.value !== undefined)

@@ -1,6 +1,9 @@
 import { daysAgo } from '@/util/time'
 
-/** The days that a feed asks for after so many windows: they follow one another without a gap, backwards from today. */
+/**
+ * The days for the next request of a feed. `windows` is the number of earlier requests, each for so many `days`. They go back from today
+ * without a gap.
+ */
 export const windowOf = (windows: number, days: number, now = new Date()) => {
   const end = windows * days
   const [start_date, end_date] = [end + days - 1, end].map(back => daysAgo(back, now).replaceAll('-', ''))

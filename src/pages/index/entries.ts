@@ -2,7 +2,7 @@ import { open, share } from '@/platform'
 import { navMethod, openWeb, type ServiceEntry } from '@/util/navigate'
 import { mobileSite } from '@/util/sites'
 
-/** What a tap on an entry of the service grid or on a picture tile opens. */
+/** Opens an entry of the service grid or a picture tile. */
 export function openEntry(entry: ServiceEntry, citycode: string) {
   const { path, title, ys_id } = entry
   if (ys_id) void share.openMiniProgram({ id: ys_id, path })

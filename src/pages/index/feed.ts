@@ -5,34 +5,34 @@ import { useReply, type ListStatus } from '@/composables/reply'
 import { usePage } from '@/platform'
 import { windowOf } from './days'
 
-/** The city's recommendations, or what one official account has sent. */
+/** One tab of the feed: the city's recommendations, or the articles of one official account. */
 interface Stream {
   name: string
   gzh_id?: string | number
-  /** How many days it asks for at once. */
+  /** How many days one request asks for. */
   days: number
-  /** How many windows of days have answered. */
+  /** How many requests have been answered. */
   windows: number
-  /** One more is on its way. */
+  /** A request is running. */
   asking: boolean
-  /** Why the latest one has not come. */
+  /** Why the last request has failed. */
   error?: unknown
   cards: FeedCard[]
-  /** There is nothing older. */
+  /** There are no older cards. */
   ended?: boolean
 }
 
-/** After so many windows without a card nothing older is expected. */
+/** After so many requests without a card, the feed ends. */
 const QUIET = 5
 
 const RECOMMENDED = '推荐'
 export const CHANNELS = '频道'
 
-/** Cards that reach back in time window by window, under a tab for each stream. */
+/** The feed of the home page, with a tab for each stream. Each request goes a few days further back. */
 export function useFeed(cityname: () => string) {
   const page = usePage()
   const streams = ref<Stream[]>([])
-  /** Whether the first window has come or failed. */
+  /** The first request has been answered or has failed. */
   const begun = ref(false)
   const chosen = ref('')
   const active = computed({
@@ -40,10 +40,10 @@ export function useFeed(cityname: () => string) {
     set: tab => (chosen.value = tab),
   })
   const loading = computed(() => streams.value.some(({ asking }) => asking))
-  /** The day on which the feeds began, so that windows join after midnight, too. */
+  /** The day on which the feed began. Requests after midnight still count from it, so that no day is missing or comes twice. */
   let today = new Date()
 
-  /** A window that failed is asked for again the next time. */
+  /** Loads the cards of the next few days, back in time. After a failure, the next call asks for the same days. */
   async function grow(stream: Stream) {
     stream.asking = true
     stream.error = undefined
@@ -66,7 +66,7 @@ export function useFeed(cityname: () => string) {
     follow: found => found.forEach(({ name, gzh_id }) => void add({ name, gzh_id, days: 7 })),
   })
 
-  /** Ends with the first window of the recommendations; the accounts join as they come. */
+  /** Ends when the first recommendations have come. The official accounts may come later. */
   async function start() {
     streams.value = []
     begun.value = false
@@ -78,7 +78,7 @@ export function useFeed(cityname: () => string) {
   }
 
   const current = computed(() => streams.value.find(stream => stream.name === active.value))
-  /** Goes back over days on which nothing was sent. */
+  /** Loads more cards. It skips days without any. */
   async function more() {
     const stream = current.value
     if (!stream || stream.ended || loading.value) return

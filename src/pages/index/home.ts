@@ -16,7 +16,7 @@ export const loadOlderHome = () => import('./OlderHome.vue')
 
 const HINT_STAYS = 10_000
 
-/** The portal of the current city: which layout it has and what stands in it. `arrived` hears the city list once a load has gone through. */
+/** Loads the home page of the current city: its layout and its blocks. `arrived` gets the city list after each successful load. */
 export function useHome(arrived: (cities: City[]) => void) {
   const page = usePage()
   const store = useStore()
@@ -33,20 +33,20 @@ export function useHome(arrived: (cities: City[]) => void) {
   const empty = computed(() => !feed.tabs.length && Object.values(blocks).every(block => !block.rows.length))
   const disconnected = ref(false)
   const answered = ref(false)
-  /** Nothing was kept from an earlier visit. */
+  /** The page is empty: nothing was stored at an earlier visit. */
   const bare = ref(empty.value)
   const waiting = computed(() => bare.value && !answered.value)
   const loading = ref(false)
-  /** Why the latest load has not gone through. */
+  /** Why the last load has failed. */
   const error = shallowRef<unknown>()
   const lost = computed(() => error.value !== undefined || Object.values(blocks).some(({ failed }) => failed))
   const offline = computed(() => disconnected.value || (answered.value && empty.value && lost.value))
-  /** The city has nothing to show yet. */
+  /** The city has no content yet. */
   const vacant = computed(() => answered.value && empty.value && !lost.value)
 
-  /** Another page has led to another city while a load was under way. */
+  /** Another page has changed the city while a load was running. */
   let overtaken = false
-  /** The city list holds the city that is shown. */
+  /** The shown city is in the city list. */
   let known = false
 
   async function load() {
@@ -57,7 +57,8 @@ export function useHome(arrived: (cities: City[]) => void) {
     bare.value = empty.value
     const look = () => JSON.stringify([city.citycode, city.upgrade])
     const before = look()
-    // The city that was shown last, or has just been chosen, looks as expected, mostly: all of it is asked for beside the city list.
+    // The layout of the city is mostly the same as before. So the content is loaded at the same time as the city list, and again if it has
+    // changed.
     const expected = (!known && page.query.city) || lastPortal().citycode
     const early = [city.citycode, currentCity().citycode].every(code => code === expected) ? fill() : undefined
     try {
@@ -99,7 +100,7 @@ export function useHome(arrived: (cities: City[]) => void) {
     storage.set('portal', { citycode, upgrade, kefu } satisfies Portal)
   }
 
-  /** Asks for everything at once; the recommendations stand before the channels do. */
+  /** Loads all blocks at once. Ends when the recommendations have come, without waiting for the channels. */
   async function fill() {
     if (!words.data.value) words.renew()
     const { services, tiles, exams, banners, hotNews, channels } = blocks
@@ -135,7 +136,7 @@ export function useHome(arrived: (cities: City[]) => void) {
   })
   onShow(follow)
   const user = useUser()
-  watch(user, someone => someone || void load()) // whoever takes the phone next is asked for their own city
+  watch(user, someone => someone || void load()) // the next user of this phone may live in another city
   refreshWith(async () => {
     if (known && error.value === undefined && city.citycode === currentCity().citycode) reload()
     else void load()

@@ -11,20 +11,20 @@ import { agrees, type ModalOptions } from '@/util/modal'
 const HOUR = 3600_000
 const since = (key: 'currentTime' | 'lastRejectedTime') => Date.now() - (Number(storage.get(key)) || 0)
 
-/** Reports the run's first use of the app; every later return to the foreground reports itself. */
+/** Reports the start of the app. Later returns to the app are reported by `app/start`. */
 const reportOnline = (cityname = currentCity().city) => {
   if (globalData.maidianOpenFlag === 1) void postOnline(cityname)
 }
 
-/** The app does not serve the place where the user is; the province's capital takes its place. */
+/** The app doesn't serve the user's location. It offers the province's capital instead. */
 export interface NotServed {
   place: string
   capital: CityRef
-  /** The city that was shown when this was found out. */
+  /** The city that was shown at that time. */
   citycode: string
 }
 
-/** Finds out where the user is, with the user's consent, and offers that city when the app shows another one. */
+/** Asks for the user's location, with consent. If the app shows another city, it offers to change it. */
 export function useLocation() {
   const page = usePage()
   const store = useStore()
@@ -35,7 +35,7 @@ export function useLocation() {
     return page.live(agrees(options))
   }
 
-  /** Explains at most once a day why the app wants to know, unless it has been told before. */
+  /** Explains why the app wants the location, at most once a day. If it has found the location before, there is no explanation. */
   async function explain(cities: City[]) {
     if (storage.get('localFlag') === true) return locate(cities)
     if (since('currentTime') < 24 * HOUR) return reportOnline()
@@ -50,7 +50,7 @@ export function useLocation() {
     await locate(cities)
   }
   let deciding: Promise<void> | undefined
-  /** However often the page is filled before the user has answered, they are asked once. */
+  /** The page may call this several times before the user has answered. They are asked only once. */
   const decide = (cities: City[]) => (deciding ??= explain(cities).finally(() => (deciding = undefined)))
 
   async function locate(cities: City[]) {
@@ -70,12 +70,15 @@ export function useLocation() {
 
     if (!city || page.query.city) return
     const isHere = () => city.includes(currentCity().city)
-    if (!isHere()) await page.shown() // the page above may lead there
+    if (!isHere()) await page.shown() // the page above may change the city
     if (isHere()) return reportOnline()
     await offer(city, province, citydata[0])
   }
 
-  /** The first city after the user's consent is taken without a question, unless one was chosen by hand; a "no" holds for two days. */
+  /**
+   * Offers the city of the user's location. The first time after the consent, it changes the city without a question. After a "no", it
+   * waits two days.
+   */
   async function offer(place: string, province: string, match?: City) {
     if (storage.get('localFirstFlag') === 1) {
       storage.set('localFirstFlag', 0)
@@ -92,7 +95,7 @@ export function useLocation() {
     }
   }
 
-  /** Whoever has chosen another city meanwhile needs none in its place. */
+  /** If the user has chosen another city in the meantime, the offer ends. */
   function endOffer() {
     if (notServed.value?.citycode !== currentCity().citycode) notServed.value = undefined
   }
@@ -108,7 +111,7 @@ export function useLocation() {
 
 const LOCATION = ['android.permission.ACCESS_COARSE_LOCATION', 'android.permission.ACCESS_FINE_LOCATION']
 
-/** Whether the system is asking for the location right now, so that the page can say what for. */
+/** Whether the system is asking for the location permission right now. The page explains the reason meanwhile. */
 export function useLocationQuestion() {
   const asking = ref(false)
   let stop = () => {}

@@ -2,7 +2,7 @@ const calendar = new Intl.DateTimeFormat('zh-CN-u-ca-chinese', { month: 'long', 
 const TENS = ['初十', '二十', '三十']
 const DIGITS = '一二三四五六七八九'
 
-/** A day as the lunar calendar names it, "廿三"; the first of a month bears the month's name. */
+/** A day in the lunar calendar: "廿三". The first day of a month has the month's name. */
 export function lunarDay(date: Date) {
   const parts = calendar.formatToParts(date)
   const part = (type: string) => parts.find(part => part.type === type)?.value ?? ''

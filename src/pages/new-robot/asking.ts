@@ -10,7 +10,7 @@ import { cardsOf, olderCard } from './replies'
 import type { useStatistics } from './statistics'
 
 export const HUMAN_CONSULTATION = 'Nelo问问人工咨询'
-/** Whoever sends one of these is told about the human service, and nobody is asked. */
+/** With these words, the user asks for a human. The chat answers them itself, without a request. */
 export const HUMAN_SERVICE = ['人工客服', '客服', '人工', '人工咨询', '人工服务', 'Nelo问问', 'Nelo', '真人', HUMAN_CONSULTATION]
 
 const LOCKED = 700
@@ -22,19 +22,19 @@ interface Around {
   laterAnswers: ReturnType<typeof useLaterAnswers>
 }
 
-/** Every question gets its answer, in the order in which the answers come. */
+/** Sends the user's questions. The answers join the conversation in the order in which they come. */
 export function useAsking({ place, items, visit, laterAnswers }: Around) {
   const page = usePage()
-  /** What is said until the service has words of its own. */
+  /** These texts are used until the service has sent its own. */
   const words = {
     art_tips: '很抱歉，由于业务调整目前暂无人工客服，我们会努力发展，早日恢复这项服务，真的很抱歉给你带来不好的体验！！',
     defaultReply: '抱歉，未能查到相关数据。可以回复“人工”获取真人解答哦',
   }
 
-  /** Puts what the resident has chosen into the conversation, with an answer that is there already. */
+  /** Adds the user's choice to the conversation, together with an answer that is already known. */
   const tell = (message: string, ...cards: Card[]) => void items.push({ target: 'u', ...said(message) }, ...cards)
 
-  /** Puts a question into the conversation, and its answer when that has come. */
+  /** Adds a question to the conversation, and its answer as soon as it has come. */
   function ask(asked: Question, answer: Promise<ChatItem[]>) {
     items.push({ target: 'u', ...asked })
     const item = items.at(-1) as Extract<ChatItem, { target: 'u' }>
@@ -44,7 +44,7 @@ export function useAsking({ place, items, visit, laterAnswers }: Around) {
     })
   }
 
-  /** What the keyword robot answers; where it knows nothing, too, the offer to hear later. */
+  /** The answer of the keyword robot, or a text that there is none. It also offers a notification for a later answer. */
   async function older(text: string, group: Id = ''): Promise<ChatItem[]> {
     const found = olderCard(await askOlder(await place.name(), text, group))
     if (!found) visit.record.noresult_num++
@@ -75,7 +75,7 @@ export function useAsking({ place, items, visit, laterAnswers }: Around) {
     return reply ? cardsOf(reply, text, { suggested: true }) : []
   }
 
-  /** Sends what the resident has typed, or picked among the suggestions. */
+  /** Sends a question that the user has typed or picked from the suggestions. */
   function userSend(text: string, picked?: QuestionRef) {
     if (!text) return
     if (!HUMAN_SERVICE.includes(text)) return void ask(question(text), typed(text, picked))
@@ -85,7 +85,7 @@ export function useAsking({ place, items, visit, laterAnswers }: Around) {
 
   const awaited = new Set<string>()
   let lockedUntil = 0
-  /** Asks what a card suggests: once, until it has its answer. */
+  /** Sends a question that a card suggests. Until the answer has come, further taps on it do nothing. */
   async function query(text: string, entry?: QuestionRef) {
     if (awaited.has(text) || Date.now() < lockedUntil) return
     awaited.add(text)

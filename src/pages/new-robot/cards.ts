@@ -12,7 +12,7 @@ import TravelTip from './cards/TravelTip.vue'
 import WelcomeCard from './cards/WelcomeCard.vue'
 import type { CardType } from './items'
 
-/** The widget that draws each type of card. It gets the card as `item`; `useChat` tells what can be done with it. */
+/** The component for each type of card. It gets the card as `item`, and takes the actions from `useChat`. */
 export const cards: Record<CardType, Component> = {
   init: WelcomeCard,
   answer: AnswerCard,

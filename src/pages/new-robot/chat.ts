@@ -14,7 +14,7 @@ import { useLaterAnswers } from './laterAnswers'
 import { useLinks } from './links'
 import { useStatistics } from './statistics'
 
-/** The conversation of the page, with all that its cards can do. */
+/** The conversation of the page, and all actions of its cards. */
 export function useConversation() {
   const page = usePage()
   const place = usePageCity()
@@ -26,7 +26,7 @@ export function useConversation() {
   const { words, ...asking } = useAsking({ place, items, visit, laterAnswers })
 
   let welcome: Card<'init'>
-  /** What others ask. */
+  /** Questions that others have asked. */
   const guessed = useCityReply(place, 'name', guesses)
   const general = useCityReply(place, 'name', greeting, {
     follow(own) {
@@ -38,7 +38,7 @@ export function useConversation() {
     follow: answer => void (words.defaultReply = answer || words.defaultReply),
   })
 
-  /** The welcome stands as soon as the city has a name. The service's own words and what others ask fill in when they come. */
+  /** Shows the welcome as soon as the city's name is known. The service's own text and the questions of others are added when they come. */
   async function greet() {
     items.push(
       { target: 'time', time: getCurrentTime(), cityname: place.cityname },
@@ -67,9 +67,9 @@ export function useConversation() {
     keepConversation(conversation)
   })
 
-  /** The article that lies above the conversation. */
+  /** The article that is open above the conversation. */
   const reading = ref<ArticleRef>()
-  /** The answer whose way in pictures is shown. */
+  /** The answer that is shown step by step, in pictures. */
   const flow = ref<Card<'answer'>>()
 
   const chat = {
@@ -93,5 +93,5 @@ export function useConversation() {
 
 const CHAT: InjectionKey<ReturnType<typeof useConversation>> = Symbol('chat')
 
-/** What the cards of the conversation can do. */
+/** The actions of the cards in the conversation. */
 export const useChat = () => inject(CHAT)!

@@ -4,7 +4,7 @@ import { getCurrentTime } from '@/util/time'
 import { card, type Card, type ChatItem, type FeedBack } from './items'
 import type { useStatistics } from './statistics'
 
-/** Why an answer was no help. */
+/** Reasons why an answer hasn't helped. */
 export const REASONS = ['不是我想要的答案', '内容看不懂', '答案方法不可行']
 
 type RatedCard = Card<'answer' | 'answer1' | 'article'>
@@ -41,7 +41,7 @@ export function useFeedback(
     sendStatistical()
   }
 
-  /** A form that has been sent goes; one that could not be sent stays. */
+  /** Sends the form. After success, the form disappears. */
   async function submitFeedBack({ feedbackId: fankui_id, reasonIndex, content }: FeedBack) {
     const sent = wasDone(await send(() => explainAnswer({ fankui_id, title: REASONS[reasonIndex] ?? '', content, cityname: cityname() })))
     const at = items.findIndex(item => item.target === 'feedback' && item.feedBack.feedbackId === fankui_id)

@@ -11,11 +11,11 @@ const AT_ONCE = 3
 const stored = () => storage.getList(KEY).filter(Array.isArray)
 const lineOf = (conversation: Conversation) => conversation[0] as TimeLine | undefined
 
-/** Nobody waits for the answers of an earlier visit. */
+/** Ends the loading state of a question. After the visit, its answer can't come any more. */
 const atRest = (item: ChatItem): ChatItem =>
   item.target === 'u' && item.show_sikao ? { ...item, show_sikao: false, waitStatus: false, sendstatus: false } : item
 
-/** Keeps a conversation on this phone. What has been kept goes as a whole after a month. */
+/** Stores a conversation on this phone. After a month, all stored conversations are deleted at once. */
 export function keepConversation(conversation: Conversation, now = Date.now()) {
   let earlier = stored()
   const begun = Number(storage.get('storeTime')) || 0
@@ -26,11 +26,11 @@ export function keepConversation(conversation: Conversation, now = Date.now()) {
   if (items.length) storage.set(KEY, [...earlier, [{ ...(line as TimeLine), uid: signedInUser() }, ...items.map(atRest)]].slice(-MOST))
 }
 
-/** Earlier conversations, which come into view above the one of today. */
+/** Earlier conversations. The page can show them above the current one. */
 export function useHistory(items: ChatItem[], cityname: () => string) {
   const earlier = ref(stored().filter(conversation => isMine(lineOf(conversation) ?? {})))
 
-  /** Three more conversations about this city; those about others make way. */
+  /** Shows up to three more conversations about this city. It skips those about other cities. */
   function pull() {
     const found: Conversation[] = []
     while (found.length < AT_ONCE && earlier.value.length) {
@@ -40,7 +40,7 @@ export function useHistory(items: ChatItem[], cityname: () => string) {
     items.unshift(...found.flat())
   }
 
-  /** What this visit has brought, without the welcome. */
+  /** The conversation of this visit, without the welcome. */
   function ofThisVisit(): Conversation {
     const welcome = items.findLastIndex(item => item.target === 'r' && item.type === 'init')
     return welcome < 0 ? [] : [items[welcome - 1]!, ...items.slice(welcome + 1)]

@@ -3,17 +3,17 @@ import type { Question } from '@/components/chat/pending'
 import type { Id } from '@/util/records'
 import { getCurrentTime } from '@/util/time'
 
-/** What the resident thinks of an answer. */
+/** The user's opinion of an answer. */
 type Attitude = '无' | '满意' | '不满意'
 
 interface Rated {
   attitude: Attitude
-  /** What the card answers. */
+  /** The question that the card answers. */
   question: string
   time: string
 }
 
-/** A rule of the city that one travels to. */
+/** A rule of the destination. */
 export interface PolicyEntry {
   title: string
   /** HTML. */
@@ -22,16 +22,16 @@ export interface PolicyEntry {
   orderInfo?: string[]
 }
 
-/** What the assistant's cards hold, by type. `cards.ts` names the widget that draws each. */
+/** The fields of the assistant's cards, by type. `cards.ts` has the component for each type. */
 interface CardFields {
   /** The welcome. */
   init: { initWord: string; minIndex: number; time: string }
   answer: Rated & {
     pro_info: RobotAnswer
-    /** "1" after a like of its way in pictures, "2" after a dislike. */
+    /** "1" if the user liked the steps in pictures, "2" if not. */
     flag?: '1' | '2'
   }
-  /** An answer that asks back. */
+  /** An answer that offers more exact questions. */
   answer1: Rated & { pro_info: RobotAnswer }
   article: Rated & { articleInfo: RobotArticle }
   relevantQ: { pro_list: QuestionRef[]; minIndex: number; time: string }
@@ -39,7 +39,7 @@ interface CardFields {
   oldAnswer: { content: string; time: string }
   noplace: { answer: string; time: string }
   say: { content: string; time: string }
-  /** The rules between two cities: those of a special place, or else all entries. */
+  /** The travel rules between two cities: those of a special place, or else all of them. */
   standardgoout: { geli_data: TravelAnswer; arriveInfo: PolicyEntry[] | ''; specialPlace: SpecialPlace | ''; time: string }
   standartip1: { city: string; citycode: string; time: string }
   standartip2: { time: string }
@@ -61,16 +61,16 @@ export interface FeedBack {
   time: string
 }
 
-/** Heads the conversation of a visit. */
+/** The first line of a conversation. */
 export interface TimeLine {
   target: 'time'
   time: string
   cityname: string
-  /** Who was signed in when it was kept. */
+  /** The user who was signed in when it was stored. */
   uid?: Id
 }
 
-/** One entry of the conversation, kept on the phone as it stands. */
+/** One entry of the conversation. The phone stores it in this form. */
 export type ChatItem =
   | TimeLine
   | ({ target: 'u' } & Question)
@@ -78,12 +78,12 @@ export type ChatItem =
   | { target: 'feedback'; feedBack: FeedBack }
   | { target: 'subcribe'; status: boolean }
 
-/** The time line of a visit, and what came after its welcome. */
+/** The first line of a visit, and everything after its welcome. */
 export type Conversation = ChatItem[]
 
-/** A card that does not tell when it was made. */
+/** A card without a time. */
 export const timeless = <T extends CardType>(type: T, fields: CardFields[T]) => ({ target: 'r', type, ...fields }) as unknown as Card<T>
 
-/** A card of now. */
+/** A card with the current time. */
 export const card = <T extends CardType>(type: T, fields: Omit<CardFields[T], 'time'>) =>
   timeless(type, { ...fields, time: getCurrentTime() } as unknown as CardFields[T])

@@ -12,13 +12,13 @@ import type { ChatItem } from './items'
 
 const TRIGGER = 'triggerSubcribe'
 
-/** Questions that had no answer are answered later, by notification: for those who ask for it, city by city. */
+/** Notifications for questions that had no answer. The user subscribes to them for each city. */
 export function useLaterAnswers(place: PageCity, items: ChatItem[]) {
   const page = usePage()
   const send = useSend()
   const mask = useTemplateRef<InstanceType<typeof AuthorityMask>>('authorityMask')
   const isSubscribe = ref(false)
-  /** The user has left for the login or for the system's settings, to subscribe. */
+  /** The user wants to subscribe, and is on the login page or in the system's settings now. */
   let away = false
 
   const user = async () => ({ citycode: await place.code(), openid: storage.get('openid') })
@@ -46,7 +46,7 @@ export function useLaterAnswers(place: PageCity, items: ChatItem[]) {
 
   const kept = useReply(async () => hearsLater(await user()), {
     follow: hears => void (isSubscribe.value = hears),
-    quiet: true, // the offer stands there all the same
+    quiet: true, // the offer is shown even without this answer
   })
   onLoad(() => {
     storage.set(TRIGGER, false)

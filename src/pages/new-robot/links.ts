@@ -6,11 +6,11 @@ import { openTopicWeb, rooted, toHome } from '@/util/navigate'
 import { consultation, followAnswer } from '@/util/robot'
 import type { useStatistics } from './statistics'
 
-/** Where the links and buttons of an answer lead; `ask` sends the question that a link holds. */
+/** Opens the links and buttons of an answer. `ask` sends the question that a link contains. */
 export function useLinks(place: PageCity, { record, sendStatistical }: ReturnType<typeof useStatistics>, ask: (question: string) => void) {
   const page = usePage()
 
-  /** The resident goes on with a human being. */
+  /** Reports that the user wants to talk to a human. */
   function handOver() {
     record.art_num = 1
     sendStatistical()
@@ -22,7 +22,7 @@ export function useLinks(place: PageCity, { record, sendStatistical }: ReturnTyp
     followAnswer(href, { ask, web: async address => parseUrl(address, await page.live(place.code())) })
   }
 
-  /** A button below an answer. */
+  /** For the buttons below an answer. */
   function openUrl(path: string) {
     if (isConsultation(path)) handOver()
     if (/https?:\/\//.test(path)) void openTopicWeb(path)

@@ -6,7 +6,7 @@ const escape = (text: string | null = '') => (text ?? '').replace(/[<>&"]/g, let
 
 type Entry = { target: string } & Record<string, unknown>
 
-/** What the log tells of each card. */
+/** The fields of each card that the log contains. */
 const entries: { [T in Exclude<CardType, 'init'>]: (card: Card<T>) => Entry } = {
   article: ({ target, type, attitude, articleInfo, time }) => ({ target, type, attitude, articleInfo, time }),
   relevantQ: ({ target, type, pro_list, minIndex, time }) => ({
@@ -60,7 +60,7 @@ const entries: { [T in Exclude<CardType, 'init'>]: (card: Card<T>) => Entry } = 
   say: card => ({ ...card }),
 }
 
-/** A conversation as the service reads it: questions as they are, of the answers what matters. */
+/** A conversation for the service's log: the full questions, and the main fields of the answers. */
 export const logOf = (conversation: ChatItem[]): Entry[] =>
   conversation.flatMap((item): Entry[] => {
     if (item.target === 'u') return [{ ...item }]

@@ -4,11 +4,11 @@ import { repliedTravelCards } from './travel'
 
 type Part = Exclude<keyof RobotReply, 'is_geli' | 'geli_special'>
 
-/** The first of these parts that is there counts. */
+/** A reply can have several of these parts. The first one in this order counts. */
 const TYPED: Part[] = ['pro_info', 'geli_data', 'art_info', 'mix_list', 'pro_list', 'art_list', 'unknown_id']
 const SUGGESTED: Part[] = ['art_info', 'pro_info']
 
-/** Two buttons without a name are none. */
+/** If the first two buttons have no name, the answer has none. */
 function withoutIdleButtons(answer: NonNullable<RobotReply['pro_info']>) {
   const { supplement } = answer
   return supplement && supplement.slice(0, 2).every(({ name }) => !name) ? { ...answer, supplement: null } : answer
@@ -19,10 +19,10 @@ function answerCard(reply: RobotReply, question: string): Card<'answer' | 'answe
   return card(Array.isArray(pro_info.problem_tj) ? 'answer1' : 'answer', { pro_info, attitude: '无', question })
 }
 
-/** The question whose answers name the cities as examples. */
+/** If this question has no direct answer, an extra card shows how to ask about two cities. */
 const TRAVEL = '出行政策'
 
-/** The cards of a reply, in the order in which they stand. A question that has only been noted down has none. */
+/** The cards for a reply, in their order. If the service has only noted the question, there are none. */
 export function cardsOf(
   reply: RobotReply,
   question: string,
@@ -48,7 +48,7 @@ export function cardsOf(
   }
 }
 
-/** What the keyword robot knows; nothing when it found nothing. */
+/** The answer of the keyword robot as a card. `undefined` if it has found nothing. */
 export function olderCard(answer: OlderAnswer | undefined) {
   if (!answer) return
   if ('groups' in answer) return answer.groups.length ? card('oldRecom', { content: answer.groups }) : undefined

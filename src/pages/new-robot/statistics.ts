@@ -7,7 +7,7 @@ import { logOf } from './log'
 
 const ignore = () => {}
 
-/** What the service hears of a visit: one record that grows, and at the end the conversation itself. */
+/** Reports a visit to the service: one record that is updated during the visit, and at its end the conversation itself. */
 export function useStatistics(cityname: () => string, items: ChatItem[]) {
   const startTime = Date.now()
   const seconds = () => Math.ceil((Date.now() - startTime) / 1000)
@@ -15,9 +15,9 @@ export function useStatistics(cityname: () => string, items: ChatItem[]) {
   const record = {
     /** Questions without an answer. */
     noresult_num: 0,
-    /** 0 once an answer was found bad. */
+    /** 0 after the first bad rating. */
     good_num: 1,
-    /** 1 once the resident wanted a human being. */
+    /** 1 if the user has asked for a human. */
     art_num: 0,
   }
   const misunderstood: Id[] = []

@@ -6,7 +6,7 @@ import { card, timeless, type Card, type PolicyEntry } from './items'
 const RISKS = ['低风险地区政策', '中风险地区政策', '高风险地区政策']
 const KEY_POINTS = { 'other-btn1': 'cremark', 'other-btn2': 'wremark', 'other-btn3': 'toremark', 'other-btn4': 'ttremark' } as const
 
-/** The rules of the city that one travels to. */
+/** The rules of the destination. */
 export function policyEntries({ leavecity }: TravelAnswer): PolicyEntry[] {
   const rules = leavecity[0]
   const gov = rules?.gov ?? []
@@ -18,26 +18,26 @@ export function policyEntries({ leavecity }: TravelAnswer): PolicyEntry[] {
   return [...byRisk, ...others, ...(rules?.dengji ? [{ title: '登记/报备规定', contentInfo: rules.dengji, orderInfo: [] }] : [])]
 }
 
-/** The rules between two cities, or those of a chosen place, with two tips. */
+/** The cards with the rules between two cities, or with those of a chosen place, and two tips. */
 export const travelCards = (geli_data: TravelAnswer, { cityname, citycode }: CityRef, place?: SpecialPlace): Card[] => [
   card('standardgoout', { geli_data, arriveInfo: place ? '' : policyEntries(geli_data), specialPlace: place ?? '' }),
   card('standartip1', { city: cityname, citycode }),
   card('standartip2', {}),
 ]
 
-/** A reply's rules, or first the question which place is meant. */
+/** The cards for a reply about travelling. If some places have their own rules, the first card asks which one is meant. */
 export const repliedTravelCards = ({ geli_data, geli_special }: RobotReply, city: CityRef): Card[] =>
   geli_special ? [timeless('special', { specialPlaceArr: geli_special, geli_data: geli_data! })] : travelCards(geli_data!, city)
 
 // ---- the pages about travelling ----
 
-/** Whom to call about leaving the one city or entering the other. */
+/** Opens the telephone numbers for questions about leaving the one city or entering the other. */
 export function openPhones({ chufa_citycode, arrive_citycode }: TravelAnswer, type: 'from' | 'go') {
   const entering = { citycode: arrive_citycode, fromcitycode: chufa_citycode, type, dfshow: 1, zfshow: 1, gfshow: 1, remark: 0, id: 0 }
   void open('pages/project/gelizhengce/telephone/telephone', type === 'from' ? { citycode: chufa_citycode, type } : entering)
 }
 
-/** All rules; `asking` is the city whose residents ask. */
+/** Opens all travel rules. `asking` is the user's city. */
 export function openHub({ leavecity, chufa_citycode, arrive_citycode }: TravelAnswer, asking: string) {
   countTravel(asking).catch(() => {})
   const { leavecity: city = '', cityname: goCityName = '' } = leavecity[0] ?? {}

@@ -9,12 +9,12 @@ import { submitPath } from '@/util/statistics'
 
 const MORE = '更多'
 
-/** A line to tap: a topic, a group of answers, or the way to more of them. */
+/** A line to tap: a topic, a group of answers, or "更多" for more of them. */
 export interface Line {
   content: string
   id?: Id
   type_id?: Id
-  /** Of "更多": where this list goes on. */
+  /** For "更多": the position at which the list goes on. */
   offset?: Id
 }
 
@@ -27,7 +27,7 @@ type Message =
 const html = (content: string): Message => ({ from: 'robot', type: 'html', content: content || '抱歉未找到内容' })
 const groupLine = ({ id, group_name }: AnswerGroup): Line => ({ id, content: group_name })
 
-/** The conversation with the keyword robot: from a category over its topics to an answer, or straight to it by a keyword. */
+/** The conversation with the keyword robot. The user chooses a category, a topic and an answer, or types a keyword. */
 export function useKeywordRobot() {
   const page = usePage()
   const send = useSend()
@@ -36,7 +36,7 @@ export function useKeywordRobot() {
   const place = usePageCity()
   const greeting = useCityReply(place, 'name', olderGreeting)
 
-  /** Asks by a text or for a group, and shows what comes. */
+  /** Sends a text or asks for a group, and shows the answer. */
   function ask(text: string, group: Id = '') {
     message.push({ from: 'use', type: 'say', content: question(text) })
     const { content } = message.at(-1) as Extract<Message, { type: 'say' }>
@@ -50,7 +50,7 @@ export function useKeywordRobot() {
 
   const sendText = (text: string) => void (text && ask(text))
 
-  /** The groups of a topic; a single one is opened at once. */
+  /** Shows the groups of a topic. If there is only one, it opens at once. */
   async function showGroups(type_id: Id, content?: string, offset?: Id) {
     const found = await send(async () => groupsOf(await place.name(), type_id, content, offset))
     if (!found) return

@@ -3,7 +3,10 @@ export interface Piece {
   marked: boolean
 }
 
-/** Cuts a title into what the words cover and what stands between; words may overlap. On request each counts at its first place only. */
+/**
+ * Cuts a title into pieces: the search words, and the text between them. Words may overlap. With `once`, each word counts only at its first
+ * place.
+ */
 export function highlight(title: string, words: string[], once = false): Piece[] {
   const covered = Array<boolean>(title.length).fill(false)
   for (const word of words.filter(Boolean)) {

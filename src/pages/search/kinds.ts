@@ -11,10 +11,10 @@ import { searchServices } from '@/api/services'
 import type { currentCity } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 
-/** The city in which a search looks: the current one when its page was opened. */
+/** The city of a search: the one that was current when the search page was opened. */
 export type SearchedCity = ReturnType<typeof currentCity>
 
-/** What a search finds: an entry of a service, an article, or one case of a guide. */
+/** One result: an entry of a service, an article, or a case of a guide. */
 export type Row = Partial<ServiceEntry & ArticleItem & GuideCondition>
 
 export interface Kind {
@@ -24,10 +24,10 @@ export interface Kind {
   find: (place: SearchedCity, search: Search) => Promise<Row[]>
 }
 
-/** The tab that shows a little of every kind. */
+/** The tab with a few results of every kind. */
 export const ALL = 'all'
 
-/** All that a search looks through, in the order in which it is shown. */
+/** All kinds of results, in the order in which they are shown. */
 export const KINDS: Kind[] = [
   { key: 'guide', name: '指南', shows: 'guide', find: ({ citycode }, { keywords }) => guideConditions(citycode, keywords) },
   { key: 'special', name: '专题', shows: 'services', find: ({ city }, { keywords, page }) => searchServices(city, keywords, '专题', page) },
@@ -37,5 +37,5 @@ export const KINDS: Kind[] = [
   { key: 'ques', name: '常见问题', shows: 'articles', find: ({ city }, search) => searchQuestions(city, search) },
 ]
 
-/** The large cities have ranked lists of what people look for, and no guides among the results. */
+/** The search page has ranked lists for these cities, and shows no guides among the results. */
 export const LARGE_CITIES: Record<string, string> = { bj: '北京', sh: '上海', gz: '广州', sz: '深圳' }

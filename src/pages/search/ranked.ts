@@ -6,7 +6,7 @@ import type { SearchedCity } from './kinds'
 
 export type RankedEntry = Partial<RankedRow & ArticleItem>
 
-/** What the people of a large city look for: its recommendations, topics, services and news. */
+/** The ranked lists of a large city: recommendations, topics, services and news. */
 export function useRankedLists({ city, citycode }: SearchedCity) {
   const list = (name: string, find: () => Promise<RankedEntry[]>) => {
     const reply = useReply(async () => (await find()).slice(0, 10))
@@ -16,7 +16,7 @@ export function useRankedLists({ city, citycode }: SearchedCity) {
   const recommended = list('热门推荐', () => ranking(city, 'tuijian'))
   const news = list('热门资讯', () => hotNews(citycode))
   const all = [recommended, list('热门专题', () => ranking(city, 'zhuanti')), list('热门服务', () => ranking(city, 'fuwu')), news]
-  /** A list that came without rows or not at all has no tab. */
+  /** Lists without rows and lists that have failed get no tab. */
   const offered = computed(() => all.filter(({ data, error }) => (data ? data.length : !error)))
   return { recommended, news, all, offered }
 }

@@ -4,9 +4,12 @@ import { keywordContent } from '@/api/services'
 import { useList, useReply, type ListStatus } from '@/composables/reply'
 import { KINDS, type SearchedCity, type Kind } from './kinds'
 
-/** One search: what it finds of every kind, and what the city says about its words. Answers that come after its view has gone are dropped. */
+/**
+ * Runs one search: the results of every kind, and the city's text about the keyword. Answers that come after the component has gone are
+ * ignored.
+ */
 export function useSearch(keywords: string, place: SearchedCity, lcitycode: string) {
-  const words = useReply(() => highlightWords(keywords), { quiet: true }) // nobody misses the marks in the titles
+  const words = useReply(() => highlightWords(keywords), { quiet: true }) // only to highlight words in the titles
   const epidemic = useReply(() => isEpidemicKeyword(lcitycode, keywords))
   const brief = useReply(() => keywordContent(place.citycode, keywords), { follow: ({ content }) => content && void whole.ask() })
   const whole = useReply(() => keywordContent(place.citycode, keywords, brief.data.value!.id))
@@ -43,7 +46,7 @@ function useKind(kind: Kind, keywords: string, place: SearchedCity) {
     position: 0,
     rows,
     error,
-    /** Before the first answer the kind is being looked through, even if its question still waits for the words. */
+    /** "loading" before the first answer, even if the request still waits for `words`. */
     status: computed<ListStatus>(() => (answered.value || error.value ? status.value : 'loading')),
     more,
   })

@@ -11,11 +11,11 @@ import { Geolocation } from '@/util/location'
 import { agrees } from '@/util/modal'
 import { submitPath } from '@/util/statistics'
 
-/** The affairs guides of a city, which becomes the current one. */
+/** Loads the affairs guides of a city. The city becomes the current one. */
 export function useGuides() {
   const page = usePage()
   const place = usePageCity()
-  /** The app has never shown a city, and nobody has asked for this one. */
+  /** The app has never shown a city, and the page's address has none. */
   let firstVisit = !page.query.city && !storage.get('city')
 
   const categories = useCityReply(place, 'code', guideCategories)
@@ -34,7 +34,7 @@ export function useGuides() {
     firstVisit = false
   }
 
-  /** Offers the city where the user is when the app begins with another one. */
+  /** If the user is in another city, it offers to change to that one. */
   async function offerNearby() {
     const { allcity } = await page.live(cityList())
     const { city = '' } = (await page.live(Geolocation())).address
@@ -47,7 +47,7 @@ export function useGuides() {
 
   onLoad(ask)
   onShow(submitPath)
-  /** Like the home page, the guides go along to a city to which a page above has led. */
+  /** If a page above has changed the current city, the guides change, too. The home page does the same. */
   onShow(() => {
     const { city: cityname, citycode } = currentCity()
     if (place.cityname && place.citycode && place.citycode !== citycode) place.choose({ cityname, citycode })

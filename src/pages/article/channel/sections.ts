@@ -7,17 +7,17 @@ import { usePage } from '@/platform'
 import { currentCity } from '@/util/city'
 import type { Id } from '@/util/records'
 
-/** What a page of articles was opened for. */
+/** The id, the type and the city in the page's address. */
 export function useSite() {
   const page = usePage()
   const { id = '', type = '' } = page.query
   const site = reactive<ListSite>({ type, city: namedCity(page.query.city) || currentCity().citycode, cityname: '' })
 
-  /** A city that the app doesn't know has no name. */
+  /** The name stays empty if the city list doesn't have the city. */
   const cities = useReply(() => cityList(), {
     follow: ({ allcity }) => void (site.cityname = allcity.find(({ citycode }) => citycode === site.city)?.cityname ?? ''),
   })
-  /** For questions that need the city's name. */
+  /** Gives `site` once the city's name is known. */
   async function named() {
     await needed(cities)
     return site
@@ -26,8 +26,8 @@ export function useSite() {
 }
 
 /**
- * A list of articles, narrowed by classes and the columns below them. `ask` gives a page of the section that was
- * tapped last; as long as none was, the page shows what it was opened for.
+ * A list of articles that classes and columns can narrow. `ask` loads one page of the tapped section. Before the first tap, `section` is
+ * undefined: then the list shows what the page was opened for.
  */
 export function useSections(site: ListSite, ask: (section: Id | undefined, page: number) => Promise<ArticleItem[]>, size = 15) {
   const page = usePage()
@@ -39,7 +39,7 @@ export function useSections(site: ListSite, ask: (section: Id | undefined, page:
     untilEmpty(size),
   )
 
-  /** The class or category whose columns stand above the list. */
+  /** The class or category whose columns are shown above the list. */
   const parent = ref<Id>()
   const below = useReply(
     () => parent.value,
@@ -47,7 +47,7 @@ export function useSections(site: ListSite, ask: (section: Id | undefined, page:
   )
   void below.ask()
 
-  /** Every tap begins a list, also one on what is there already. */
+  /** Every tap loads a new list, also a tap on the current section. */
   function choose(section?: Column) {
     tapped.value = section
     taps.value++

@@ -10,7 +10,7 @@ import { currentCity, setCity } from '@/util/city'
 import type { ArticleRef } from '@/util/navigate'
 import { submitPath } from '@/util/statistics'
 
-/** The article that the page was opened for, and what stands around it. */
+/** Loads the article in the page's address, and everything around it: services, related, newest and hot articles. */
 export function useArticle() {
   const page = usePage()
   const { id = '', type = '' } = page.query
@@ -24,13 +24,13 @@ export function useArticle() {
   const content = useReply(() => articleContent(asked), { follow: reply => reply && page.after(50, () => drawn.value++) })
   const article = computed(() => content.data.value ?? undefined)
   const deleted = computed(() => content.data.value === null)
-  /** How often an answer has been drawn. The text comes first: everything else waits for it. */
+  /** How many answers the page has drawn. The article's text comes first: all other requests wait for it. */
   const drawn = ref(0)
 
   const disconnected = ref(false)
   const offline = computed(() => disconnected.value || (!article.value && !!content.error.value))
 
-  /** What stands beside an article of another city waits for the name of that city. */
+  /** Loads something about the article. For an article of another city, it waits for that city's name. */
   const beside = <T>(ask: (article: ArticleContent, site: Required<ListSite>) => Promise<T[]>) =>
     useReply(async () => {
       if (asked.city !== currentCity().citycode) await needed(cities)
@@ -45,7 +45,7 @@ export function useArticle() {
     if (!hot.data.value) void hot.ask()
   })
 
-  /** The article's city becomes the current one once the article has come. */
+  /** Once the article has come, its city becomes the current one. */
   watch(
     () => article.value && found.value,
     here => here && city && setCity(here),
@@ -59,7 +59,7 @@ export function useArticle() {
   onShow(async () => {
     if ((await page.live(network.type())) === 'none') disconnected.value = true
   })
-  /** After a failure the user can try again at once. */
+  /** After a failure, the indicator disappears at once, so that the user can try again. */
   onPullDownRefresh(async () => {
     if ((await page.live(network.type())) === 'none') {
       page.endRefresh()
@@ -86,7 +86,7 @@ export function useArticle() {
     drawn,
     offline,
     services: services.data,
-    /** The best service stands above the text: its place is kept until it has come. */
+    /** There is room for the best service, above the text, until the services have come. */
     awaitsServices: computed(() => !!article.value?.keywords && !services.data.value && !services.error.value),
     related,
     newest,

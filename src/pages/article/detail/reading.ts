@@ -5,14 +5,14 @@ import { leaveFootprint } from '@/util/footprints'
 import { hsecondToSecond } from '@/util/time'
 import type { Reader } from './article'
 
-/** Every article that is shown leaves a footprint and a report; `first` adds the one that counts it by its title. */
+/** Stores an article in the user's footprints and reports it. `first` also counts it by its title. */
 export function recordArticle({ id, pagetype: type, title, author, images, publictime }: ArticleContent, city: string, first: boolean) {
   if (first) statistics.report('article', { title })
   statistics.report('article', { id, type, title, citycode: city, author })
   leaveFootprint({ id, title, type, images, publictime, city })
 }
 
-/** What remains of a reading: a footprint on this phone, and reports of the article and of the time that it took. */
+/** Records what the user reads: the article, and how long it was open. */
 export function useReadingRecord(reader: Reader) {
   const { id: article_id, type, city } = reader.asked
   let shownAt = 0

@@ -12,7 +12,7 @@ import { boundsOf, salaryText } from './salary'
 
 const blank = { sex: '', identity: '', education: '', city: '', positions: [] as ChosenPosition[], position: '', salary: '' }
 
-/** What is said where a field is missing; the first one counts. */
+/** The toast for an empty field. The first one in this order counts. */
 const missing = {
   sex: '请选择性别',
   education: '请选择最高学历',
@@ -38,11 +38,11 @@ function recordIn(text: string | undefined) {
   try {
     return text ? intentionOf(JSON.parse(text)) : undefined
   } catch {
-    return // a damaged address: the service knows the record, too
+    return // the address is damaged, so the record comes from the service
   }
 }
 
-/** What work the seeker wants; with `formOnline` the resume has the rest already. */
+/** The form for the work that a seeker wants. With `formOnline`, it leaves out what the resume has already. */
 export function useIntention(formOnline: boolean) {
   const page = usePage()
   const send = useSend()
@@ -53,7 +53,7 @@ export function useIntention(formOnline: boolean) {
   const { changed, settle, leave } = useInput(() => form)
 
   storage.remove('cityFlag', 'stationFlag')
-  // Before the seeker is read: what comes from another page is input, which a login in between leaves alone.
+  // This must run before `useSeeker`. What other pages have handed over then counts as input, and a login doesn't overwrite it.
   onShow(() => {
     if (storage.take('cityFlag')) Object.assign(form, { city: storage.get('city'), position: '' })
     if (storage.take('stationFlag')) form.positions = storage.getList('post_arr')
@@ -68,7 +68,7 @@ export function useIntention(formOnline: boolean) {
   )
   void record.ask()
 
-  /** Whatever has been filled in stays. */
+  /** Fills the form, unless the user has already changed it. */
   function take(found: IntentionRecord | undefined) {
     const known = found ? formOf(found) : blank
     temp_identity = known.identity
@@ -112,7 +112,7 @@ export function useIntention(formOnline: boolean) {
     void open('pages/stationClass/index/index', { jobText: jobText.value })
   }
 
-  /** A new identity says how far the search is. */
+  /** A new identity also changes the status of the job search. */
   async function followIdentity(identity: string) {
     if (!identity || (identity === temp_identity && !isNew.data.value)) return
     await saveJobStatus(statusOf[identity]!)

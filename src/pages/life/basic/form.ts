@@ -23,10 +23,10 @@ const blank: BasicForm = {
   education: '',
 }
 
-/** The first three digits of a number and its last four. */
+/** Hides the middle of a phone number: "138****5678". */
 const masked = (phone: string) => phone.replace(/^(.{3}).{4}/, '$1****')
 
-/** The basic information of a resume: what stands there, what is missing, and how it is kept. */
+/** The form for the personal information of a resume. */
 export function useBasicForm() {
   const page = usePage()
   const send = useSend()
@@ -34,12 +34,12 @@ export function useBasicForm() {
   const phone = ref('')
   /** The identity that the service knows; empty for a new seeker. */
   let knownIdentity = ''
-  /** An address for mails is kept by its own page. */
+  /** The e-mail address isn't input: another page has already saved it. */
   const { settle, leave } = useInput(() => ({ ...form, email: '' }))
   const isStudent = computed(() => form.identity === '学生')
   const portrait = usePortrait(path => (form.head_img = path))
 
-  /** The number that the account has now. */
+  /** The account's current number. */
   const newest = useReply(seekerPhone, { follow: now => (phone.value = now || phone.value) })
 
   storage.set('basic_city_flag', false)
@@ -69,14 +69,14 @@ export function useBasicForm() {
   }
 
   const saveForm = () => saveBasicInfo({ ...form, date_work: isStudent.value ? '' : form.date_work })
-  /** A new identity says how far the search is. */
+  /** A new identity also changes the status of the job search. */
   async function followIdentity() {
     const { identity } = form
     if (identity === knownIdentity) return
     if ((await saveJobStatus(statusOf[identity]!)).done) knownIdentity = identity
   }
 
-  /** Sends the form and goes on once the user has read that it is kept. */
+  /** Sends the form. After success, it goes on once the user has had time to read the toast. */
   async function submit(work: () => ReturnType<typeof saveForm>, goOn: () => unknown) {
     const wrong = whatIsWrong()
     if (wrong) return toast(wrong)

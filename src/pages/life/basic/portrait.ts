@@ -5,11 +5,11 @@ import { pictures, storage, toast, usePage, type LocalFile } from '@/platform'
 import { recordOf, same } from '@/util/records'
 import { sendFile } from '@/util/request'
 
-/** The portrait of a resume. `keep` hears the path under which the service has stored a new one. */
+/** The portrait of a resume. `keep` gets the path of a newly stored one. */
 export function usePortrait(keep: (path: string) => void) {
   const page = usePage()
   const picture = ref('')
-  /** How much of a new one has gone, as long as it is on its way. */
+  /** The progress of an upload. `undefined` if none is running. */
   const percent = ref<number>()
   let arrival = Promise.resolve(true)
 
@@ -48,7 +48,7 @@ export function usePortrait(keep: (path: string) => void) {
     })
   }
 
-  /** Fulfilled once nothing is on its way, with whether that has arrived. */
+  /** Waits until no upload is running. Returns whether the last one was successful. */
   const arrived = () => (percent.value === undefined ? Promise.resolve(true) : arrival)
   return { picture, percent, chooseHead, arrived }
 }

@@ -10,10 +10,10 @@ import { same } from '@/util/records'
 const [DETAILS, NOTICES, JOBS] = ['企业详情', '公告', '职位'] as const
 type Tab = typeof DETAILS | typeof NOTICES | typeof JOBS
 
-/** An employer with its notices and jobs. Only what needs the record waits for it. */
+/** Loads a company with its notices and jobs. Only the requests that need the company's record wait for it. */
 export function useCompany(place: PageCity) {
   const { id = '', infotab_id, fromQyCenter } = usePage().query
-  /** The employer looks at the own page. */
+  /** The employer is looking at the company's own page. */
   const own = Boolean(fromQyCenter)
 
   const record = useReply(async () => (await company(id)) ?? null, { follow: found => found && reportSeen(found) })
@@ -23,7 +23,7 @@ export function useCompany(place: PageCity) {
   const jobs = useCityList(place, 'code', async (citycode, _, page) => {
     const rows = await companyJobs(citycode, id, page)
     total.value = rows.count
-    // The page says already whose jobs these are.
+    // The page shows the company already, so the job rows don't repeat it.
     return rows.map(job => ({ ...job, com_name: '', abbreviation: '', financing: '', scale: '' }))
   })
   const others = useCityReply(
@@ -33,7 +33,7 @@ export function useCompany(place: PageCity) {
       industry_id ? selectedJobs(citycode, { pagesize: 8, hot: 'hot', hot_number: 8, shield_com_id: id, industry_id }) : [],
     { key: () => found.value?.industry_id },
   )
-  /** Who works for a company that nobody looks after can ask for its page. */
+  /** The QR code with which an employer asks for this page, if nobody manages it yet. */
   const claim = useReply(
     () => found.value?.com_hangye,
     async kind => (kind && kind !== '2' ? claimCode(await place.name()) : ''),

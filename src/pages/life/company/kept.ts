@@ -4,11 +4,11 @@ import { useKeeping } from '@/composables/keeping'
 import { useSend } from '@/composables/page'
 import { ensureLogin, useSeeker } from '@/composables/seeker'
 
-/** Whether the seeker keeps a company, and the star that changes it. */
+/** The star that keeps a company. */
 export function useKeptCompany(id: () => string) {
   const me = useSeeker()
   const send = useSend()
-  /** Strangers sign in over the page. */
+  /** Opens the login over the page. */
   const asksLogin = ref(false)
   const { kept, toggle } = useKeeping({
     user: () => me.id,
@@ -19,7 +19,7 @@ export function useKeptCompany(id: () => string) {
     remove: dropCompany,
     words: ['收藏成功', '已取消收藏'],
   })
-  /** Whoever has signed in for the star keeps the company. */
+  /** After a login that the star has asked for. */
   const keep = () => kept.value || toggle()
   return { kept, toggle, asksLogin, keep }
 }

@@ -6,7 +6,9 @@ import { same } from '@/util/records'
 
 const JOB = `${SITE_DOMAIN}/job/jobdetail/`
 
-/** A link in a company's notice: a job on the mobile site, an article, or another web page. Without a list of its links a notice leads to jobs only. */
+/**
+ * Opens a link in a company's notice: a job, an article, or a web page. If the notice comes without a list of its links, only jobs open.
+ */
 export function openNoticeLink(href: string, links: ArticleLink[] = [], citycode: string) {
   if (href.includes(JOB)) return openJob(href.split('/').at(-1)!.split('.')[0]!, citycode)
   if (!links.length) return

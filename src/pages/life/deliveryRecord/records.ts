@@ -4,7 +4,7 @@ import { momentText, timestamp } from '@/util/time'
 
 const SIZE = 10
 
-/** The applications of a seeker in one state, 0 for all, ten by ten. */
+/** Loads a seeker's applications. `status` is their state; 0 is for all. */
 export function useRecords(me: { id: string }, status: () => 0 | 1 | 2) {
   let asked = 0
   let count = 0
@@ -23,5 +23,4 @@ export function useRecords(me: { id: string }, status: () => 0 | 1 | 2) {
   return list
 }
 
-/** The day of an application. */
 export const dayOf = ({ created_at }: DeliveryRecord) => momentText(timestamp(created_at, 'Y-M-D'))

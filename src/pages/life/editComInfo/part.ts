@@ -10,23 +10,23 @@ import { recordOf } from '@/util/records'
 
 interface Rules<T extends object> {
   type: (typeof PART)[keyof typeof PART]
-  /** What the user changes. */
+  /** The input of the user. */
   form: T
-  /** How that stands in the company's record. */
+  /** Reads the same fields from the company's record. */
   read: (company: OwnCompany) => T
-  /** Fields that say nothing alone. */
+  /** Fields that belong together, such as a city and its district. */
   pairs?: (keyof T)[][]
-  /** Whether all is there that belongs to the form; waits for what is on its way. */
+  /** Checks the input, and waits for running uploads. */
   ready: () => Promise<unknown>
-  /** What is handed in. */
+  /** The fields to send. */
   fields: () => Record<string, unknown>
 }
 
 export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | 'save' | 'record'>
 
 /**
- * One part of the company's page. What the user changes is reviewed first; until then nothing more can be changed, and what was
- * refused stands there to be mended.
+ * One part of the company's page. Every change is reviewed before people see it. During the review, the part can't be changed. After a
+ * refusal, the form shows the refused version, so that the employer can correct it.
  */
 export function usePart<T extends object>({ type, form, read: valuesOf, pairs = [], ready, fields }: Rules<T>) {
   const send = useSend()

@@ -2,7 +2,7 @@ import type { OwnCompany } from '@/api/employer'
 
 type Field = keyof OwnCompany
 
-/** What people read about a company, in the parts in which its employer edits it. */
+/** The fields of a company's page, in the parts in which the employer edits them. */
 export const sections: { name: string; path: string; fields: (Field | Field[])[] }[] = [
   {
     name: '基本信息',
@@ -19,9 +19,9 @@ export const sections: { name: string; path: string; fields: (Field | Field[])[]
 
 const isFilled = (value: string | string[]) => value !== '0' && value.length > 0
 
-/** How many of these fields say something. The place counts as one, and always: a company has it from its certification. */
+/** How many of these fields are filled. The place counts as one, and is always filled: the certification asks for it. */
 export const filled = (company: OwnCompany, fields: (Field | Field[])[]) =>
   fields.filter(field => Array.isArray(field) || isFilled(company[field])).length
 
-/** Whether the company's page leaves nothing open. */
+/** Whether all fields of the company's page are filled. */
 export const isComplete = (company: OwnCompany) => sections.every(({ fields }) => filled(company, fields) === fields.length)

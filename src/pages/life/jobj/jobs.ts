@@ -11,14 +11,14 @@ import { setCity } from '@/util/city'
 export const SECTIONS = ['在招职位', '推荐']
 const RECOMMENDED = 1
 
-/** The jobs of a city: all that are open, or those that fit what the seeker wants. They are asked for at once, beside everything else. */
+/** The job list of a city: all open jobs, or those that fit what the seeker wants. */
 export function useJobs(place: PageCity, keyword: string, given: Record<string, string>) {
   const me = useSeeker()
   const filters = useJobFilters(() => place.citycode, given)
 
   const city = computed(() => filters.cities.data.value?.info.find(({ cityname }) => cityname === place.cityname))
   watch(city, found => found && setCity(found))
-  /** Whether the city recruits; missing until that is known. Where it can't be found out, it does. */
+  /** Whether the city has jobs. `undefined` until that is known. If it can't be loaded, the answer is yes. */
   const open = computed(() =>
     filters.cities.error.value ? true : filters.cities.data.value && place.cityname ? Boolean(city.value) : undefined,
   )
@@ -35,7 +35,7 @@ export function useJobs(place: PageCity, keyword: string, given: Record<string, 
     () => (position.value = 0),
   )
 
-  /** What stands in the search field counts from the search key on, and from whatever else has the list asked for anew. */
+  /** The text in the search field. The list uses it after a tap on the search key, or as soon as another filter changes. */
   const text = ref(keyword)
   const keywords = ref(keyword)
   const search = () => void (keywords.value = text.value.trim())
@@ -59,7 +59,7 @@ export function useJobs(place: PageCity, keyword: string, given: Record<string, 
       }),
     },
   )
-  /** What stands below the recommended ones. */
+  /** Shown below the recommended jobs. */
   const selected = useCityReply(place, 'code', citycode => selectedJobs(citycode, { pagesize: 8, hot: 'hot', hot_number: 8 }))
 
   function choose(at: number) {

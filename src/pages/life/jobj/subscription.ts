@@ -22,7 +22,7 @@ export function useJobPush() {
   void state.ask()
   onShow(() => void state.ask())
 
-  /** From the login over the intention to the code that the seeker scans to follow the account. */
+  /** Takes the seeker through the steps: login, wanted job, and the QR code of the official account. */
   async function afterLoginSubscribe() {
     if (!(await find(ensureLogin))) return
     const answers = await find(() => Promise.all([wantedPositions(), positionSubscription()]))

@@ -10,17 +10,17 @@ import { getUserLocation } from '@/util/location'
 import { navContact, navMethod, type ServiceEntry } from '@/util/navigate'
 import { submitPath } from '@/util/statistics'
 
-/** As the app's own banners and entries are described. */
+/** Gives an entry of the life channel the same fields as other banners and entries. */
 const described = ({ url, title, image, appid }: LifeEntry) => ({ path: url.trim(), title, stitle: title, logo: image, pic: image, appid })
 
-/** Whether the app itself knows what to do with a link. */
+/** Whether the app itself can open a link. */
 const isOurs = (path: string) => path.includes('pages') || path.includes(settings.messengerArticles)
 
 const openBanner = ({ path, title = '', appid }: ServiceEntry) =>
   isOurs(path) || appid ? navMethod({ path, title, appid }) : navContact(title, path)
 const openEntry = ({ path }: ServiceEntry) => (isOurs(path) ? navMethod({ path }) : navContact('', path))
 
-/** What the life channel shows of a city: the one that the page was opened with, else the current one. It becomes the current one. */
+/** Loads the life channel for the city in the address, or else for the current one. The city becomes the current one. */
 export function useChannel() {
   const page = usePage()
   const place = usePageCity()
@@ -39,7 +39,7 @@ export function useChannel() {
   onLoad(() => {
     submitPath()
     for (const { ask } of [city, banners, entries, articles]) void ask()
-    if (!page.query.city) void cities.ask() // whoever has just picked a city isn't asked for another one
+    if (!page.query.city) void cities.ask() // a user who has just picked a city isn't asked for another one
   })
 
   async function offerLocated(cities: City[]) {

@@ -6,13 +6,13 @@ import { lackSession } from '@/util/session'
 import { submitPath } from '@/util/statistics'
 
 interface ResumeEntryOptions extends Omit<EntryOptions, 'service' | 'id'> {
-  /** What other pages have handed over since the form was last seen. */
+  /** Fields that other pages have filled since the form was last shown. */
   takes?: (entry: Entry) => Record<string, string | undefined>
 }
 
 /**
- * The form of a resume's entry. Unless the page knows it by itself, its address says whether it adds one (`type` "add") or
- * changes one ("edit", `id`), and the title follows.
+ * The form for one entry of a resume. By default, the page's address says whether it adds an entry (`type` "add") or changes one ("edit",
+ * with its `id`), and the title follows.
  */
 export function useResumeEntry(name: string, service: EntryService, { takes = () => ({}), ...options }: ResumeEntryOptions) {
   const page = usePage()
@@ -31,7 +31,7 @@ export function useResumeEntry(name: string, service: EntryService, { takes = ()
   return entry
 }
 
-/** A new entry needs no answer, but somebody who keeps it. */
+/** A new entry loads nothing, so no request would open the login. But the user must be signed in to save it. */
 function askForLogin() {
   try {
     lackSession()
@@ -40,7 +40,7 @@ function askForLogin() {
   }
 }
 
-/** The two months of a period, "2019.07-至今". */
+/** Splits a period, "2019.07-至今", into its two months. */
 export const withMonths = (entry: Entry): Entry => {
   const [start_time = '', end_time = ''] = entry.time?.split('-') ?? []
   return { ...entry, start_time, end_time }

@@ -5,7 +5,7 @@ import { useReply } from '@/composables/reply'
 import { onShow, storage } from '@/platform'
 import { same } from '@/util/records'
 
-/** The names on the way to a position: "技术/后端开发/Java". */
+/** The names of a position and of the categories above it: "技术/后端开发/Java". */
 function categoryName(tree: Category[], path: string) {
   let level: Category[] | undefined = tree
   const names = path.split('-').map(wanted => {
@@ -16,7 +16,7 @@ function categoryName(tree: Category[], path: string) {
   return names.some(Boolean) ? names.join('/') : ''
 }
 
-/** What a job's category is called; another page picks it. */
+/** The name of a job's category. The user picks it on another page. */
 export function useCategory(job: Pick<PositionRecord, 'job_post_id'> & { path?: string }) {
   const tree = useReply(positionTree)
   void tree.ask()

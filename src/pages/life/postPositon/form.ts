@@ -13,7 +13,7 @@ import type { Fields } from '@/util/request'
 import { isNegotiable, NEGOTIABLE, NO_PAY } from './choices'
 import { usePlaces } from './places'
 
-/** What nobody may leave empty, beside the pay and the city that shows the job. */
+/** The required fields. The pay and the city that shows the job are required, too. */
 const NEEDED = {
   name: '',
   type: '',
@@ -35,7 +35,7 @@ const PAIRS: (keyof Form)[][] = [
 ]
 const asForm = (kept: Form): Form => ({ ...kept, ...(isNegotiable(kept) && NEGOTIABLE) })
 
-/** A job that is written, or changed where there is an `id`. */
+/** The form for a job. With `id` it changes a stored one. */
 export function usePosting(id?: string) {
   const page = usePage()
   const send = useSend()
@@ -65,18 +65,19 @@ export function usePosting(id?: string) {
     else return true
   }
 
-  /** The company has still to be proved. */
+  /** The company hasn't begun its certification. */
   const isNewcomer = computed(() => verdict.data.value?.status === CERTIFICATION.none)
 
-  // A job that says anything else is a colleague's doing, also one of the same name. Rows of a list have words for two of the codes.
+  // Whether a stored job is the one that was sent. If any field differs, it is a colleague's, even if the name is the same. Rows of a list
+  // have texts instead of codes for experience and education, so these two aren't compared.
   const isIt = (row: Partial<PositionRecord>, job: Fields) =>
     (Object.keys(BLANK) as (keyof typeof BLANK)[])
       .filter(name => name in row && (id || !['experience', 'education'].includes(name)))
       .every(name => String(row[name] || 0) === String(job[name] || 0))
-  /** What has been sent without an answer. */
+  /** The last job that was sent without getting an answer. */
   let lost: Fields = {}
 
-  /** A job that is handed in stands among the others, one that was changed is under review. */
+  /** Sends the job. If the answer gets lost, it looks for the job: a new one is in the list then, a changed one is under review. */
   const handIn = adding({
     list: async () =>
       id
@@ -99,7 +100,7 @@ export function usePosting(id?: string) {
     const isShared = takeOver(job, before, asForm(latest), PAIRS, Object.keys(NEEDED) as (keyof Form)[])
     const isStopped = latest.status === '0' && filled.status !== '0'
     if ((isStopped || isShared) && !(await agreesToReplace(isStopped ? '同事刚刚停止了这个职位，是否重新发布？' : undefined))) return false
-    record.data.value = latest // another try begins with what is known by now
+    record.data.value = latest // another try compares with this record
     return true
   }
 
@@ -120,7 +121,7 @@ export function usePosting(id?: string) {
     }, '提交中')
     if (!outcome) return
     if (!outcome.done) {
-      storage.set('createJob', 1) // it may be there all the same: the list below asks anew
+      storage.set('createJob', 1) // the job may be saved even without an answer, so the list below loads again
       return toast(outcome.message)
     }
     settle()

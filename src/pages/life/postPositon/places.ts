@@ -4,12 +4,11 @@ import type { PositionRecord } from '@/api/postings'
 import { useReply } from '@/composables/reply'
 import { same, type Id } from '@/util/records'
 
-/** Whether jobs are offered in a city. */
+/** Whether a city has a job list. */
 const isRecruiting = (recruiting: PlaceNode[], cityid: Id) => recruiting.some(({ sub }) => sub?.some(({ id }) => same(id, cityid)))
 
 /**
- * In which cities a job can be shown whose own city has no list of jobs: those of its province, else all of them.
- * Their districts don't matter.
+ * If the city of a job has no job list, other cities can show the job: those of its province, or else all. Their districts aren't needed.
  */
 export function publishCities(recruiting: PlaceNode[], country: PlaceNode[], workCity: Id): PlaceNode[] {
   const [province] = placeIn(country, workCity)
@@ -19,15 +18,18 @@ export function publishCities(recruiting: PlaceNode[], country: PlaceNode[], wor
 
 export type JobPlaces = Pick<PositionRecord, 'cityid' | 'work_cityid' | 'work_areaid'> & { work_roadid?: string }
 
-/** Where one works, and where the job is shown; `<PlaceRows>` asks for both. */
+/** The city where people work, and the city that shows the job. `<PlaceRows>` draws both. */
 export function usePlaces(job: JobPlaces) {
   const country = useReply(() => regions())
   const recruiting = useReply(() => regions('recruiting'))
   void country.ask()
   void recruiting.ask()
-  /** As they were picked here. */
+  /** The names that the user has picked on this page. */
   const picked = reactive({ work: '', publish: '' })
-  /** The work city has no list of jobs: another one shows it. Who sends the job waits until that is known. */
+  /**
+   * The city of the work has no job list, so another city shows the job. This is known only once `recruiting` has loaded, so sending waits
+   * for it.
+   */
   const isElsewhere = computed(() => {
     const { work_cityid, cityid } = job
     if (!picked.work) return Boolean(work_cityid) && !same(cityid, work_cityid)

@@ -8,10 +8,10 @@ import { useSeeker } from '@/composables/seeker'
 import { onLoad, toast, usePage } from '@/platform'
 import { useSignedOut } from '@/util/session'
 
-/** How long the service may draw. */
+/** How long the service may take to draw the resume. */
 const PATIENCE = 11_000
 
-/** How the resume looks and what it is called; the service draws it anew for every look. */
+/** The design and the name of the resume. For every design, the service draws a new picture. */
 export function useLook() {
   const page = usePage()
   const me = useSeeker()
@@ -31,18 +31,18 @@ export function useLook() {
     picture.value = resumePicture()
     limit = page.after(PATIENCE, () => {
       drawn('failed')
-      if (hasSession()) toast(BUSY) // else the login page speaks for itself
+      if (hasSession()) toast(BUSY) // without a session, the login page is open
     })
   }
 
   const looks = useReply(() => me.id, resumeLooks)
   watch(looks.error, error => error && hasSession() && toast('请求模板出错，请重试'))
   const template_id = ref('1')
-  /** The resume's own name as the service keeps it, and as it is being typed. */
+  /** The resume's own name: as the service has stored it, and as it is typed. */
   let savedName = ''
   const resumeName = ref('')
   const nameWay = ref<0 | 1>(0)
-  /** The look and the name are kept together: nobody changes one of them before both are known. */
+  /** Design and name are saved together. So neither can change before both are loaded. */
   const chosen = useReply(() => me.id, chosenLook, {
     follow(look) {
       template_id.value = look.template_id

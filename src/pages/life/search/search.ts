@@ -8,7 +8,7 @@ import { onLoad, usePage } from '@/platform'
 import { setCity } from '@/util/city'
 import { same } from '@/util/records'
 
-/** A search for the jobs of a city: words, and by what else they are narrowed. Everything is asked side by side. */
+/** A search for jobs in a city, by words and filters. All requests begin at once. */
 export function useJobSearch(place: PageCity) {
   const page = usePage()
   const keywords = ref(page.query.keywords ?? '')
@@ -16,7 +16,7 @@ export function useJobSearch(place: PageCity) {
   const city = computed(() => filters.cities.data.value?.info.find(({ cityname }) => cityname === place.cityname))
   watch(city, found => found && setCity(found))
 
-  /** A kind of company that the address names counts at once; its name comes with the others. */
+  /** A kind of company in the address filters the list at once. Its name comes with `tags`. */
   const type = shallowRef<Tag | undefined>(page.query.id ? { id: page.query.id, name: '', content: '' } : undefined)
   const tags = useCityReply(place, 'name', cityname => companyTags(cityname), {
     follow: known => void (type.value = known.find(({ id }) => same(id, type.value?.id))),

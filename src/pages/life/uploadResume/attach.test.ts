@@ -10,7 +10,7 @@ vi.mock('@/api/resumes', () => service)
 
 const file: LocalFile = { path: 'blob:1', name: 'cv.pdf', size: 1, type: '' }
 let progress: (percent: number) => void
-/** A transfer that only an abort ends. */
+/** An upload that ends only when it is aborted. */
 const endless = (_: LocalFile, heard: typeof progress) => {
   progress = heard
   let abort!: () => void

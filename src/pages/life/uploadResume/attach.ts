@@ -7,12 +7,12 @@ import { sendFile } from '@/util/request'
 const PATIENCE = 30_000
 const isThere = (text: string) => Boolean(text) && text !== 'undefined'
 
-/** Why an attempt has ended early. */
+/** Why an upload was stopped: it was too slow, or the user has left. */
 type Stopped = 'late' | 'left'
 
 /**
- * Sends a file and files it among the seeker's resumes; gives its id there. `failed` rejects with what the user is told. Every
- * failure goes to the makers, also one that comes after the attempt was given up.
+ * Uploads a file and adds it to the seeker's resumes. `done` gives its id there, or fails with the text for the user. Every failure is
+ * reported to us, also one that comes after the upload was stopped.
  */
 export function attach(file: LocalFile, cityOf: () => Promise<string>, progress: (percent: number) => void) {
   let stopped: Stopped | undefined
@@ -27,13 +27,13 @@ export function attach(file: LocalFile, cityOf: () => Promise<string>, progress:
     transfer?.abort()
     giveUp(new Error(BUSY))
   }
-  /** The thirty seconds count from the last sign of life. */
+  /** Starts the thirty seconds again. It runs at every sign of progress. */
   function heard() {
     clearTimeout(patience)
     if (!stopped) patience = setTimeout(() => stop('late'), PATIENCE + silenceOf(file.size))
   }
 
-  /** Begins a request; gives the way to report its failure. */
+  /** Begins a request. Gives a function that reports its failure. */
   function begin(site: 1 | 2) {
     const start = Date.now()
     const name = `${storage.get('host')}/smartprogram/${site === 1 ? 'user.php?action=upload_file' : 'qywx/recruitment.php'}`

@@ -7,7 +7,7 @@ const heading = (text: string) => `<p style="${STYLE}"><span style="font-weight:
 const numbered = (number: number, text: string) =>
   `<ol start="${number}"><li style="${STYLE}"><span style="font-weight:bold">${text}</span></li></ol>`
 
-/** One paragraph a line; "# " begins a heading. */
+/** Each line is a paragraph. "# " begins a heading. */
 const lines = (text: string) =>
   text
     .trim()

@@ -1,4 +1,4 @@
-/** Software of others that works inside the app, as the privacy policy and the SDK list name it. */
+/** Software of other companies inside the app. The privacy policy and the SDK list show it. */
 interface Sdk {
   name: string
   purpose: string

@@ -7,15 +7,15 @@ import { useUser } from '@/composables/user'
 import { open, statistics } from '@/platform'
 import type { Id } from '@/util/records'
 
-/** Something of a city that the user keeps, with what can be done with it. */
+/** A guide or a topic of a city that the user keeps, with its actions. */
 export interface CityRow {
   id: Id
   cityname: string
   title: string
-  /** What its menu is headed with. */
+  /** The heading of its menu. */
   heading: string
   open: () => unknown
-  /** Answers whether it is gone. */
+  /** Returns whether it has been removed. */
   remove: () => Promise<unknown>
 }
 
@@ -41,7 +41,7 @@ function useRows<T extends Pick<CityRow, 'id' | 'cityname'>>(
   return { ...reply, data }
 }
 
-/** Steps of work guides. */
+/** The steps of work guides that the user keeps. */
 export const useGuides = () =>
   useRows(guideCollects, removeGuide, ({ name, title, title_id: id, cityname }) => ({
     title: name + title,
@@ -49,7 +49,7 @@ export const useGuides = () =>
     open: () => open('pages/work-strategy/index/index', { name, id, cityname }),
   }))
 
-/** Child topics. */
+/** The topics that the user keeps. */
 export const useTopics = () =>
   useRows(
     topicCollects,

@@ -8,7 +8,7 @@ import { toast } from '@/platform'
 import { same, type Id } from '@/util/records'
 import { SessionEnded } from '@/util/session'
 
-/** The favourites of a folder, of which some can be ticked to do something with them. On an `adding` page that is all there is to do. */
+/** The favourites of a folder. The user can tick some of them for an action. With `adding`, they are always ready to be ticked. */
 export function useFavourites(folder: Id, adding: boolean) {
   const send = useSend()
   const user = useUser()
@@ -21,7 +21,7 @@ export function useFavourites(folder: Id, adding: boolean) {
     (_, page) => favouritesIn(folder, page),
     { ended: () => false },
   )
-  // Only the whole collection says over its rows why it can't be read on.
+  // If more rows can't be loaded, only the page with the whole collection shows a toast.
   watch(list.error, failure => {
     if (!failure || failure instanceof SessionEnded || !same(folder, ALL_FAVOURITES) || !list.rows.value.length) return
     toast((failure instanceof Refusal && failure.message) || '请求出错', { icon: 'fail' })
@@ -37,13 +37,13 @@ export function useFavourites(folder: Id, adding: boolean) {
     return list.restart()
   }
 
-  /** Does something with the ticked favourites; nothing is sent without any. Answers whether it is done. */
+  /** Sends an action for the ticked favourites, if there are any. Returns whether it is done. */
   async function change(ask: (ids: Id[]) => Promise<Outcome>) {
     if (ticked.value.length) return wasDone(await send(() => ask(ticked.value)))
     toast('请先选择文章哦~')
   }
 
-  /** The same, and the list begins anew once it is done. */
+  /** Like `change`. After success, it loads the list again. */
   async function edit(ask: Parameters<typeof change>[0], done: string) {
     if (!(await change(ask))) return
     void reload()

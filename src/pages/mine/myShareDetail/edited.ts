@@ -1,7 +1,7 @@
 import { ref, type Ref } from 'vue'
 import { stack, type Page } from '@/platform'
 
-/** The pictures that a page has under edit. The viewer above it takes them away from there. */
+/** The pictures that each page is editing. The viewer above such a page can remove some of them. */
 const edited = new WeakMap<Page, Ref<string[]>>()
 
 export function picturesUnderEdit(page: Page) {
@@ -10,5 +10,5 @@ export function picturesUnderEdit(page: Page) {
   return pictures
 }
 
-/** Those of the page just below; without one there are none. */
+/** The pictures of the page directly below. An empty list if it edits none. */
 export const picturesBelow = (page: Page) => edited.get(stack[stack.indexOf(page) - 1]!) ?? ref<string[]>([])

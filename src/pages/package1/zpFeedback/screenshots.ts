@@ -5,7 +5,7 @@ import { sendFile } from '@/util/request'
 
 const LARGEST = 4 * 1024 * 1024
 
-/** Each goes by itself, side by side; those that are too large stay here. */
+/** Uploads the pictures at the same time, each on its own. Pictures that are too large are left out. */
 async function send(picked: LocalFile[], progress: (percent: number) => void) {
   const files = picked.filter(({ size }) => size <= LARGEST)
   if (files.length < picked.length) toast('有超过4MB的图片未上传')

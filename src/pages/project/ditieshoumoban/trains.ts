@@ -10,7 +10,7 @@ interface MetroLine {
 
 const bare = (name: string) => name.replaceAll('地铁', '')
 
-/** The lines of a city: stations of one name that follow one another. */
+/** Sorts the stations of a city into lines. Stations of the same line follow each other in `rows`. */
 export function linesOf(rows: StationRow[]): MetroLine[] {
   const lines: MetroLine[] = []
   let before: string | undefined
@@ -28,7 +28,7 @@ export function linesOf(rows: StationRow[]): MetroLine[] {
 /** The names of its two terminals. */
 export const endsOf = ({ stations }: MetroLine) => [stations[0]!.stationname, stations.at(-1)!.stationname] as const
 
-/** Two times stand below one another. */
+/** A text can have two times. They are shown one below the other. */
 function times(text: string) {
   if (!text.trim()) return ['-- : --']
   const comma = text.indexOf('，')
@@ -42,7 +42,7 @@ export interface StationTrains {
   directions: { to: string; first: string[]; last: string[] }[]
 }
 
-/** What stops at a station: once for each time that a line names it. */
+/** The trains at a station. If a line has the station twice, so does the result. */
 export const trainsAt = (lines: MetroLine[], station: string): StationTrains[] =>
   lines.flatMap(line => {
     const [start, end] = endsOf(line)
@@ -65,7 +65,7 @@ export const changesAt = ({ changeline }: StationRow) =>
     .map(name => name.trim())
     .filter(Boolean)
 
-/** The stations by their initial letters, each once. */
+/** The stations by their first letters. Each name comes only once. */
 export function lettersOf(rows: StationRow[]) {
   const letters = new Map<string, string[]>()
   const known = new Set<string>()

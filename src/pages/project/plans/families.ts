@@ -12,14 +12,14 @@ interface Family {
   icon: typeof IconRail
   /** The page of one line. */
   detail: string
-  /** The page of the mobile sites that shares lead to. */
+  /** The page of our mobile sites that shared links open. */
   folder: string
   name: string
-  /** The way on from the foot of the page. */
+  /** The link at the foot of the page. */
   topic: { text: string; path: string }
 }
 
-/** What a city builds: two families of lines that differ in little. */
+/** Railway lines and metro lines. Their pages are almost the same. */
 export const families = {
   rail: {
     kind: 'gtgh_list',

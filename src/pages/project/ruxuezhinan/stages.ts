@@ -1,14 +1,14 @@
 import type { EnrolmentGuide } from '@/api/enrolment'
 import { statistics } from '@/platform'
 
-/** Stages with a guide of their own; the exams follow them on the entry page. */
+/** Stages with their own guide. On the entry page, the exams come after them. */
 export const STAGES = ['幼儿园', '小学', '初中']
 export const EXAMS = { 中考: 'middle', 高考: 'high' } as const
 
-/** Stands before the districts for the whole city. */
+/** The entry for the whole city, before its districts. */
 export const WHOLE_CITY = '全部'
 
-/** Cities with their districts for the picker. Districts of two cities may share a name, so theirs are values of their own. */
+/** The cities and their districts for the picker. Two cities can have districts of the same name, so each value begins with the city. */
 export const placeColumns = (cities: EnrolmentGuide['city_list']) =>
   cities.map(({ city, qu }) => ({
     text: city,

@@ -1,7 +1,7 @@
 import type { Query } from '@/platform'
 import type { Journey } from './tabs/TravelPolicyTab.vue'
 
-/** The journey that the hub's address names; one that names both cities comes from the assistant. */
+/** The trip in the address of the epidemic page. If the address has the codes of both cities, the assistant has opened it. */
 export function journeyOf({
   citycode = '',
   city = '',
@@ -27,6 +27,6 @@ export function journeyOf({
   }
 }
 
-/** What large print adds to the sizes of texts. */
+/** How much larger the texts are in large print. */
 export const sizesIn = (large: boolean) =>
   large ? { fontSize: 8, fontSize2: 6, fontSize3: 4 } : { fontSize: 0, fontSize2: 0, fontSize3: 0 }

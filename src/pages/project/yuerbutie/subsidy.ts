@@ -1,10 +1,12 @@
 /** Yuan for each month. */
 const MONTHLY = 300
-/** Three years. The months of those who were born earlier count from January 2022. */
+/** Three years. Older children get fewer months: one for each month from January 2022 to their birth. */
 const LONGEST = 36
 const FIRST_YEAR = 2022
 
-/** What is paid for a child, by its birth date ("2024-05-01"); nothing for those who were too old when the subsidy began. */
+/**
+ * The subsidy for a child, by its birth date ("2024-05-01"). `undefined` for children born before 2022: they were too old when it began.
+ */
 export function subsidyFor(date: string) {
   const [year = 0, month = 0] = date.split('-').map(Number)
   const months = Math.min((year - FIRST_YEAR) * 12 + month, LONGEST)

@@ -5,13 +5,13 @@ import { same } from '@/util/records'
 
 const MOST = 3
 
-/** The positions with these names; a name can stand in several places. */
+/** Finds positions by their names. Several positions can have the same name. */
 function named(tree: Category[], names: string[]): ChosenPosition[] {
   const positions = tree.flatMap(({ sub = [] }) => sub.flatMap(({ sub = [] }) => sub))
   return names.flatMap(name => positions.filter(position => position.name === name).map(({ id }) => ({ id, name })))
 }
 
-/** The positions that a seeker wants, three at most. It begins with what the form has already, whose names are in `jobText`. */
+/** The positions that a seeker wants, three at most. It begins with those of the form; `jobText` has their names. */
 export function useChosen(jobText: string) {
   const chooseList = shallowRef<ChosenPosition[]>([])
   const before = storage.get('post_arr')
@@ -20,7 +20,7 @@ export function useChosen(jobText: string) {
     if (jobText) chooseList.value = Array.isArray(before) ? storage.getList('post_arr') : named(tree, jobText.split(','))
   }
 
-  /** Answers whether there was room for it. */
+  /** Returns whether there was room for it. */
   function add({ id, name }: ChosenPosition) {
     if (chooseList.value.length >= MOST) {
       toast(`最多选中${MOST}个职位`)
@@ -32,7 +32,7 @@ export function useChosen(jobText: string) {
   }
   const remove = (at: number) => (chooseList.value = chooseList.value.filter((_, other) => other !== at))
 
-  /** Hands the choice to the form; without one the form keeps what it had. */
+  /** Passes the choice to the form. Without a choice, the form stays as it was. */
   function handOver() {
     if (chooseList.value.length) storage.setAll({ stationFlag: true, post_arr: chooseList.value.map(({ id, name }) => ({ id, name })) })
   }

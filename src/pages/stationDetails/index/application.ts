@@ -12,7 +12,7 @@ const INCOMPLETE = '在线简历信息未完善，请填写必填项信息'
 const FAILED = { done: false, message: '' }
 const NO_EMAIL = { done: false, message: 'no e-mail' }
 
-/** An application with a resume: the seeker chooses what goes with it, and gives an address for the answer if there is none yet. */
+/** Applies for a job. The seeker chooses the resumes to send. If there is no e-mail address yet, it asks for one. */
 export function useApplication(wanted: () => Wanted, city: () => string) {
   const page = usePage()
   const me = useSeeker()
@@ -30,11 +30,11 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
 
   const choosing = ref(false)
   const asksEmail = ref(false)
-  /** The online resume was tapped although it can't be sent yet. */
+  /** The user has tapped on the online resume, but it isn't complete. */
   const missed = ref(false)
   const hint = computed(() => (missed.value && !online.data.value?.complete ? INCOMPLETE : SEVERAL))
   const chosen = reactive({ online: false, files: new Set<string>() })
-  /** Neither kind of resume is there. */
+  /** There is no online resume and no file. */
   const hasNone = computed(() => online.data.value?.written === false && files.data.value?.length === 0)
 
   async function start() {
@@ -42,7 +42,7 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
     await send(read)
     if (hasSession()) choosing.value = true
   }
-  /** Whoever has left to complete a resume finds it when they come back. */
+  /** The user may come back from completing a resume, so it loads them again. */
   onShow(() => void (choosing.value && read()))
 
   function chooseOnline() {
@@ -55,7 +55,7 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
     chosen.files.clear()
   }
 
-  /** `hasEmail`: an address has just been kept. */
+  /** `hasEmail`: the address has just been saved. */
   async function submit({ hasEmail = false } = {}) {
     const ids = (files.data.value ?? []).filter(({ id, status }) => status === '2' && chosen.files.has(id)).map(({ id }) => id)
     const is_online = Number(chosen.online && online.data.value?.complete) as 0 | 1

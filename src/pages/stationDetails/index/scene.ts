@@ -2,7 +2,10 @@ import type { Query } from '@/platform'
 
 const KEYS = ['is_job', 'citycode', 'id', 'isQy', 'isShare']
 
-/** The query of the page; one that was opened by a scanned code has it in the code's text, whose pieces stand in a fixed order or have names. */
+/**
+ * The query of the page. If a scanned code has opened it, the fields are in `scene`: with their names, or in a fixed order with "oo"
+ * between them.
+ */
 export function readQuery({ scene, ...query }: Query): Query {
   if (!scene) return query
   const pieces = scene.split('oo')

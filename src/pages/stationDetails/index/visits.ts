@@ -2,7 +2,7 @@ import { countJob } from '@/api/jobs'
 import { statistics } from '@/platform'
 import type { Id } from '@/util/records'
 
-/** Counts that somebody has read a job or a notice. */
+/** Counts that a user has opened a job or a notice. */
 export function reportOpened({
   id,
   name,

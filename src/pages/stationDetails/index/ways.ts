@@ -4,7 +4,10 @@ import { copyText } from '@/util/copy'
 import { openTopicWeb } from '@/util/navigate'
 import { unbroken } from '@/util/phones'
 
-/** The ways on which employers take applications elsewhere: a mini program, a web page, a phone call, a messenger. Answers whether the job has one of them. */
+/**
+ * Some jobs take applications elsewhere: in a mini program, on a web page, by telephone or in a messenger. The returned function opens that
+ * way, and returns whether the job has one.
+ */
 export function useWays(job: () => Pick<JobRecord, 'send_type' | 'email'>, count: () => void) {
   const page = usePage()
 

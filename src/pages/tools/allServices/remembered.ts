@@ -5,22 +5,22 @@ import picture from './more.svg'
 /** The services that the user has opened, the newest first. */
 export const remembered = () => storage.getList('recentlyData')
 
-/** Leads to all of them. */
+/** The entry that opens the full list. */
 const MORE: ServiceEntry = { title: '更多', stitle: '更多', logo: picture, path: 'pages/tools/allServices/allServices' }
 
-/** What fits into one row: all of them, or three and the way to the others. */
+/** The entries for one row: all services, or the first three and a link to the others. */
 export function latest(services = remembered()) {
   return services.length > 3 ? [...services.slice(0, 3), MORE] : services
 }
 
-/** Remembered services lead to the current city: what is offered there takes the place of what was opened in another one. */
+/** After a change of the city, the stored services must open that city's pages. `offered` has these. */
 export const renew = (offered: ServiceEntry[]) =>
   storage.set(
     'recentlyData',
     remembered().map(service => offered.find(({ stitle }) => stitle === service.stitle) ?? service),
   )
 
-/** Opens a service and remembers it in front of the others. */
+/** Opens a service and stores it as the newest one. */
 export function navDetail(entry: ServiceEntry) {
   if (entry.title === MORE.title) return open('pages/tools/allServices/recently')
   storage.set('recentlyData', [entry, ...remembered().filter(({ stitle }) => stitle !== entry.stitle)])

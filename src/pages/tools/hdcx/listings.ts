@@ -15,7 +15,7 @@ export function useEvents(place: PageCity) {
   const category = ref(ALL_EVENTS)
   const text = ref('')
 
-  /** The pictures of a month stay while its events are narrowed: a search field must not jump. */
+  /** The pictures of a month stay while its events are filtered. Otherwise the search field would jump. */
   const pictures = shallowRef<{ of: string; banners: EventBanner[] }>({ of: '', banners: [] })
 
   const asked = shallowRef({ city: '', mon: '', active: '', huodong: '' })
@@ -29,7 +29,7 @@ export function useEvents(place: PageCity) {
       },
     },
   )
-  /** Which months and categories there are; what is on follows from them. */
+  /** Loads the months and categories. The events can load only after them. */
   const frame = useReply(async () => cityEvents({ citycode: await place.code(), mon: '', active: '', huodong: '' }), {
     follow(known) {
       months.value = known.months
@@ -59,7 +59,7 @@ export function useEvents(place: PageCity) {
     text,
     load: frame.ask,
     banners: computed(() => (pictures.value.of === `${place.key} ${mon.value}` ? pictures.value.banners : undefined)),
-    // What was found in another city isn't this one's.
+    // Results for another city don't count.
     reply: {
       data: computed(() => (asked.value.city === place.key ? found.data.value : undefined)),
       error: computed(() => frame.error.value ?? found.error.value),
@@ -72,7 +72,7 @@ export function useEvents(place: PageCity) {
 const WHOLE = { id: '', cityname: '区域' }
 const ALL_SIGHTS = { id: '', classname: '全部' }
 
-/** The sights of a city: a district, a class and words of the name. The page's address may choose the first two. */
+/** The sights of a city, by district, class and words of the name. `given` has the district and the class from the page's address. */
 export function useSights(place: PageCity, given: { area?: string; jingdian?: string }) {
   const page = usePage()
   const areas = shallowRef([WHOLE])
@@ -89,7 +89,7 @@ export function useSights(place: PageCity, given: { area?: string; jingdian?: st
       follow(data) {
         areas.value = [WHOLE, ...data.areas]
         classes.value = [ALL_SIGHTS, ...data.classes]
-        // What a link has chosen may not exist in this city.
+        // The district or the class in a link may not exist in this city.
         if (!areas.value.some(({ id }) => id === area.value)) giveUp(area, '该区域暂无景点数据')
         else if (!classes.value.some(({ id }) => id === jingdian.value)) giveUp(jingdian, '该城市暂无该景点类型')
       },

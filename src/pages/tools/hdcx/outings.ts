@@ -2,7 +2,7 @@ import type { EventRow, LinkedArticle, SightRow } from '@/api/events'
 import { leadsOn } from '@/util/navigate'
 import { periodText } from '@/util/time'
 
-/** A line of what one has to know for a visit: a text, which a tap copies, or a way in. */
+/** One line about booking: a text, which a tap may copy, or a link. */
 export interface BookingLine {
   label: string
   text: string
@@ -17,7 +17,7 @@ export interface Outing {
   picture: string
   time: string
   place: string
-  /** What finds it on a map. */
+  /** The search text for the map. */
   mapWord: string
   price: string
   text: string

@@ -1,4 +1,4 @@
-/** A city of the country by its full name, "深圳市": its province, and the code under which maps know it. */
+/** The province of a city, and its code for map apps. `city` is the full name: "深圳市". */
 export async function areaOf(city: string) {
   const { areaList } = await import('@vant/area-data')
   const adcode = Object.keys(areaList.city_list).find(code => areaList.city_list[code] === city)

@@ -6,14 +6,14 @@ import { usePage } from '@/platform'
 import { Geolocation } from '@/util/location'
 import { areaOf } from './areas'
 
-/** Stands in a region for the whole city. */
+/** In a region, this stands for the whole city. */
 export const ALL = '全部'
 
 const regionOf = ({ address, citycode, proId, cityId, disId }: Region): Region => ({ address, citycode, proId, cityId, disId })
 
 const fullName = (cityname: string) => (!cityname || cityname.endsWith('市') ? cityname : `${cityname}市`)
 
-/** The region that a page's address carries, else the whole of the city that it names, else the last region or the current city. */
+/** The region for the search: the one in the page's address, or else the city in the address, the last region, or the current city. */
 export function useRegion() {
   const page = usePage()
   const { address, city, ...ids } = page.query
@@ -27,10 +27,10 @@ export function useRegion() {
   })
   watch(region, now => store.$patch(regionOf(now)), { immediate: true })
 
-  /** What nobody has picked yet follows the phone. */
+  /** As long as the user hasn't picked a region, it follows the phone's location. */
   let own = chosen.value
   const follow = (located: Region) => chosen.value === own && (own = chosen.value = located)
-  /** Finds out where the phone is. The name of its district stands there before the number is known. */
+  /** Finds the phone's location. The name of its district is shown before the district's id has loaded. */
   async function locate() {
     const here = page.live(Geolocation()).then(
       ({ latitude, longitude, address }) => {
@@ -51,7 +51,7 @@ export function useRegion() {
   return { region, locate }
 }
 
-/** A city among the regions of the outlets, with its province. */
+/** Finds a city in the regions of the outlets, with its province. */
 export async function findCity(provinces: OutletRegion[], cityname: string, provinceName?: string) {
   const name = provinceName || (await areaOf(cityname))?.province
   const province = provinces.find(province => province.cityname === name)

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import type { ExamFacts, ExamRecord } from '@/api/exams'
 import { sectionsOf } from './sections'
 
-/** An exam of which only this is known. */
+/** An exam with only these facts. */
 const exam = (facts: Partial<ExamFacts>, lists: Partial<ExamRecord> = {}) =>
   sectionsOf({
     exam: new Proxy(facts, { get: (known, field) => Reflect.get(known, field) ?? '' }) as ExamFacts,

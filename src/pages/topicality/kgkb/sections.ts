@@ -1,21 +1,21 @@
 import type { ExamFacts, ExamRecord } from '@/api/exams'
 import { addressIn } from '@/util/text'
 
-/** What the page shows of one side of an exam. */
+/** One part of an exam's page. */
 export interface ExamSection {
   /** Its name in the strip of tabs. */
   tab: string
-  /** Follows the exam's name in the heading. */
+  /** Its heading; the exam's name comes before it. */
   title: string
-  /** Web pages, one a row. */
+  /** Links to web pages, one in each row. */
   pages: { title: string; url: string }[]
   rows: [label: string, text: string][]
-  /** Web pages that go with the rows. */
+  /** Web pages that belong to the rows. */
   links: [label: string, address: string][]
   table?: string[][]
 }
 
-/** Rows in which an address counts, and not the words around it. */
+/** For these rows, only the web address in the text counts. */
 export const ENTRANCES = [
   '岗位查询入口',
   '报名条件',
@@ -34,7 +34,7 @@ interface Facts {
   tab: string
   rows: [label: string, field: Field][]
   links: [label: string, field: Field][]
-  /** Entrances that may be words; then they are rows. */
+  /** Links that may also be plain texts. Then they are shown as rows. */
   words?: Field[]
 }
 
@@ -133,7 +133,7 @@ const facts: Record<'posts' | 'registration' | 'payment' | 'ticket' | 'place' | 
   },
 }
 
-/** The sides of an exam that something is known about, in the order in which people go through them. */
+/** The parts of an exam's page, in the order in which people need them. Parts without content are left out. */
 export function sectionsOf({
   exam,
   zkgg,

@@ -7,7 +7,7 @@ import { statistics } from '@/platform'
 import type { Id } from '@/util/records'
 import { askLogin, loggedIn } from '@/util/session'
 
-/** Whether the user keeps the topic that is shown, and the star that changes it. */
+/** The star that keeps the topic on the page. */
 export function useKeptTopic(topicId: () => Id, topic: () => Situation | null | undefined, place: PageCity) {
   const user = useUser()
   return useKeeping({

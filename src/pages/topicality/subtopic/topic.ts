@@ -12,7 +12,10 @@ import type { ServiceEntry } from '@/util/navigate'
 import { same, type Id } from '@/util/records'
 import { submitPath } from '@/util/statistics'
 
-/** One situation of a topic, with the others beside it. `onlyTool` hears of a service that is all there is to a chosen one. */
+/**
+ * Loads one situation of a topic, and the others beside it. If the user chooses a situation that has nothing but one service, `onlyTool`
+ * gets that service.
+ */
 export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
   const page = usePage()
   const place = usePageCity()
@@ -30,9 +33,9 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
       void tools.ask()
     },
   })
-  /** What stands around the situations stays while another one is on its way. */
+  /** The last situation. The parts around it stay on the page while another one loads. */
   const last = shallowRef<Situation>()
-  /** The topic's own page has led here, and knows it already. */
+  /** The situations, if the topic's own page has opened this one. It has them already. */
   const handed = storage.take('situations')
   const parent: Reply<ParentTopic> = useReply(() => parentTopic((last.value ?? handed!).pid), { follow: () => articles.ask() })
   const siblings = useReply(() => childrenOf(last.value!.pid), {
@@ -54,7 +57,7 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     return { cityname: place.cityname, title: name, kid: id, pid, is_sub: news.offered }
   })
 
-  /** The user has chosen it beside another one. */
+  /** The user has chosen a situation on this page. */
   let chosen = false
 
   function choose(sibling: Sibling) {
@@ -91,9 +94,9 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     topic,
     last,
     parent: parent.data,
-    /** Until the others have come, the one that is shown stands alone. */
+    /** Until the others have come, only the current one is shown. */
     siblings: computed(() => siblings.data.value ?? handed?.siblings ?? (last.value ? [last.value] : [])),
-    /** Missing while they are on their way. */
+    /** `undefined` while they load. */
     tools: computed(() => (tools.loading.value ? undefined : (tools.data.value ?? []))),
     articles: computed(() => articles.data.value ?? []),
     news,

@@ -13,17 +13,17 @@ import { submitPath } from '@/util/statistics'
 
 export const NOT_HERE = '非常抱歉，该城市暂未上线内容'
 
-/** The guide that the page was opened for, in one city and one case at a time. */
+/** Loads the guide in the page's address, for one city and one case at a time. */
 export function useGuide() {
   const { query } = usePage()
   const place = usePageCity()
-  /** What the guide is looked up by. */
+  /** The fields that identify the guide. */
   const wanted = { id: query.id ?? (query.city ? '' : 0), h1_name: query.articleName || query.h1_name || storage.get('articleName') }
   const chosen = ref(Number(query.selectCondition) || 0)
 
   const guide = useCityReply(place, 'code', citycode => guideOf(citycode, wanted))
   const cases = computed(() => guide.data.value?.condition ?? [])
-  /** Another guide may have had more cases. */
+  /** The guide of another city may have fewer cases. */
   const position = computed(() => (cases.value[chosen.value] ? chosen.value : 0))
 
   const below = <T>(key: () => Id | undefined, ask: (citycode: string, id: Id) => Promise<T>) => {
@@ -55,7 +55,7 @@ export function useGuide() {
   }
 
   const send = useSend()
-  /** Goes to another city, if that has the guide. */
+  /** Changes to another city, if that city has the guide. */
   async function move(city: CityRef) {
     const found = await send(() => guideOf(city.citycode, wanted))
     if (found === undefined) return

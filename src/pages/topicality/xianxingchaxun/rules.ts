@@ -1,16 +1,19 @@
 import type { LimitText, Restriction } from '@/api/restrictions'
 import { same } from '@/util/records'
 
-/** What holds for one group of drivers. */
+/** The restrictions for one group of drivers. */
 export interface Limits extends LimitText {
-  /** Today's and tomorrow's plate tails, and those of the week. */
+  /** The last digits of the number plates: for today and tomorrow, and for each day of the week. */
   days: Restriction['display']['limitinfo'][number]['the_day']
   weeks: Restriction['display']['limitinfo'][number]['the_week']
 }
 
 export const outOfDate = ({ display: { end } }: Restriction, now = Date.now()) => end > 0 && now / 1000 > end
 
-/** The limits of local and of other cars; the plate tails are the same for both. What is out of date or says nothing is left out. */
+/**
+ * The restrictions for local cars and for other cars. The number plates are the same for both. Outdated and empty restrictions are left
+ * out.
+ */
 export function limitsOf(record: Restriction | null | undefined, now?: number): [local?: Limits, others?: Limits] {
   if (!record || outOfDate(record, now)) return []
   const { limitinfo } = record.display

@@ -8,7 +8,7 @@ import type { CityRef } from '@/util/city'
 import { same } from '@/util/records'
 import { submitPath } from '@/util/statistics'
 
-/** The guide to a service in a city, and the errand of it that is shown. */
+/** Loads the guide to a service in a city, and shows one of its errands. */
 export function useWorkGuide() {
   const { name: slug = '', id } = usePage().query
   const name = slug || '身份证'
@@ -33,7 +33,7 @@ export function useWorkGuide() {
     slug,
   }))
 
-  /** The errand that the page was opened for, until the first guide has come. */
+  /** The errand in the page's address. It counts only for the first guide. */
   let wanted = id
   watch(guide.data, now => {
     if (!now) return

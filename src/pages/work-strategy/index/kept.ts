@@ -5,7 +5,7 @@ import { useUser } from '@/composables/user'
 import { open, systemDialog, usePage } from '@/platform'
 import { identity, LOGIN, loggedIn } from '@/util/session'
 
-/** Which errands of a guide the user keeps, and the button that keeps the one that is shown. */
+/** The star that keeps an errand of a guide. It works for the errand that is shown. */
 export function useKeptErrands(guide: { name: string; cityname: () => string; steps: () => WorkStep[]; position: () => number }) {
   const page = usePage()
   const user = useUser()

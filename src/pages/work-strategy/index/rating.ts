@@ -6,7 +6,7 @@ import { toast } from '@/platform'
 export const REASONS = ['信息过时/有误', '入口打不开', '没有我想要的信息', '描述太过官方看不懂', '其他']
 const OTHER = REASONS.length - 1
 
-/** Whether a guide has helped: asked once for each errand, until the guide comes anew. */
+/** Asks whether a guide has helped. The user can answer once for each errand, until the guide loads again. */
 export function useRating(guide: { name: string; cityname: () => string; steps: () => unknown; errand: () => string | undefined }) {
   const send = useSend()
   const ratings = ref<Record<string, '有帮助' | '没帮助'>>({})

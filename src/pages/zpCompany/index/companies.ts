@@ -9,18 +9,21 @@ import { same } from '@/util/records'
 
 interface Answer {
   name: string
-  /** What the search is told. */
+  /** The value that the search needs. */
   id: string
 }
 
 const plain = (names: string[] = []): Answer[] => names.map(name => ({ name, id: name }))
 
-/** The employers of a city, and what narrows them. */
+/** The companies of a city, with their filters. */
 export function useCompanies(place: PageCity) {
   const page = usePage()
   const options = useReply(companyOptions)
   const trades = useReply(industries)
-  /** The id of a tag that the address or another page names: it counts at once, and becomes a choice with the tags. */
+  /**
+   * The id of a tag in the page's address or from another page. It filters the list at once. As soon as the tags have come, it is a normal
+   * choice.
+   */
   const named = ref('')
   const tags = useCityReply(place, 'name', cityname => companyTags(cityname), { follow: choose })
   const visited = useReply(() => explanation('实地考察'))

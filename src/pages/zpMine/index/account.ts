@@ -21,9 +21,12 @@ const COUNTERS = [
   { label: '我的足迹', path: 'pages/package1/myFootprint/myFootprint', count: async () => (await viewedJobs(1, 1)).count },
 ]
 
-/** Who the seeker is and what they have gathered, asked for at every show. Strangers have nothing. */
+/**
+ * The seeker's profile, and how many applications, stars and visits there are. All of it loads whenever the page shows. Without a login
+ * there is nothing.
+ */
 export function useAccount() {
-  // Hears of a show before the seeker is read: after a login the questions change, and are asked anew by themselves.
+  // This must run before `useSeeker`. After a login, the key of these requests changes, and they run again by themselves.
   onShow(() => [profile, ...counters].forEach(({ ask }) => ask()))
   const me = useSeeker()
   const ended = useSignedOut()
@@ -32,7 +35,7 @@ export function useAccount() {
   const ofSeeker = <T>(ask: () => Promise<T>) =>
     useReply(
       () => (isLogin.value ? me.id : ''),
-      async id => (id && hasSession() ? ask() : undefined), // whoever has signed out as an employer has left here, too
+      async id => (id && hasSession() ? ask() : undefined), // signing out as an employer ends this session, too
     )
   const profile = ofSeeker(seekerProfile)
   const counters = COUNTERS.map(({ count, ...counter }) => ({ ...counter, ...ofSeeker(count) }))

@@ -6,14 +6,17 @@ import { redirect, usePage } from '@/platform'
 import { say, useCompany } from './company'
 import { isKept, usePapers } from './papers'
 
-/** A company proves itself in three steps; each is kept when it is left. `fromStart`: the papers were refused and are gone through again. */
+/**
+ * The certification of a company, in three steps. Each step is saved when the user goes on. With `fromStart`, the user begins at the first
+ * step again, because the papers were refused.
+ */
 export function useCertification(fromStart: boolean) {
   const page = usePage()
   const send = useSend()
   const company = useCompany(send)
   const proof = usePapers(send)
   const { com, name } = company
-  /** What the user has answered, without the names that follow from it. */
+  /** All answers of the user. The place's name isn't one: it follows from its ids. */
   const { settle } = useInput(() => [
     { ...com, com_addr_text: '' },
     proof.mail,
@@ -21,7 +24,7 @@ export function useCertification(fromStart: boolean) {
   ])
 
   const step = ref(1)
-  /** Where this visit began. */
+  /** The step at which this visit began. */
   const first = ref(1)
   function go(to: number) {
     step.value = to
@@ -36,7 +39,7 @@ export function useCertification(fromStart: boolean) {
   }
   const record = useFormRecord(ownCompany, ({ company, message }) => (company ? fill(company) : message && say(message)))
 
-  /** Keeps what the form says, with the papers of the step; tells whether it is on file. */
+  /** Saves the form, and with `more` also the papers of the step. Returns whether it was saved. */
   async function keep(more: Record<string, unknown> = {}) {
     const sent = { ...com }
     const isNew = name.onFile.value === undefined

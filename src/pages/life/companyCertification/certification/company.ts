@@ -8,7 +8,7 @@ import { onShow, storage, toast, usePage } from '@/platform'
 
 export const say = (message: string) => toast(message, { duration: 3000 })
 
-/** The answers of the first step, in the order in which they are missed. */
+/** The required fields of the first step, and the toast for each empty one. The first one in this order counts. */
 const MISSING: [name: keyof CompanyForm, message: string][] = [
   ['com_name', '请填写企业全称'],
   ['abbreviation', '请填写企业简称'],
@@ -18,12 +18,12 @@ const MISSING: [name: keyof CompanyForm, message: string][] = [
   ['com_addr_text', '请选择企业所在地'],
 ]
 
-/** A company's name must not be taken. `onFile` is the one that the service keeps already, once there is one. */
+/** Checks whether a company's name is free. `onFile` is the name that the service has stored, if there is one. */
 function useName(com: CompanyForm) {
   const page = usePage()
   const onFile = ref<string>()
   let checked: { name: string; free: Promise<boolean> } | undefined
-  /** Where the service hasn't said, the next question asks again. */
+  /** If the check fails, the next call asks again. */
   async function isFree(name: string) {
     if (name === onFile.value) return true
     const mine = checked?.name === name ? checked : (checked = { name, free: isNameFree(name) })
@@ -45,7 +45,7 @@ function useName(com: CompanyForm) {
   return { onFile, isFree, typed }
 }
 
-/** Who the company is: the first step. */
+/** The first step of the certification: the company's name, size, trade and place. */
 export function useCompany(send: ReturnType<typeof useSend>) {
   const com = reactive<CompanyForm>({
     com_name: '',
@@ -73,7 +73,7 @@ export function useCompany(send: ReturnType<typeof useSend>) {
   })
 
   const city = computed(() => placeNames(tree.data.value ?? [], com.cityid)[1]!)
-  /** A place on file has no name before the regions are there. */
+  /** The service stores the place only by its ids. Its name comes with the regions. */
   function namePlace() {
     if (tree.data.value && com.cityid && !com.com_addr_text)
       com.com_addr_text = placeNames(tree.data.value, com.cityid, com.areaid).join('/')
@@ -87,7 +87,7 @@ export function useCompany(send: ReturnType<typeof useSend>) {
 
   const { lacks, complete } = useRequired(() => Object.fromEntries(MISSING.map(([name]) => [name, com[name]])))
 
-  /** Whether the step can be left; the user hears why not. */
+  /** Whether the user can go on to the next step. If not, a toast says why. */
   async function isReady() {
     if (com.cityid && !com.com_addr_text && !(await send(() => needed(tree)))) return
     if (!complete()) return say(MISSING.find(([name]) => lacks(name))![1])

@@ -1,4 +1,4 @@
-/** Providers where anybody gets an address: one there says nothing about a company. The first two are named as examples. */
+/** Providers that give an address to anyone. Such an address doesn't prove that somebody belongs to a company. */
 export const emailDomains = [
   'qq.com',
   '163.com',
@@ -29,7 +29,7 @@ export const emailDomains = [
   'proton.me',
 ]
 
-/** Whether an address is one of a company's own; nothing as long as it has no domain. */
+/** Whether an e-mail address is a company's own. `undefined` while the address has no domain. */
 export function checkQyEmail(address: string): boolean | undefined {
   const domain = address.split('@')[1]
   return domain ? !emailDomains.includes(domain.toLowerCase()) : undefined

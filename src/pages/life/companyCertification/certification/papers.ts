@@ -8,24 +8,24 @@ import { sendFile } from '@/util/request'
 import { say } from './company'
 import { checkQyEmail } from './mailDomains'
 
-/** How it is proved that somebody acts for the company: by its letter, or by an address of its own. */
+/** Two ways to prove that somebody acts for the company: a letter of authorisation, or a code sent to an e-mail address of the company. */
 export const WAYS = { letter: 1, email: 2 } as const
 
 const warn = (message: string) => toast(message, { duration: 2500 })
 const NOT_OWN = '该邮箱不是企业邮箱'
 
-/** A paper as the service keeps it; a record may hold the word "undefined" for none. */
+/** Whether the service has stored a paper. Some records have the word "undefined" for a missing one. */
 export const isKept = (reference: string) => Boolean(reference) && reference !== 'undefined'
 const usePaper = () => useUploads({ megabytes: 10, send: (file, progress) => sendFile(file, progress, { is_qy: 1 }) })
 const referenceOf = ({ all }: Uploads) => all.value[0]?.url ?? ''
 
-/** What proves who acts for the company: the second and the third step. */
+/** The papers of the second and the third step. */
 export function usePapers(send: ReturnType<typeof useSend>) {
   const page = usePage()
   const papers = { idCardFir: usePaper(), idCardSec: usePaper(), yingye: usePaper(), entrust: usePaper() }
   const { idCardFir, idCardSec, yingye, entrust } = papers
   const identityWay = ref<0 | 1 | 2>(0)
-  /** An address of the company's own, and the code that was sent there. */
+  /** An e-mail address of the company, and the code that was sent there. */
   const mail = reactive({ address: '', code: '' })
   watch(
     () => mail.address,
@@ -59,7 +59,7 @@ export function usePapers(send: ReturnType<typeof useSend>) {
     })
   }
 
-  /** Whether a paper is there. Pictures on their way are waited for; the user hears what is missing. */
+  /** Whether a paper is there. It waits for a running upload. If the paper is missing, a toast says so. */
   async function has({ all, arrived }: Uploads, missing: string) {
     if (all.value.length) return send(arrived, '上传中')
     say(missing)
@@ -67,13 +67,13 @@ export function usePapers(send: ReturnType<typeof useSend>) {
 
   const cards = () => ({ id_card_back: referenceOf(idCardFir), id_card: referenceOf(idCardSec) })
 
-  /** What the second step hands in; nothing as long as something is missing. */
+  /** The fields of the second step; `undefined` if something is missing. */
   async function identity() {
     const missing = '请上传企业经办人身份证'
     return (await has(idCardFir, missing)) && (await has(idCardSec, missing)) ? cards() : undefined
   }
 
-  /** What the third step hands in. */
+  /** The fields of the third step; `undefined` if something is missing. */
   async function proof() {
     const byLetter = identityWay.value === WAYS.letter
     if (!identityWay.value) return void say('请选择认证方式')

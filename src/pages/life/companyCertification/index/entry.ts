@@ -10,7 +10,7 @@ const FAILED = '服务器出错，请稍后重试'
 
 type Target = [path: string, query?: Record<string, unknown>]
 
-/** Where an employer goes on, by the code of the company's certification. */
+/** The next page for an employer, by the state of the company's certification. */
 const PAGES: Record<string, Target> = {
   [CERTIFICATION.review]: [RESULT, { status: CERTIFICATION.review }],
   [CERTIFICATION.certified]: ['pages/life/jobListPage/jobListPage'],
@@ -18,13 +18,13 @@ const PAGES: Record<string, Target> = {
   [CERTIFICATION.begun]: [FORM],
 }
 
-/** A new employer first introduces themselves, then writes a job, and proves the company last. */
+/** A new employer fills in their own name, then the first job, and then the company's certification. */
 async function firstSteps(): Promise<Target> {
   if (!(await hasRecruiterCard())) return ['pages/life/companyCertification/comMessage/index']
   return [(await earlyPostings()) > 0 ? FORM : 'pages/life/postPositon/postPositon']
 }
 
-/** Opens an employer's session and finds the page that comes next; nothing where there is none, which the user hears, or where the login is open already. */
+/** Starts an employer's session and gives the next page. Gives nothing if there is none, after a toast, or if the login is already open. */
 export async function nextPage(): Promise<Target | undefined> {
   if (!mayAct() || !storage.get('isAuth_phone')) return [SEEKER_LOGIN]
   let words = '登录企业端失败'

@@ -19,7 +19,7 @@ import { useSeeker } from '@/composables/seeker'
 import { onShow, toast } from '@/platform'
 import { same } from '@/util/records'
 
-/** Offered until the service has said more. */
+/** Shown until the service has sent its own list. */
 const USUAL: JobSeekingStatus[] = [
   { value: '5', desc: '离职-随时到岗' },
   { value: '6', desc: '在职-月底到岗' },
@@ -27,7 +27,7 @@ const USUAL: JobSeekingStatus[] = [
   { value: '8', desc: '在职-暂不考虑' },
 ]
 
-/** All that the resume holds. Every part has its own answer, and all are asked for whenever the page shows. */
+/** Loads all parts of the resume. Each has its own request, which runs whenever the page shows. */
 export function useResume() {
   const me = useSeeker()
   const part = <T>(ask: () => Promise<T>) => useReply(() => me.id, ask)
@@ -56,7 +56,7 @@ export function useResume() {
       return info && isComplete !== undefined ? { info, complete: isComplete } : undefined
     }),
     error: computed(() => basic.error.value ?? complete.error.value),
-    ask: () => {}, // another try asks for both
+    ask: () => {}, // another try repeats both requests anyway
   }
   const isStudent = computed(() => basic.data.value?.identity === '学生')
   const statuses = computed(() => {
@@ -67,14 +67,14 @@ export function useResume() {
   const chosen = computed(() =>
     [...statuses.value, ...(parts.workStatuses.data.value ?? [])].findLast(({ value }) => same(value, status.value)),
   )
-  /** What has been chosen may stand in a list that hasn't come yet. */
+  /** The chosen status may be in a list that is still loading. */
   const isUnknown = computed(
     () => !chosen.value && Boolean(Number(status.value)) && [parts.workStatuses, parts.studentStatuses].some(({ data }) => !data.value),
   )
   const statusText = computed(() => chosen.value?.desc ?? (isUnknown.value ? '' : '请选择'))
 
   const choosing = ref(false)
-  /** What was tapped, until it is kept. */
+  /** The status that was tapped, until it is saved. */
   const tapped = ref('')
   async function checkStatus({ value }: JobSeekingStatus) {
     tapped.value = value
@@ -86,7 +86,7 @@ export function useResume() {
     choosing.value = false
   }
 
-  /** What employers need to see and isn't there yet. */
+  /** The toast for the first thing that employers need and that is missing. */
   function whatIsMissing() {
     if (!complete.data.value) return complete.error.value ? '获取是否完善信息失败' : '请完善基本信息'
     if (basic.error.value) return '获取个人信息失败'
@@ -99,7 +99,7 @@ export function useResume() {
     if (!wish.data.value!.length) return '请完善求职意向'
     if (!works.data.value!.length) return '请完善工作经历'
   }
-  /** Goes on with a resume that employers can read. Answers on their way are waited for, and missing ones asked for again. */
+  /** Goes on if employers can read the resume. First it waits for running requests, and repeats those that have failed. */
   async function whenComplete(goOn: () => unknown) {
     const ready = await send(async () => {
       await latest

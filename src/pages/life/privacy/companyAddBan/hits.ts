@@ -5,7 +5,7 @@ import { usePage } from '@/platform'
 
 const PAUSE = 600
 
-/** Companies by their name, as it is typed. Every search begins with all of them chosen. */
+/** Searches for companies while the user types a name. At first, all results are chosen. */
 export function useHits() {
   const page = usePage()
   const keywords = ref('')
@@ -20,7 +20,7 @@ export function useHits() {
     clearTimeout(timeId)
     const name = text.trim()
     if (name === asked.value) return
-    asked.value = '' // what stood there belongs to another name
+    asked.value = '' // the old results belong to another name
     if (name) timeId = page.after(PAUSE, () => (asked.value = name))
   })
   void comList.ask()
@@ -34,7 +34,7 @@ export function useHits() {
     const all = !isAllChosen.value
     for (const hit of free.value) hit.choosed = all
   }
-  /** Whether the answer to what stands in the field is still to come. */
+  /** The user is still typing, so the search hasn't begun. */
   const waits = computed(() => Boolean(keywords.value.trim()) && !asked.value)
   return { keywords, comList, waits, chosen, isAllChosen, chooseItem, chooseAll }
 }

@@ -2,10 +2,13 @@ import type { PolicyPhones, SpecialPolicy } from '@/api/policy'
 import { registeringBlock, riskBlocks, specialBlock, type Block } from '@/components/travel/blocks'
 import type { Query } from '@/platform'
 
-/** Say for which levels of risk the page shows the rules: low, medium, high. */
+/** Fields of the page's address. They say whether to show the rules for low, medium and high risk. */
 const FLAGS = ['dfshow', 'zfshow', 'gfshow']
 
-/** The rules beside the phone numbers: for leaving the city or, from an area with rules of its own or by risk, for entering it. */
+/**
+ * The rules above the telephone numbers: for leaving the city, or for entering it. Some areas have their own rules for entering. For all
+ * others, they depend on the risk level.
+ */
 export function rulesFor({ leavecity: [side], chu_leave }: PolicyPhones, special: SpecialPolicy | null, query: Query): Block[] {
   if (!side) return []
   const { leavecity: city, arr } = side

@@ -1,4 +1,4 @@
-/** What a site offers, by the service's words for its kind. */
+/** The labels of a place, by the service's name for its kind. */
 const BLOCKS = new Map([
   ['24小时可做核酸检测机构', ['全天可做核酸']],
   ['免费检测机构', ['免费检测']],
@@ -7,5 +7,5 @@ const BLOCKS = new Map([
   ['临时检测机构', ['临时检测']],
 ])
 
-/** The chips of a site: what its kind says, then the tags by which it was found. */
+/** All labels of a place: those of its kind, then the chosen tags. */
 export const chipsOf = (block: string, tags: string[]) => [...new Set([...(BLOCKS.get(block) ?? []), ...tags])]

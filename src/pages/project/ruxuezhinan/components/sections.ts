@@ -1,6 +1,6 @@
 import { openItem, openLink, type ServerItem } from '@/util/navigate'
 
-/** What a resident has opened in the sections of the guide. */
+/** Which parts of the guide the user has opened. */
 export const atFirst = () => ({
   allNotices: false,
   tab: 0,
@@ -13,5 +13,5 @@ export const atFirst = () => ({
 })
 export type Sections = ReturnType<typeof atFirst>
 
-/** A path comes before an article, and an article before an address. */
+/** Opens the path if there is one, else the article, else the address. */
 export const goLink = (address: string, article: ServerItem = {}, path = '') => (path ? openLink(path) : openItem(article, address))

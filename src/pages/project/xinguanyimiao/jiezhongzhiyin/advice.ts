@@ -2,7 +2,7 @@ import IconCard from '~icons/ph/identification-card-fill'
 import IconSyringe from '~icons/ph/syringe-fill'
 import IconTimer from '~icons/ph/timer-fill'
 
-/** What to do around a vaccination. */
+/** What to do before, during and after a vaccination. */
 export const process = [
   { when: '接种前', icon: IconCard, text: '携带相关身份证，做好个人防护，配合现场工作人员。' },
   { when: '接种中', icon: IconSyringe, text: '如实向工作人员提供健康证明等信息。' },

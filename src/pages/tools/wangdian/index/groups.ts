@@ -2,7 +2,7 @@ import IconOffice from '~icons/ph/bank-fill'
 import IconTransit from '~icons/ph/bus-fill'
 import IconLeisure from '~icons/ph/tree-fill'
 
-/** Places to search the outlets for, to find on a map, or classes of sights with their ids. */
+/** The entries of the page: outlets to search for, places to find on a map, and classes of sights with their ids. */
 export const groups = [
   {
     name: '办事',

@@ -1,4 +1,4 @@
 import { SITE_DOMAIN } from '@/app/settings'
 
-/** A colourful icon of the maker's picture host. */
+/** The address of a coloured icon on our picture host. */
 export const pictureIcon = (name: string) => `https://img.${SITE_DOMAIN}/icon/${name}.svg`

@@ -3,7 +3,7 @@ import { goodPlaces, recommendedMalls } from '@/api/tour'
 import { useCityList, type PageCity } from '@/composables/pageCity'
 import { untilCount } from '@/composables/reply'
 
-/** Good places and recommended malls or merchants of a category, the latter also by district and class. */
+/** Good places, and recommended malls or merchants, of a category. Only the malls can be filtered by district and class. */
 export function useLeisure(place: PageCity, pageClassify: { places: string; malls: string }) {
   const areaid = ref('')
   const classid = ref('')

@@ -4,18 +4,18 @@ import { onShow, storage } from '@/platform'
 import { same } from '@/util/records'
 import { clearSession } from '@/util/session'
 
-/** The code by which the service says that a session has ended. */
+/** The service answers with this code if the session has ended. */
 const ENDED = 100006
 export const hasEnded = (code: unknown) => same(code, ENDED)
 
 interface Options {
-  /** Asks at every show. */
+  /** Loads again whenever the page shows. */
   always?: boolean
   /** Whether an answer with this code means that nobody is signed in. */
   ended?: (code: string) => boolean
 }
 
-/** What belongs to a member: null without a session, and asked for again when the page shows with one. */
+/** Loads something that belongs to a member. Gives `null` without a session, and loads again when the user comes back signed in. */
 export function useMemberReply<T extends { code: string }>(ask: () => Promise<T>, { always = false, ended = hasEnded }: Options = {}) {
   const user = useUser()
 

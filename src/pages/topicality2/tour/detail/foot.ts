@@ -1,7 +1,7 @@
 import type { BenefitDetail } from '@/api/benefits'
 import { showTime } from '@/util/time'
 
-/** How a benefit is given. */
+/** How members get a benefit: by a draw, or at once. */
 export const DRAW = 1
 const AT_ONCE = 2
 
@@ -9,35 +9,35 @@ export interface Member {
   isLogin: boolean
   /** Whether the member has joined the benefit. */
   joined: boolean
-  /** How the draw went, as far as it is known. */
+  /** The result of the draw, if it is known. */
   lottery?: 'won' | 'lost'
 }
 
 interface FootButton {
   label: string
-  /** What a tap does; nothing for a button that only tells. */
+  /** What a tap does. Without it, the button is only a text. */
   tap?: 'login' | 'join' | 'code'
 }
 
 const isPast = (seconds: number, now = Date.now()) => seconds > 0 && Math.floor(now / 1000) > seconds
 
-/** Whether there may be a result to ask for. */
+/** Whether the result may be known already. */
 export const hasResult = ({ selectType, lotteryDate }: BenefitDetail, now = Date.now()) =>
   selectType === AT_ONCE || (selectType === DRAW && isPast(lotteryDate, now))
 
 const isDrawn = ({ selectType, isLottery }: BenefitDetail) => selectType === DRAW && isLottery === 'YES'
 
-/** Whether the benefit is over: other ones are offered then. */
+/** Whether the benefit is over. The page then offers others. */
 export const isOver = (benefit: BenefitDetail, now = Date.now()) =>
   isDrawn(benefit) || (benefit.selectType === AT_ONCE && isPast(benefit.activityEndTime, now))
 
-/** Until when members can sign up; empty where there is no end. */
+/** Until when members can take part. Empty if there is no limit. */
 export function deadline({ selectType, lotteryDate, activityEndTime }: BenefitDetail, now = Date.now()) {
   const end = (selectType <= DRAW && lotteryDate) || activityEndTime
   return end ? showTime({ send_time: end }, new Date(now)) : ''
 }
 
-/** The member's button: to sign in, to take part, or how it went. */
+/** The button for the member: to sign in, to take part, or to see the result. */
 export function memberButton(benefit: BenefitDetail, { isLogin, joined, lottery }: Member, now = Date.now()): FootButton {
   if (!isLogin)
     return {

@@ -8,7 +8,7 @@ import { clearSession } from '@/util/session'
 import { hasEnded } from '../components/member'
 import { hasResult, type Member } from './foot'
 
-/** Adds to a list on the phone what it lacks; answers whether it did. */
+/** Adds a value to a list on the phone, unless the list has it. Returns whether the value was new. */
 function keepOnce(key: 'stringsCache' | 'fuliCode', value: string) {
   const kept: unknown[] = storage.getList(key)
   const isNew = !kept.some(other => same(other, value))
@@ -16,13 +16,16 @@ function keepOnce(key: 'stringsCache' | 'fuliCode', value: string) {
   return isNew
 }
 
-/** Who has joined what, as this phone remembers it. */
+/** The phone stores which user takes part in which benefit. */
 const joinedAs = (id: Id) => `${storage.get('uid')}/${id}`
 export const rememberJoined = (id: Id) => keepOnce('stringsCache', joinedAs(id))
 
 const STRANGER = { isLogin: false, joined: false, lottery: undefined, phone: '', code: '' }
 
-/** What a benefit's page knows of its reader: who is signed in, whether they have joined, and how the draw went, which `result` asks. */
+/**
+ * What a benefit's page knows about its user: whether they are signed in, whether they take part, and the result of the draw, which
+ * `result` loads.
+ */
 export function useMember(benefit: Ref<BenefitDetail | null | undefined>) {
   const member = reactive<Member & { phone: string; code: string }>({ ...STRANGER })
   let uid = storage.get('uid')
@@ -56,7 +59,7 @@ export function useMember(benefit: Ref<BenefitDetail | null | undefined>) {
     },
   })
 
-  /** Asks once for the result, as soon as there may be one and somebody is signed in. */
+  /** Loads the result once, as soon as there may be one and the user is signed in. */
   function lookUp() {
     const { value } = benefit
     if (!value || !member.isLogin) return
@@ -75,7 +78,7 @@ export function useMember(benefit: Ref<BenefitDetail | null | undefined>) {
     lookUp()
   })
   watch(benefit, lookUp)
-  /** The member can't join, for none of the benefit's own reasons. */
+  /** Taking part has failed for an unknown reason. This checks the session and the phone number. */
   const refused = (code: string) => (hasEnded(code) ? signOut() : bound.ask())
   return { member, findPhone: bound.ask, refused, result }
 }

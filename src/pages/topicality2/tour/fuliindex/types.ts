@@ -5,9 +5,8 @@ const TYPES = [
   { type: 2, name: '粉丝专享' },
 ]
 
-/** The kinds of benefits that a city has. */
 export const typesOf = (list: Benefit[]) => TYPES.filter(({ type }) => list.some(item => item.type === type))
 
-/** Whether a list shows a benefit as no longer to be had; its own page may still let somebody in. */
+/** Whether a list shows a benefit as over. On the benefit's own page, members may still be able to take part. */
 export const isGone = ({ enterNum, placeNum, activityEndTime }: Benefit, now = Date.now()) =>
   enterNum >= placeNum || (activityEndTime > 0 && now / 1000 > activityEndTime)

@@ -4,16 +4,16 @@ import { momentText } from '@/util/time'
 interface Group {
   title: string
   rows: Prize[]
-  /** The last line of a row: its label, and what stands behind it. */
+  /** The last line of each row: its label and its value. */
   label: string
   value: (prize: Prize) => string
-  /** Its rows have a code for the counter. */
+  /** A tap on a row opens its code for the counter. */
   opens?: boolean
 }
 
 const won = ({ isSelected }: Prize) => isSelected === 'YES'
 
-/** A member's entries: won, used and lost, as far as there are any. */
+/** The benefits of a member in groups: won, used and lost. Empty groups are left out. */
 export const groupsOf = (prizes: Prize[]): Group[] =>
   [
     {

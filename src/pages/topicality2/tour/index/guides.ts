@@ -5,7 +5,7 @@ import { daysAgo } from '@/util/time'
 
 const day = (days: number) => daysAgo(days).replaceAll('-', '')
 
-/** What official accounts have sent, week by week, as long as there is more. */
+/** The articles of official accounts, week by week. */
 export function useGuides(place: PageCity) {
   let account = ''
   return useCityList<'code', FeedCard>(

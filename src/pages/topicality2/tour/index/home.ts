@@ -8,7 +8,7 @@ import { pictureIcon } from '../components/icons'
 import { priceOf, type Price } from '../components/prices'
 import { openBenefit, openCoupon, openEntry, openSite } from '../components/ways'
 
-/** Two cities tell of their malls in an article until they have pages for them. */
+/** These two cities have an article about their malls until they get their own page. */
 const MALL_ARTICLES: Record<string, string> = { nj: '171764', sz: '985829' }
 
 /** The entries at the top: pages of the app, or paths on the city's mobile site. */
@@ -35,7 +35,7 @@ export function toRecomment(path: string, { cityname: city, citycode }: CityRef)
   return path.includes('?') ? open(path) : open(path, { city, citycode })
 }
 
-/** A shelf of things to have. */
+/** A row of offers with a title. */
 export interface Zone {
   title: string
   goods: { key: string; image: string; name: string; price?: Price; action?: string; open?: () => unknown }[]
@@ -58,7 +58,7 @@ export function dealsZone({ youhuiList }: TourHome, place: CityRef): Zone {
   }
 }
 
-/** What stands beside the deals: study tours, else benefits, else free activities. */
+/** The second row of offers: study trips, or else benefits, or else free activities. */
 export function secondZone({ yanxueList, benefitList, freeActivityList }: TourHome, place: CityRef): Zone {
   const more =
     yanxueList.length > 1
@@ -108,7 +108,7 @@ interface GuideTab {
   entries: TourEntry[]
 }
 
-/** The tabs of the guide area. A topic of the season names its own list: "jieri" and "duanwu" make "jieriDuanwuList". */
+/** The tabs of the guides. A topic of the season has its own list in the answer: "jieri" and "duanwu" make "jieriDuanwuList". */
 export function guideTabs({ list, jierizt }: TourHome): GuideTab[] {
   const tabs = [
     ['推荐', 'recommendList'],

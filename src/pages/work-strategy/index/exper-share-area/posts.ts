@@ -4,13 +4,13 @@ import { useList, useReply } from '@/composables/reply'
 import { useUser } from '@/composables/user'
 import { onShow, open } from '@/platform'
 
-/** How much of a text a card shows; a line break counts as four characters. */
+/** The longest text that a card shows in full. A line break counts as four characters. */
 const SHORT = 52
 export const isLong = (text: string) => text.replace(/\r?\n/g, '<br>').length > SHORT
 
 /**
- * A list of posts that keeps its rows and its place: of what was opened from it, only that row changes or goes. Whoever signs in
- * gets a list with likes of their own.
+ * A list of posts. When the user comes back from a post, only its row is updated or removed, so the list keeps its position. After a login,
+ * the list loads again with the user's own likes.
  */
 export function usePosts<K>(key: () => K, ask: (key: K, page: number) => Promise<ExperiencePost[]>) {
   const user = useUser()
