@@ -3,7 +3,10 @@ import { isReached, usePage } from '@/platform'
 
 const PATIENCE = 30_000
 
-/** Whether a web page comes. A frame tells nobody what it shows, so a server's bare error is known by its status only. */
+/**
+ * Finds out whether a web page has loaded in a frame. The app can't see what a frame shows, so it needs the status to notice an error of
+ * the server.
+ */
 export function useFrameLoad(frame: Readonly<Ref<HTMLIFrameElement | null>>) {
   const page = usePage()
   const loading = ref(true)
@@ -14,7 +17,7 @@ export function useFrameLoad(frame: Readonly<Ref<HTMLIFrameElement | null>>) {
     const [answer] = list.getEntriesByName(frame.value?.src ?? '') as PerformanceResourceTiming[]
     if (!answer) return
     const mine = attempt
-    // Without an answer there is no status, but neither is there one for a page that has moved to a stranger's site.
+    // The status is missing if no answer has come, but also if the address redirects to another site. So a second request decides.
     const good = answer.responseStatus ? answer.responseStatus < 400 : await page.live(isReached(answer.name))
     if (mine === attempt) failed.value = !good
   })

@@ -13,7 +13,10 @@ function tell(picker: HTMLElement) {
   }
 }
 
-/** For a screen reader a picker's columns are lists of options, of which one is chosen; the widget itself calls each a button. */
+/**
+ * Makes a picker readable for a screen reader: each column is a list of options, and one of them is chosen. The widget itself makes each
+ * option a button.
+ */
 export const vColumns: Directive<HTMLElement, string> = {
   mounted(picker, { value }) {
     names.set(picker, value)

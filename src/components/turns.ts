@@ -1,2 +1,2 @@
-/** What takes turns on the screen, as far as anybody watches: a carousel of thousands would hold up its page. */
+/** The rows for a carousel: only the first 50, because thousands would make the page slow. */
 export const inTurns = <T>(rows: readonly T[]) => rows.slice(0, 50)

@@ -1,15 +1,15 @@
 import type { Page } from '@/platform'
 import { getCurrentTime } from '@/util/time'
 
-/** What the resident asked, and how far its answer is. */
+/** A question of the user, with the state of its answer. */
 export interface Question {
   message: string
   time: string
-  /** False once there is no hope of an answer. */
+  /** False after a failure, or if no answer has come in time. */
   sendstatus: boolean
   /** It takes longer than usual. */
   waitStatus: boolean
-  /** An answer is on its way. */
+  /** The app waits for the answer. */
   show_sikao?: boolean
   /** When it was sent, in ms. */
   sikao_id?: number
@@ -24,8 +24,8 @@ export const said = (message: string): Question => ({ message, time: getCurrentT
 export const question = (message: string): Question => ({ ...said(message), show_sikao: true, sikao_id: Date.now() })
 
 /**
- * Follows a question until its outcome: an answer that takes long, a failure, or half a minute of silence show beside it.
- * `take` puts into the conversation what has come; an answer that comes late still counts.
+ * Updates the state of a question, which shows whether the answer takes long, has failed, or hasn't come for half a minute. `take` gets the
+ * answer and adds it to the conversation, also if it comes later.
  */
 export async function follow<T>(page: Page, asked: Question, answer: Promise<T[]>, take: (items: T[]) => unknown) {
   const settle = (sendstatus: boolean) => Object.assign(asked, { sendstatus, show_sikao: false, waitStatus: false })

@@ -1,14 +1,14 @@
 import type { RiskAreaStandard } from '@/api/epidemic'
 
-/** The kinds of area, each with the colour that it has everywhere. */
+/** The kinds of areas. Their keys are also the classes that give them their colours. */
 export const AREAS = { high: '高风险区', middle: '中风险区', low: '低风险区', usual: '常态化防控' }
 type AreaKind = keyof typeof AREAS
 
 const KINDS: Record<string, AreaKind> = { 高风险: 'high', 中风险: 'middle' }
-/** The colour of a level; whatever isn't high or medium looks safe. */
+/** The kind whose colour a level has. All levels except high and medium look safe. */
 export const kindOf = (level: string): AreaKind => KINDS[level] ?? 'usual'
 
-/** What the levels mean, in as few texts as the standard has. */
+/** What the levels mean. Levels with the same text are joined. */
 export function criteriaOf({ high, middle, low, usual }: RiskAreaStandard): { kinds: AreaKind[]; text: string }[] {
   const levels: { kinds: AreaKind[]; text: string }[] =
     middle !== low

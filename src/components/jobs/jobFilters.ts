@@ -4,12 +4,12 @@ import { recruitmentCities } from '@/api/recruiting'
 import { useReply } from '@/composables/reply'
 import type { ChipGroup, ChosenChips } from '../ChipSheet.vue'
 
-/** Of notices; it has never narrowed a search. */
+/** A filter for notices, which has no effect on a search for jobs. */
 const NEVER_SENT = 'job_time'
 
 /**
- * By what a page's jobs are narrowed beside its own questions: the districts of the city, and the groups that the service
- * describes. `fields` go with every search. What the page was opened with counts as chosen, whether or not a group has its name.
+ * The filters for a list of jobs: the districts of the city, and the groups that the service describes. Send `fields` with every search.
+ * `given` are filters from the page's address. They count as chosen, even if no group has their name.
  */
 export function useJobFilters(citycode: () => string, given: Record<string, string> = {}) {
   const cities = useReply(recruitmentCities)

@@ -4,7 +4,7 @@ import { mayShow, type Closed } from '@/util/jobs'
 
 type Key = Extract<StoredKey, `closeData${string}`>
 
-/** Something that offers itself and can be closed: whether it may show, by the closes that stand under a key. */
+/** Whether to show a card or question that the user can close. The storage counts under `key` how often that has happened. */
 export function usePopup(key: () => Key) {
   const read = (): Closed => storage.get(key()) || { count: 0, lastClose: 0 }
   const closed = shallowRef(read())

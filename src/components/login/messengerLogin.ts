@@ -4,10 +4,13 @@ import { countSeeker } from '@/api/seeker'
 import { hideLoading, showLoading, signIn, storage, toast, usePage } from '@/platform'
 import { keepSession } from '@/util/otherServices'
 
-/** Whether the messenger signs people in without a page of its own. */
+/** Whether the messenger can sign in the user without another page. */
 export const hasMessengerLogin = Boolean(signIn.miniProgram)
 
-/** Signs a job seeker in with the messenger, where it does, without leaving the page; an account without a phone number gets the messenger's. */
+/**
+ * Signs in a job seeker with the messenger, without leaving the page. Only if `hasMessengerLogin`. An account without a phone number gets
+ * that of the messenger.
+ */
 export function useMessengerLogin(done: () => void) {
   const page = usePage()
   const messenger = signIn.miniProgram!
@@ -55,7 +58,7 @@ export function useMessengerLogin(done: () => void) {
     storage.set('isAuth_phone', true)
     bindStoredPhone().catch(() => {})
     countSeeker()
-    // The page learns of the session as it does when a login page has closed above it.
+    // Runs the page's `onShow`, as if a login page above it had closed.
     for (const shown of page.hooks.show ?? []) shown()
     done()
   }

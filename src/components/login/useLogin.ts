@@ -4,16 +4,16 @@ import { requestLogin } from '@/util/otherServices'
 import { same } from '@/util/records'
 import { useSignIn } from './useSignIn'
 
-/** What has become of a login. */
+/** The result of a login. */
 interface Outcome {
-  /** Whether there is a session now; `message` says why not. */
+  /** Whether there is a session now. If not, `message` says why. */
   opened: boolean
   message: string
-  /** The number bound to the account: empty without one, missing where the user centre didn't say. */
+  /** The phone number of the account. Empty if there is none, missing if the user centre hasn't answered. */
   phone?: string
 }
 
-/** Asks for the bound phone number, and keeps that there is one. */
+/** Asks for the phone number of the account. If there is one, the storage remembers that. */
 export async function lookForPhone() {
   const phone = await boundPhone()
   if (phone) storage.set('isAuth_phone', true)
@@ -21,8 +21,8 @@ export async function lookForPhone() {
 }
 
 /**
- * Signs in with the messenger or with Apple, and opens a session. Nothing when the user has changed their mind, or when no
- * answer has come: the page stays for another try.
+ * Signs in with the messenger or with Apple, and opens a session. Gives `undefined` if the user has cancelled, or if no answer has come.
+ * Then the page stays open for another try.
  */
 export function useLogin() {
   const page = usePage()

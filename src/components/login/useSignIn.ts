@@ -4,8 +4,8 @@ import { settings } from '@/app/settings'
 import { push, signIn, storage, toast, usePage, type SignInProvider, type SignInResult } from '@/platform'
 
 /**
- * Signs in with the messenger or with Apple and keeps who the user is; the session is up to the caller.
- * Gives nothing when the phone doesn't offer that or the user has changed their mind.
+ * Signs in with the messenger or with Apple, and stores the user's profile. The caller then has to open a session. Gives `undefined` if the
+ * phone doesn't offer that, or if the user has cancelled.
  */
 export function useSignIn() {
   const page = usePage()
@@ -28,7 +28,7 @@ export function useSignIn() {
     if (provider === 'wechat') tellPosts(userInfo).catch(() => {})
     storage.set('loginUpdateTime', Date.now())
     storage.set('triggerSubcribe', true)
-    const clientId = push.clientId?.() // an id that comes later is kept as soon as it is there
+    const clientId = push.clientId?.() // if it comes later, `app/start` stores it
     if (clientId) {
       storage.set('clientid', clientId)
       bindPushId(clientId, openId).catch(() => {})

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { Trip } from '@/components/travel/trip'
 
-/** For a card that speaks of one end of a trip at a time. Every new trip begins with its departure. */
+/** For a card that shows one end of a trip at a time. For a new trip, it begins with the departure. */
 export function useOneEnd(trip: () => Trip) {
   const end = ref<'from' | 'to'>('from')
   watch(
@@ -12,7 +12,7 @@ export function useOneEnd(trip: () => Trip) {
   return {
     end,
     shown: computed(() => trip()[end.value] ?? trip().from),
-    /** The city that the card can turn to. */
+    /** The city at the other end. */
     other: computed(() => (end.value === 'from' ? trip().to : trip().from)),
     turn: () => (end.value = end.value === 'from' ? 'to' : 'from'),
   }

@@ -4,9 +4,9 @@ import { SUMMARIES } from '@/util/share'
 import { mobileSite, siteLinkPrefix, TRAVEL_LANDING } from '@/util/sites'
 import type { ShareDrawerProps } from './ShareDrawer.vue'
 
-/** What the drawers of topics share: `<ShareDrawer v-model:show v-bind="vaccineArrivalShare(city, code)" />`. */
+/** The content of the share drawers for topics: `<ShareDrawer v-model:show v-bind="vaccineArrivalShare(city, code)" />`. */
 
-/** A topic of a city's mobile site, with the banner that stands in its folder. */
+/** A topic on a city's mobile site, with the banner from its folder. */
 const topicOf = (link: string, title: string): ShareDrawerProps => ({
   content: { link, title: `${title} ${link}`, picture: `${link.slice(0, link.lastIndexOf('/'))}/resource/images/banner.png` },
 })
@@ -17,7 +17,7 @@ export const vaccineArrivalShare = (city: string, code: string) =>
 export const vaccineNoticeShare = (city: string, code: string) =>
   topicOf(mobileSite(code, '/news/daomiaotongzhi/'), `${city}新冠疫苗到苗通知查询`)
 
-/** The vaccines against the epidemic. Below the chats' titles stands the address of the main site, whichever city they speak of. */
+/** The topic about vaccines. In the timeline and in QQ, the title ends with the address on the site of 深圳, for every city. */
 export function vaccineShare(city: string, code: string): ShareDrawerProps {
   const path = '/news/xinguanyimiao/'
   const title = `${city}新冠疫苗接种点查询_新冠疫苗接种点预约|地址电话--${city}Korvena`
@@ -32,11 +32,11 @@ export function vaccineShare(city: string, code: string): ShareDrawerProps {
   }
 }
 
-/** `shareUrl`: the site domain and the topic's path; `shareDesc`: the words after the city's name. */
+/** `shareUrl`: the site domain and the topic's path. `shareDesc`: the title after the city's name. */
 export const cityTopicShare = (city: string, code: string, shareUrl: string, shareDesc: string) =>
   topicOf(`http://m.${siteLinkPrefix(code)}${shareUrl}`, city + shareDesc)
 
-/** Driving restrictions. Chats name the app in other letters and get the safe address. */
+/** Driving restrictions. In a chat, the title has "APP" in capital letters, and an address with https. */
 export function restrictionShare(city: string, code: string): ShareDrawerProps {
   const link = mobileSite(code, '/news/xianxingchaxun/')
   const title = `${city}限行政策查询-${city}Korvena`
@@ -94,7 +94,7 @@ export function transitShare(city: string, code: string): ShareDrawerProps {
   return { content: { link, title: `${city}地铁公交-${city}Korvena`, picture: `${link}resource/images/banner.png`, summary: SUMMARIES } }
 }
 
-/** The topics about the epidemic, with the banner that stands in their folder. */
+/** The topics about the epidemic, with the banner from their folder. */
 function epidemicTopic(code: string, folder: string, title: string, withLink = false): ShareDrawerProps {
   const link = mobileSite(code, `/news/${folder}/`)
   return {
@@ -102,7 +102,7 @@ function epidemicTopic(code: string, folder: string, title: string, withLink = f
   }
 }
 export const epidemicShare = (city: string, code: string) => epidemicTopic(code, 'xinxingfeiyan', `${city}新冠肺炎疫情专题-${city}Korvena`)
-/** Where people look up their vaccinations; every city has the banner of the main site. */
+/** The page where users look up their vaccinations. Every city has the banner from the site of 深圳. */
 export function recordShare(city: string, code: string): ShareDrawerProps {
   const path = '/news/jiezhongjilu/'
   const link = mobileSite(code, path)
@@ -119,10 +119,10 @@ export function recordShare(city: string, code: string): ShareDrawerProps {
 export const hpvShare = (city: string, code: string) => epidemicTopic(code, 'jiujiayimiao', `${city}九价疫苗-${city}Korvena`, true)
 export const riskShare = (city: string, code: string) => epidemicTopic(code, 'yqdengji', `${city}疫情风险等级查询-${city}Korvena`, true)
 
-/** Lists that look at other places, too: their titles end with the address on one and the same site, whichever city they speak of. */
+/** For lists that also show other cities. Their titles always end with the address on the site of 广州. */
 const titledBySite = (title: string, city: string, path: string) => `${title}-${city}Korvena ${mobileSite('gz', path)}`
 
-/** The areas at risk in the country or in the region that is shown; the current city's site has them. */
+/** The list of areas at risk in the country or in a region. It is on the site of the current city. */
 export function riskListShare(region: string, code: string): ShareDrawerProps {
   const path = '/news/gelizhengce/fengxianmingdan.php#sz'
   return {
@@ -154,5 +154,5 @@ export const topicRecordShare = ({ name, desc, bgimg }: TopicRecord, shareUrl: s
   closing: 'any',
 })
 
-/** The site path of a topic as `cityTopicShare` takes it. */
+/** The `shareUrl` of `cityTopicShare` for the path of a topic. */
 export const sitePath = (path: string) => SITE_DOMAIN + path

@@ -7,14 +7,20 @@ import type { CityRef } from '@/util/city'
 import { Geolocation } from '@/util/location'
 import { openFor } from '@/util/navigate'
 
-/** Where the phone is; whoever is still there hears when it can't be found out. No other try brings what the user doesn't tell. */
+/**
+ * The position of the phone. If the phone can't find it, a toast says so, unless the component is gone. 再试一次 doesn't ask for it again,
+ * because a user who has refused it would refuse it again.
+ */
 function position() {
   let gone = false
   onScopeDispose(() => (gone = true))
   return Geolocation().catch(() => void (gone || toast('获取地址失败，将导致部分功能不可用')))
 }
 
-/** What a city tells about tests, and the site that is nearest to the user. Where `key` isn't the city's code, `code` has it. */
+/**
+ * Loads all about tests in a city, and the nearest test site. `key` is the code of the city. If it is something else, `code` gives the
+ * code.
+ */
 export function useTesting(key: () => string, code = async () => key()) {
   const about = <T>(ask: (citycode: string) => Promise<T>) => {
     const reply = useReply(key, async () => ask(await code()))
@@ -25,12 +31,12 @@ export function useTesting(key: () => string, code = async () => key()) {
   return {
     topic: about(testingTopic),
     groups: about(testingSiteGroups),
-    /** Its name; empty where there is none, and without a position. */
+    /** The name of the nearest site. Empty if there is none, and without a position. */
     nearest: about(async citycode => (await nearestTestingSite(citycode, await here))?.network ?? ''),
   }
 }
 export type Testing = ReturnType<typeof useTesting>
 
-/** Looks for sites of the city shown, by words or by one of the finder's tags. */
+/** Opens the finder for test sites in this city, with a search text or one of the finder's tags. */
 export const openFinder = (city: CityRef, wanted: { keywords?: string; tag?: number } = {}) =>
   openFor('pages/project/hesuanjiance/jiancedidian/jiancedidian', city, wanted)

@@ -1,6 +1,6 @@
 import type { PolicyArticle, PolicySide, SpecialPolicy, TravelPolicy } from '@/api/policy'
 
-/** The colours of rules: the ground of a block, and its words. */
+/** The colours of rules: the background of a block, and its text. */
 export const TONES = {
   plain: { ground: '#dbeafb', ink: '#1f5f9e' },
   low: { ground: '#ecf8ec', ink: '#2b7030' },
@@ -15,11 +15,11 @@ type Tone = keyof typeof TONES
 export interface Block {
   tone: Tone
   title: string
-  /** Key points; an empty one leaves a gap in the numbers. */
+  /** The key points. An empty one isn't shown, but keeps its number. */
   points: string[]
   /** HTML. */
   text: string
-  /** Stands there as a whole, however long it is. */
+  /** Shows the whole text, even if it is long. */
   whole?: boolean
   article: PolicyArticle
 }
@@ -38,7 +38,7 @@ const FOR_SOME = [
 
 const isThere = (rule?: PolicySide['gov'][number]) => Boolean(rule && (rule.title || rule.content || rule.class))
 
-/** For which levels of risk there are rules: low, medium, high. */
+/** Whether there are rules for each risk level: low, medium, high. */
 export const risksWith = (side?: PolicySide) => RISKS.map((_, at) => isThere(side?.gov[at]))
 
 export const leavingBlock = ({ chu_leave: { yaodian, daoyu, arr } }: TravelPolicy): Block => ({
@@ -49,7 +49,7 @@ export const leavingBlock = ({ chu_leave: { yaodian, daoyu, arr } }: TravelPolic
   article: arr,
 })
 
-/** The rules for whoever comes to `city` from areas of low, medium and high risk. */
+/** The rules for travellers who come to `city` from areas of low, medium and high risk. */
 export const riskBlocks = (side: PolicySide, city: string, article: PolicyArticle) =>
   RISKS.map(({ tone, title, points }, at): Block => ({
     tone,
@@ -67,7 +67,10 @@ export const registeringBlock = ({ dengji, dj_arr }: PolicySide): Block => ({
   article: dj_arr,
 })
 
-/** All rules for whoever comes to `city`. Those for some people only are shown to travellers who have said where they go. */
+/**
+ * All rules for travellers who come to `city`. Rules for certain groups of people are there only if the user has chosen a destination
+ * (`decided`).
+ */
 export function entryBlocks({ leavecity: [side], arrivecity, chu_arrive }: TravelPolicy, city: string, decided: boolean): Block[] {
   if (!side || !arrivecity.length) return []
   const has = risksWith(side)

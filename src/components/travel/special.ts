@@ -4,7 +4,7 @@ import { useReply } from '@/composables/reply'
 import { same } from '@/util/records'
 import { questionOf, type Travel } from './trip'
 
-/** Which rules hold at the end of a trip; nothing is known before the areas have come. */
+/** The kind of rules for a traveller. `undefined` while it is unknown. */
 type Holding = 'ordinary' | 'special' | 'forbidden' | undefined
 const KINDS: Holding[] = ['ordinary', 'special', 'forbidden']
 
@@ -13,15 +13,15 @@ const NONE: SpecialArea = { id: -1, area: '以上全不是' }
 
 interface Selection {
   holding: Holding
-  /** Areas to choose from; none where the departure has no area with rules of its own. */
+  /** The areas to choose from. Empty if no area of the departure has its own rules. */
   choices: SpecialArea[]
   at: number
-  /** Whether the traveller comes from none of them, though nobody else may leave. */
+  /** The traveller comes from none of these areas, but only people from there may leave. */
   elsewhere: boolean
 }
 export const NOTHING: Selection = { holding: undefined, choices: [], at: 0, elsewhere: false }
 
-/** What is selected when the areas have come: the only one where it is the whole city, else that of the traveller's district. */
+/** The selection when the areas have come: the only area if that is the whole city, else the area of the traveller's district. */
 export function firstSelection({ remark, data }: SpecialAreas, districts: string[]): Selection {
   const holding = KINDS[remark ?? -1]
   if (!holding || !data) return { ...NOTHING, holding }
@@ -30,7 +30,7 @@ export function firstSelection({ remark, data }: SpecialAreas, districts: string
   const own = isWhole ? 0 : compared.findIndex(({ area }) => districts.includes(area))
   return {
     ...NOTHING,
-    // A ban with areas to choose from holds only for some of them.
+    // If there are areas to choose from, a ban is only for some of them, so the user has to choose first.
     holding: isWhole ? 'special' : holding === 'forbidden' ? undefined : holding,
     choices: [...(own < 0 ? [ANY] : []), ...data, NONE],
     at: Math.max(own, 0),

@@ -8,7 +8,7 @@ import type { CityRef } from '@/util/city'
 import { membersOf } from '@/util/records'
 
 export const WHOLE_CITY = '全部'
-/** Stands where no destination has been chosen. */
+/** The text if no destination is chosen. */
 export const NOWHERE = '可选区县'
 
 export interface Place extends CityRef {
@@ -16,7 +16,7 @@ export interface Place extends CityRef {
 }
 export type End = 'from' | 'to'
 
-/** The cities that travel rules know, by province, each with its districts. */
+/** The cities that have travel rules, by province, each with its districts. */
 const regionsOf = ({ cityname, qu }: TravelPolicy) =>
   cityname.city.map(({ province, citylist }) => ({
     name: province,
@@ -34,13 +34,13 @@ export interface Trip {
   to?: Place
 }
 
-/** An end of a trip of which an address may name only one half, or nothing. */
+/** Makes an end of a trip from the address of a page. That may have only the name or the code of a city, or none of them. */
 export async function namedPlace({ cityname = '', citycode = '' }: Partial<CityRef>, district = ''): Promise<Place | undefined> {
   const city = cityname && citycode ? { cityname, citycode } : cityname || citycode ? await completeCity({ cityname, citycode }) : undefined
   return city && { ...city, district: district || WHOLE_CITY }
 }
 
-/** What services are asked about a trip. */
+/** The fields of a request about a trip. */
 export const questionOf = ({ from, to }: Trip): PolicyQuestion => ({
   citycode: from.citycode,
   arrive: (to ?? from).citycode,
@@ -49,13 +49,13 @@ export const questionOf = ({ from, to }: Trip): PolicyQuestion => ({
 })
 
 const large = ref(false)
-/** Whether travellers read in large print: once chosen, or asked for by an address, it stays as long as the app runs. */
+/** Whether the travel pages have large text. If the user or the address of a page has asked for it, it stays until the app ends. */
 export function useLargePrint() {
   if (usePage().query.selects === '2') large.value = true
   return large
 }
 
-/** The destination that was chosen last; it stays as long. */
+/** The destination that the user has chosen last. It also stays until the app ends. */
 let goal: Place | undefined
 
 /** A trip that begins in a city, and its rules. */
@@ -72,10 +72,10 @@ export function useTravel({ cityname, citycode }: CityRef) {
     { flush: 'sync' },
   )
 
-  /** While the code of a chosen city is being asked for, nothing else can be chosen. */
+  /** The code of a chosen city is loading. Until it has come, the user can't choose anything else. */
   const choosing = ref(false)
 
-  /** Name and code of a city change together; without a code the trip stays as it was. */
+  /** Changes one end of the trip. Name and code change together, so without a code, the trip stays as it was. */
   async function choose(end: End, cityname: string, district: string) {
     choosing.value = true
     const citycode = await page.live(cityCode(cityname).catch(() => undefined))
@@ -93,7 +93,7 @@ export function useTravel({ cityname, citycode }: CityRef) {
     else toast('请选择出发地或目的地')
   }
 
-  /** Province, city and district of a place, as the picker names them. */
+  /** The names of a place's province, city and district in the picker. */
   function pathTo(place: Place | undefined) {
     const province = regions.value.find(({ below }) => below.some(({ code }) => code === place?.citycode))
     return place && province ? [province.name, place.cityname, place.district] : []
@@ -114,8 +114,8 @@ export function useTravel({ cityname, citycode }: CityRef) {
 export type Travel = ReturnType<typeof useTravel>
 
 /**
- * The trip with which a page begins, and its rules as one answer with it. Where nobody names a destination, it leads to the last
- * one, which then `isKept`. `begin` hears of the trip once both ends are known.
+ * Loads the first trip of a page together with its rules, as one answer. `named` gives the trip. If that has no destination, the last one
+ * is used, and `isKept` is true. `begin` runs when both ends are known.
  */
 export function useFirstTrip(
   { trip, policy, error, ask }: Travel,

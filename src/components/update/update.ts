@@ -5,14 +5,16 @@ import { showModal } from '@/util/modal'
 import { openStore } from '@/util/navigate'
 import { same } from '@/util/records'
 
-/** What there is for the installed version. `upDated`: 1 a new app in the store, 2 a package of new pages; else nothing. */
+/**
+ * An update for the installed version. `upDated`: 1 is a new app in the store, 2 a package of new pages. With other values, there is none.
+ */
 interface Update {
   upDated: number | string
   server_version: string
   url: string
 }
 
-/** Asks for news for a version (digits only) of a channel; no result when the services don't answer. */
+/** Asks whether there is an update for a version (digits only) of a channel. Gives `undefined` if the services don't answer. */
 export async function checkAndroidVersion(channel: string, versionCode: string): Promise<Update | undefined> {
   const reply = await askVersion(channel, versionCode).catch(() => undefined)
   return reply && { upDated: reply.new, server_version: reply.version, url: reply.url }
@@ -24,14 +26,14 @@ export async function checkUpdate() {
   return checkAndroidVersion(device.platform === 'ios' ? 'iOS' : channel, version.replaceAll('.', ''))
 }
 
-/** What the user has answered to since the app has started: the versions in the store, the addresses of packages. */
+/** The updates that the user has already said yes or no to since the start: versions in the store, addresses of packages. */
 const answered = new Set<string>()
 export const isAnswered = ({ server_version, url }: Update) => answered.has(server_version) || answered.has(url)
 
 const offer = (what: string, title: string, concent: string, confirmVal: string) =>
   showModal({ title, concent, confirmVal, cancelVal: '稍后进行' }).finally(() => answered.add(what))
 
-/** Offers the new app in the store; whoever puts it off is remembered with the version. */
+/** Offers the new app in the store. After a no, the storage remembers the version. */
 export function checkVersionToLoadUpdate(serverVersion: string, isNew: unknown) {
   if (!isNew) return
   offer(serverVersion, '版本更新', '有新的版本发布哦~为了您的用户体验，是否立即更新呢？', '立即更新').then(openStore, () =>
@@ -48,7 +50,7 @@ export function updateWgtModal(address: string, watch?: Watch) {
   )
 }
 
-/** Offers what a check has found; answers whether there was anything to offer. */
+/** Offers an update. Returns whether there is one. */
 export function offerUpdate({ upDated, server_version, url }: Update, watch?: Watch) {
   if (same(upDated, 1)) checkVersionToLoadUpdate(server_version, upDated)
   else if (same(upDated, 2)) updateWgtModal(url, watch)

@@ -3,14 +3,14 @@ import { usePage } from '@/platform'
 import type { Step } from '@/util/install'
 import { same } from '@/util/records'
 
-/** Whether there is a newer app, the offer of it, and how far the installation of its package is. */
+/** For pages that offer updates: `isNew` says whether there is one, `step` shows the progress of an installation. */
 export function useUpdate() {
   const page = usePage()
   const isNew = ref(false)
   const step = shallowRef<Step>()
   const rules = () => page.live(import('./update'))
 
-  /** Finds out without a word to the user. */
+  /** Looks for an update, but doesn't offer it. */
   async function look() {
     const { checkUpdate } = await rules()
     const update = await page.live(checkUpdate())
@@ -18,7 +18,7 @@ export function useUpdate() {
     return update
   }
 
-  /** Offers what is new; answers whether there was anything, or nothing when the services don't answer. `ask` looks for it. */
+  /** Looks for an update with `ask`, and offers it. Gives whether there is one, or `undefined` if the services don't answer. */
   async function check(ask = look) {
     const update = await ask()
     if (!update) return
@@ -27,7 +27,7 @@ export function useUpdate() {
     return offerUpdate(update, now => (step.value = now))
   }
 
-  /** The same for a page that does so by itself: an answer holds until the next start. */
+  /** The same for a page that offers updates without a tap. If the user has answered, it doesn't ask again before the next start. */
   const remind = () =>
     check(async () => {
       const update = await look()
