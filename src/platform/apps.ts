@@ -1,4 +1,4 @@
-/** The apps that ours works with, by package name (Android) and URL scheme (iOS). */
+/** Other apps that this app opens, with their package name (Android) and URL scheme (iOS). */
 export const appNames: Record<string, [packageName: string, scheme: string]> = {
   wechat: ['com.tencent.mm', 'weixin://'],
   qq: ['com.tencent.mobileqq', 'mqq://'],

@@ -8,7 +8,7 @@ import { holdBack, topPage } from './pages'
 
 let dismiss: (() => void) | undefined
 
-/** A dialog takes the back key, and closes unanswered when another page comes to the top. */
+/** Closes a dialog without an answer at the back key, and when the page changes. Call the returned function when the dialog closes. */
 function standOver(close: () => void, layer: string) {
   const release = holdBack(close)
   const leadBack = leadInto(() => document.querySelector<HTMLElement>(layer))

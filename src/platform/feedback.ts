@@ -3,7 +3,7 @@ import { closeToast, showLoadingToast, showToast } from 'vant/es/toast/index'
 import { topPage } from './pages'
 
 let loading = false
-/** A screen reader says what appears there; the widget itself calls it a dialog, which nobody would look for. */
+/** With this role, a screen reader reads a message aloud as it appears. With the widget's own role, "dialog", it doesn't. */
 const HEARD = { role: 'alert' }
 
 /** Shows a short message, and ends the loading indicator. An empty message only does the latter. */

@@ -2,7 +2,7 @@ import { shell } from '#shell'
 import type { Device } from './services'
 import { outside } from './taps'
 
-/** The door to the phone. No other folder touches the browser's window, history and storage or a native plugin. */
+/** All that the other folders may use of the phone. Only this folder uses the browser's window, history and storage, and native plugins. */
 export * from './services'
 export * from './storage'
 export * from './http'
@@ -49,5 +49,5 @@ location.openMap = outside(location.openMap)
 share.send = outside(share.send)
 share.openMiniProgram = outside(share.openMiniProgram)
 
-/** This phone, known before the app starts. */
+/** This phone. `main.ts` fills in the fields before the app starts. */
 export const device = {} as Device

@@ -1,4 +1,4 @@
-/** What stands on a canvas as a picture file; where it is empty, the picture is white. */
+/** Turns a canvas into a JPEG file. Empty parts become white. */
 export function jpegOf(canvas: HTMLCanvasElement) {
   const paper = canvas.getContext('2d')!
   paper.resetTransform()

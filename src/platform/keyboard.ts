@@ -3,21 +3,21 @@ import { topPage } from './pages'
 import type { Platform } from './services'
 
 /**
- * The native app on Android gets smaller when the keyboard opens. An iPhone lays the keyboard over the page and moves the page up,
- * and so do browsers: there the app makes room by itself, and the field in focus stays in view.
+ * On Android, the system makes the native app smaller when the keyboard opens. An iPhone and browsers lay the keyboard over the page, and
+ * move the page up. There, this function makes the app smaller, and keeps the focused field in view.
  */
 export function makeRoomForKeyboard(platform: Platform) {
-  // An iPhone zooms in on a field with small letters, and stays there.
+  // Otherwise an iPhone zooms into a field with small letters, and doesn't zoom out again.
   if (platform === 'ios') document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1'
 
   const seen = visualViewport!
   const { style } = document.body
   const fit = () => {
-    const isOutside = document.activeElement?.tagName === 'IFRAME' // a web page in a frame doesn't follow, so it is moved up
+    const isOutside = document.activeElement?.tagName === 'IFRAME' // for a field inside a web page, the browser moves the page up
     const isOpen = !isOutside && seen.scale < 1.01 && innerHeight - seen.height > 1
     if (isOpen) scrollTo(0, 0)
     style.height = isOpen ? `${seen.height}px` : ''
-    style.setProperty('--home-bar', isOpen ? '0px' : '') // it lies below the keyboard
+    style.setProperty('--home-bar', isOpen ? '0px' : '') // the home bar is below the keyboard
   }
   seen.addEventListener('resize', fit)
   seen.addEventListener('scroll', fit)
@@ -25,8 +25,8 @@ export function makeRoomForKeyboard(platform: Platform) {
 }
 
 /**
- * For a tap that opens a page to search on: its field has the focus, `toType(open(path))`. Phones bring the keyboard within a tap only,
- * so another field stands in until the page is there.
+ * Opens a search page with the focus in its field: `toType(open(path))`. Phones open the keyboard only during a tap. So a temporary field
+ * gets the focus at once, and the text in it moves to the page's field later.
  */
 export function toType(opening: Promise<void>) {
   const page = topPage()!
@@ -38,10 +38,10 @@ export function toType(opening: Promise<void>) {
   watch(() => page.gone || page.failed, leave, { once: true })
   standIn.focus({ preventScroll: true })
   ;(page.hooks.ready ??= []).push(async () => {
-    await nextTick() // the field has its words
+    await nextTick() // waits until the field has its text
     const field = page.scroller?.parentElement?.querySelector<HTMLInputElement>('[type=search]')
     field?.focus({ preventScroll: true })
-    field?.select() // typing takes the place of words that somebody else has put there
+    field?.select() // so that typing replaces the text that the page has put there
     if (field && standIn.value) {
       field.value = standIn.value
       field.dispatchEvent(new Event('input'))

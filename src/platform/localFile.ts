@@ -1,4 +1,4 @@
-/** A file at hand for this run of the app; `path` also serves as the address of a picture. */
+/** A file that the app can use until it ends. Use `path` also as the address of a picture. */
 export interface LocalFile {
   path: string
   name: string

@@ -21,7 +21,7 @@ import {
 const seen: string[] = []
 const quit = vi.fn()
 
-/** Opens a page as its frame would, with every hook taken down. */
+/** Starts a page as its frame does, and writes the calls of its hooks to `seen`. */
 function draw(page: Page | undefined = stack.at(-1)) {
   if (!page || page.loaded) return
   const note = (hook: string) => () => void seen.push(`${hook} ${page.path}`)

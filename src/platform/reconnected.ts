@@ -1,5 +1,5 @@
 import { ref } from 'vue'
 
-/** How often the network has come back: a picture that it has cost tries again. */
+/** Counts how often the network has come back. Pictures that have failed watch it, and load again. */
 export const reconnected = ref(0)
 globalThis.addEventListener?.('online', () => reconnected.value++)

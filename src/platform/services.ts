@@ -1,9 +1,8 @@
 import type { LocalFile } from './localFile'
 
 /**
- * What only a phone can give. A shell serves these services: the phone on the desk while we develop and test,
- * the plain browser in a production build, a native app on a real phone. Whatever a browser gives by itself
- * (storage, http, the pages) has no place here.
+ * The services that only a phone has. There are three shells: `desk` simulates a phone for development and tests, `web` is the plain
+ * browser of a production build, `phone` is the native app on a real phone. What every browser has (storage, http, the pages) isn't here.
  */
 export interface Shell {
   runtime: Runtime
@@ -19,21 +18,21 @@ export interface Shell {
   statistics: Statistics
 }
 
-/** How the app reaches the web from where it runs. */
+/** How requests reach the web, which differs between a browser and a phone. */
 export interface Ways {
-  /** Under which address the app asks one on the web; others come back as they are. */
+  /** The address to which a request for a web address is sent. Other addresses stay as they are. */
   reach(address: string): string
-  /** Where an address leads in the end, once every redirection has been followed. */
+  /** The address at the end of all redirections. */
   destination(address: string, signal: AbortSignal): Promise<string>
-  /** Whether pages without encryption can be shown inside the app. */
+  /** Whether the app can show web pages without https. */
   plainHttp: boolean
-  /** Whether the frame of a web page keeps it from the app and the phone. */
+  /** Whether a frame keeps its web page away from the app and the phone. */
   closedFrames: boolean
-  /** Whether an upload tells how much of it has gone. */
+  /** Whether an upload reports its progress. */
   tellsProgress: boolean
-  /** How an upload has to write the name of a file. */
+  /** The name of a file in the form that an upload needs. */
   fileName(name: string): string
-  /** What a web page inside the app may do, in the words of an `iframe`. */
+  /** What a web page inside the app may do: the `sandbox` of its `iframe`. */
   sandbox: string
 }
 
@@ -54,30 +53,30 @@ export interface Device {
 }
 
 export interface Runtime {
-  /** Comes before everything else, even before the user's consent. */
+  /** Runs before everything else, even before the user's consent. */
   start(): Promise<void>
-  /** Whether the user has agreed to the service agreement. Only Android asks: an iPhone's user counts as agreed. */
+  /** Whether the user has agreed to the service agreement. Only Android asks. On an iPhone, `given` is always true. */
   consent: { given(): boolean; give(): void }
-  /** Asked once after the consent and before the app starts, so that every page can read `device` at once. */
+  /** Called once after the consent and before the app starts, so that every page can read `device` at once. */
   device(): Promise<Device>
-  /** Version name of the installed app, "4.0.0", and the channel it came through. */
+  /** The version of the installed app, "4.0.0", and the channel through which it was installed. */
   installed(): Promise<{ version: string; channel: string }>
   /** The link that started the app, `<scheme>://<page address>`, or the empty text. */
   launchLink: string
   onForeground(listener: () => void): void
   onBackground(listener: () => void): void
-  /** The phone's own back key, where it does not reach the app as a step in the browser's history. */
+  /** Runs when the user presses the phone's back key. Only for phones where the key isn't a step in the browser's history. */
   onBackKey(listener: () => void): void
   hideSplash(): void
   restart(): void
   quit(): void
-  /** Installs new app code; the caller has checked where it comes from. */
+  /** Installs new app code. The caller must check its signature before. */
   install(appCode: Uint8Array): Promise<void>
   /** Whether the app that owns a package name (Android) or URL scheme (iOS) is on the phone. */
   hasApp(packageOrScheme: string): boolean
-  /** Hands an address to the system: the browser, the store, a map app, the phone. */
+  /** Opens an address with the system: in the browser, the store, a map app or the telephone. */
   openOutside(address: string): void
-  /** Opens a screen of the system's settings; `extras` and the address `data` as the system asks for them. */
+  /** Opens a screen of the system's settings. `extras` and the address `data` are what the system needs for this screen. */
   openSettings(action: string, extras?: Record<string, string | number>, data?: string): void
   packageName: string
   userId: number
@@ -86,7 +85,7 @@ export interface Runtime {
 export interface Permissions {
   /** Asks for a permission by its system name. */
   ask(name: string): Promise<boolean>
-  /** Hears when the system's question appears and when it has been answered. */
+  /** Runs when the system's question appears, and when it is answered. Call the returned function to end that. */
   watch(listener: (question: { permissions: string[]; state: 'asking' | 'answered' }) => void): () => void
 }
 
@@ -94,7 +93,7 @@ export interface Network {
   type(): Promise<'none' | 'wifi' | 'cellular' | 'unknown'>
 }
 
-/** A point in GCJ-02, in which phones and their maps count. Where nobody knows it, it is `undefined`. */
+/** A point in GCJ-02, the coordinates of phones and their maps. Code that doesn't know the position has `undefined` instead. */
 export interface Position {
   latitude: number
   longitude: number
@@ -105,9 +104,9 @@ export interface Place extends Position {
 }
 
 export interface Location {
-  /** Where the phone is, with its address; fails when the user refuses. */
+  /** The position of the phone, with its address. Fails if the user refuses. */
   locate(): Promise<Place>
-  /** The system's map at a point. */
+  /** Opens the system's map at a point. */
   openMap(point: Position & { name: string; address: string }): void
 }
 
@@ -119,15 +118,17 @@ export interface PushMessage {
 }
 
 export interface Push {
-  /** The push service's id of this phone, or the empty text while it has none; missing where no such service is built in. */
+  /**
+   * The id that the push service has given to this phone. Empty until it has come. The function is missing if the app has no push service.
+   */
   clientId?(): string
   onMessage(listener: (message: PushMessage) => void): void
-  /** Hears taps on notifications. The one that has started the app waits for the first listener. */
+  /** Runs when the user taps a notification. A tap that has started the app waits for the first listener. */
   onTap(listener: (payload: string) => void): void
   notify(notification: { title: string; content: string; payload: string }): void
   /**
-   * Whether the system shows this app's notifications. Where it has never asked the user, it does so for one who wants them;
-   * whoever refuses just then hears no more of it: the answer never comes.
+   * Whether the system shows this app's notifications. With `wanted`, the system asks the user if it has never done so. If the user then
+   * refuses, the promise never resolves: the user has just said no, so no further question may follow.
    */
   allowed(wanted?: boolean): Promise<boolean>
 }
@@ -141,25 +142,28 @@ export type SignInProvider = 'wechat' | 'apple'
 export interface SignIn {
   offered(): Promise<SignInProvider[]>
   with(provider: SignInProvider): Promise<SignInResult>
-  /** The messenger's sign-in for its mini programs, step by step, where the app has it; each fails when the user refuses. */
+  /** The steps of the messenger's sign-in for mini programs, if the app has it. Each one fails if the user refuses. */
   miniProgram?: {
-    /** Tells the services once whose messenger this is. */
+    /** A one-time code by which the services find the user. */
     code(): Promise<string>
-    /** Who the user is. The messenger asks them, with our reason. */
+    /** The user's name and picture. The messenger asks the user first, and shows our reason. */
     profile(reason: string): Promise<MessengerProfile>
-    /** Tells the services once which phone number the user has. */
+    /** A one-time code by which the services find the user's phone number. */
     phone(): Promise<string>
   }
 }
 
 export interface MessengerProfile {
   userInfo: { nickName: string; avatarUrl: string }
-  /** The same for the services, which alone can read it. */
+  /** The same, encrypted for the services. */
   encryptedData: string
   iv: string
 }
 
-/** One share, as the messengers take it: 0 a web page, 2 a picture, 5 a mini-program card. */
+/**
+ * One share, in the form that the messengers need. `type` 0 is a web page, 2 a picture, 5 a card of a mini program. QQ uses 2 for web
+ * pages, too.
+ */
 export interface ShareRecord {
   target: 'wechat' | 'qq'
   scene?: 'WXSceneSession' | 'WXSceneTimeline'
@@ -173,11 +177,11 @@ export interface ShareRecord {
 
 export interface Share {
   send(record: ShareRecord): Promise<void>
-  /** The system's own sheet, which offers a text with its link to every app that takes one; fails where there is none. */
+  /** Opens the system's sheet, where the user chooses an app for a text and its link. Fails if there is no sheet. */
   withSystem(text: { summary: string; href: string }): Promise<void>
-  /** Answers whether it has opened; says so where it hasn't. */
+  /** Returns whether it has opened. If not, the phone shows a toast. */
   openMiniProgram(program: { id: string; path: string }): Promise<boolean>
-  /** Plays a video of one of the messenger's channels; fails where the messenger is missing. */
+  /** Plays a video of one of the messenger's channels. Fails without the messenger. */
   openVideo(video: { channel: string; id: string }): Promise<void>
 }
 
@@ -189,13 +193,13 @@ export interface Pictures {
 
 export interface Files {
   choose(options?: { count?: number; types?: string[] }): Promise<LocalFile[]>
-  /** Writes a file of the app's own folder, over an earlier one of that name, and gives its path. */
+  /** Writes a file in the app's own folder, and gives its path. It replaces an earlier file with the same name. */
   write(name: string, content: Blob): Promise<string>
   /** The path of a file of the app's own folder, or the empty text. */
   find(name: string): string
-  /** Keeps a temporary file beyond this run, and gives the path under which the user finds it. */
+  /** Saves a temporary file for the user, and gives the path where the user finds it. */
   keep(file: LocalFile): Promise<string>
-  /** Shows a document in the system's viewer; fails when nothing on the phone can show it. */
+  /** Shows a document in the system's viewer. Fails if nothing on the phone can show it. */
   open(file: LocalFile): Promise<void>
 }
 

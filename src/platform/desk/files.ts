@@ -11,7 +11,7 @@ async function make({ name, type = '', content = '', size }: NextFile): Promise<
   return localFile(new Blob([blob, padding], { type: blob.type }), name)
 }
 
-/** The files that are next in the profile; once they are used up, the browser's own picker opens. */
+/** Gives the next files of the profile. If there are none left, the browser's own picker opens. */
 async function choose(options: { count: number; types?: string[] }): Promise<LocalFile[]> {
   const next = profile.nextFiles.slice(0, options.count)
   if (!next.length) return pick(options)

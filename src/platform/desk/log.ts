@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 
-/** What the app does to the world outside it. */
+/** The kinds of things that the app does outside itself. */
 export type Kind =
   | 'call'
   | 'clipboard'
@@ -27,7 +27,7 @@ export interface OutwardAct {
 
 const KEY = 'phone-on-the-desk-log'
 
-/** Every outward act, oldest first. A new start of the app does not clear it. */
+/** All that the app has done outside itself, the oldest first. A restart of the app doesn't clear it. */
 export const log = shallowReactive<OutwardAct[]>(JSON.parse(sessionStorage.getItem(KEY) ?? '[]'))
 addEventListener('pagehide', () => sessionStorage.setItem(KEY, JSON.stringify(log)))
 

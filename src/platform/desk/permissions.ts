@@ -6,7 +6,7 @@ type Listener = Parameters<Permissions['watch']>[0]
 const listeners = new Set<Listener>()
 const granted = new Set<string>()
 
-/** The system asks until the user has agreed, and again after the user has taken it back. */
+/** Like the system, it asks until the user has agreed, and again after the user has taken the permission back. */
 export async function askFor(name: string) {
   const answer = profile.permissions[name] ?? true
   if (answer && granted.has(name)) return true

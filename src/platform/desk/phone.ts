@@ -6,7 +6,7 @@ import { profile, resetProfile, setProfile, type Profile } from './profile'
 import { receive, tap } from './push'
 import { runtime, toBackground, toForeground } from './runtime'
 
-/** `window.phone`: sets the phone on the desk and acts as its user, by hand and from tests. */
+/** `window.phone` changes the simulated phone and acts as its user, in the browser's console and in tests. */
 interface Phone {
   profile: Readonly<Profile>
   set: (change: Partial<Profile>) => void

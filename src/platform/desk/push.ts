@@ -42,7 +42,7 @@ export function putAway(banner: Banner) {
 
 export const receive = (message: PushMessage): void => messageListeners.forEach(listener => listener(message))
 
-/** The user taps a notification, wherever on the phone they are. */
+/** The user taps a notification, in the app or outside. */
 export function tap(payload: string): void {
   if (place.value === 'left') return toForeground({ notification: payload })
   toForeground()

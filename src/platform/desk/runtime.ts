@@ -19,7 +19,7 @@ const ANDROID_VERSIONS: Record<number, string> = {
   35: '15',
 }
 
-/** Where the user is: in the app, elsewhere on the phone while the app waits, or done with the app. */
+/** Where the user is: in the app, in another app while this one waits, or on the home screen after this app has quit. */
 export const place = ref<'app' | 'elsewhere' | 'left'>('app')
 const foregroundListeners: (() => void)[] = []
 const backgroundListeners: (() => void)[] = []
@@ -30,7 +30,7 @@ export function toBackground(): void {
   backgroundListeners.forEach(listener => listener())
 }
 
-/** What the user has tapped to start the app after leaving it; the new run finds it here. */
+/** What the user has tapped to start the app again after it has quit. The new run reads it here. */
 export interface Start {
   link?: string
   notification?: string

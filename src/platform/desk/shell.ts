@@ -9,7 +9,7 @@ import { runtime } from './runtime'
 import { signIn } from './signIn'
 import './phone'
 
-/** The phone on the desk: answers from its profile and notes every outward act. */
+/** The simulated phone for development and tests. It answers from its profile, and logs all that the app does outside itself. */
 export const shell: Shell = {
   runtime,
   permissions,

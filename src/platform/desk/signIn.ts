@@ -2,7 +2,7 @@ import type { SignIn } from '../services'
 import { note } from './log'
 import { profile } from './profile'
 
-/** Notes the act, and fails where the phone's user has no such thing to give. */
+/** Logs the step, and fails if the profile has `null` for it. */
 function given<T>(what: T | null, data: object): T {
   note('signIn', data)
   if (what === null) throw new Error('sign-in cancelled')
@@ -16,7 +16,7 @@ export const signIn: SignIn = {
     return { userInfo: { ...user, unionId: `u-${user.openId}` } }
   },
   miniProgram: {
-    // The local back end finds the same account by it.
+    // By this code, the local back end finds the same account as by `openId`.
     code: async () => given(profile.signIn, { step: 'code' }).openId.replace(/^o-/, ''),
     async profile(reason) {
       const { nickName, avatarUrl } = given(profile.signIn, { step: 'profile', reason })

@@ -1,4 +1,4 @@
-/** An address with everything encoded that an iPhone doesn't take as it stands, such as a space or a Chinese name. */
+/** Encodes the characters of an address that an iPhone doesn't accept, such as a space or a Chinese name. */
 export function encoded(address: string) {
   try {
     return new URL(address).href.replace(/[ "<>\\^`{|}]/g, encodeURIComponent)

@@ -3,7 +3,7 @@ import { appNames } from '../apps'
 
 const present = new Set<string>()
 
-/** Looks which of the apps that ours works with are on the phone. */
+/** Finds out which of the apps in `appNames` are on the phone. `hasApp` needs it. */
 export async function lookForApps(platform: 'android' | 'ios') {
   const at = platform === 'ios' ? 1 : 0
   const found = await Promise.all(

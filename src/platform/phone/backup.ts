@@ -1,9 +1,9 @@
 import { Directory, Encoding, Filesystem } from '@capacitor/filesystem'
 import { ofThePhone, watchStorage } from '../storage'
 
-/** An iPhone that is full may take the web view's storage away: a copy stands in a folder that belongs to the app. */
+/** A copy of the storage, in the app's own folder. A full iPhone may delete the storage of the web view. */
 const COPY = { path: 'storage.json', directory: Directory.LibraryNoCloud, encoding: Encoding.UTF8 }
-/** Stands in the storage as long as nobody but the system has emptied it. */
+/** This key is always in the storage. If it is missing, this is the first start, or the system has emptied the storage. */
 const MARK = 'kept'
 ofThePhone.push(MARK)
 const PAUSE = 500
@@ -11,7 +11,7 @@ const PAUSE = 500
 let waiting: ReturnType<typeof setTimeout> | undefined
 let writing = Promise.resolve()
 
-/** Copies follow one another, so that the latest one is the last. */
+/** Writes one copy after the other, so that the newest one remains. */
 function backUp() {
   clearTimeout(waiting)
   waiting = undefined
@@ -25,7 +25,7 @@ function backUp() {
   return writing
 }
 
-/** Brings back what the system has taken, and copies every change from now on. */
+/** Restores the storage if the system has emptied it, and copies every change from now on. */
 export async function restoreStorage() {
   if (localStorage.getItem(MARK) === null) {
     const copy = await Filesystem.readFile(COPY)
@@ -37,5 +37,5 @@ export async function restoreStorage() {
   watchStorage(() => (waiting ??= setTimeout(backUp, PAUSE)))
 }
 
-/** Before the user leaves, nothing waits any longer. */
+/** Writes a waiting copy at once. For the moment when the user leaves the app. */
 export const backUpNow = () => void (waiting && backUp())

@@ -1,6 +1,6 @@
 import { jpegOf } from '../jpeg'
 
-/** Files cross the bridge to the phone as base64. */
+/** The content of a file as a data URL. Plugins get files in base64. */
 export async function dataUrl(content: Blob) {
   return new Promise<string>((done, fail) => {
     const reader = new FileReader()
@@ -10,10 +10,10 @@ export async function dataUrl(content: Blob) {
   })
 }
 
-/** An empty file has no data behind the head of its address. */
+/** Only the base64 part of the data URL. An empty file has none. */
 export const toBase64 = async (content: Blob) => (await dataUrl(content)).split(',')[1] ?? ''
 
-/** Draws a picture anew as a JPEG of so many pixels at most. */
+/** Converts a picture to a JPEG with so many pixels at most. */
 export async function toJpeg(picture: Blob, pixels: number) {
   const image = new Image()
   image.src = URL.createObjectURL(picture)

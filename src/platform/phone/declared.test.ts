@@ -26,7 +26,7 @@ it('tells an iPhone what each thing is for that a plugin may ask', () => {
     .filter(existsSync)
   const asked = guides.flatMap(guide => all(read(guide), /\b(NS\w+UsageDescription)\b/g))
   expect(asked).toContain('NSCameraUsageDescription')
-  asked.push('NSMicrophoneUsageDescription') // for videos that a web page asks for
+  asked.push('NSMicrophoneUsageDescription') // web pages may ask for a video
   for (const key of asked) expect(plist).toMatch(new RegExp(`<key>${key}</key>\\s*<string>[^<]+</string>`))
 })
 

@@ -6,12 +6,15 @@ import type { Files } from '../services'
 import { files as browser } from '../web/files'
 import { toBase64 } from './bytes'
 
-/** The user has refused the folder. */
+/** The plugin's error code if the user refuses access to the folder. */
 const REFUSED = 'OS-PLUG-FILE-0007'
-/** A phone's names have 255 bytes, three of them for a Chinese letter. */
+/** The longest file name, in characters. Phones allow 255 bytes, and a Chinese character has three. */
 const LONGEST = 70
 
-/** A name from a server is the name of a file, never a way to another folder. Android's viewer takes a `%` for an encoded letter. */
+/**
+ * Makes a file name from a server safe, and cuts it into name and extension. It can't lead to another folder, and has no `%`, which
+ * Android's viewer would decode.
+ */
 function parts(name: string) {
   const plain = name.replace(/[/\\:*?"<>|%]/g, '_').replace(/^\.+/, '') || 'file'
   const [, stem = '', ending = ''] = /^(.*?)(\.\w{1,8})?$/s.exec(plain)!
@@ -23,10 +26,10 @@ async function copy({ path }: LocalFile, name: string, directory: Directory) {
   return (await Filesystem.writeFile({ path: name, data, directory, recursive: true })).uri
 }
 
-/** The web view has the system's picker of its own. */
+/** `choose` is the one of the browser: in a web view, it opens the system's picker. */
 export const files: Files = {
   ...browser,
-  /** An earlier document of that name stays: the user may have filled it in. */
+  /** Never replaces an earlier document with the same name: the user may have filled it in. */
   async keep(file) {
     const directory = Directory.Documents
     const { stem, ending } = parts(file.name)
@@ -39,7 +42,7 @@ export const files: Files = {
     for (let count = 1; await isTaken(name); count++) name = `${stem}(${count})${ending}`
     await copy(file, name, directory).catch(error => {
       if (error.code === REFUSED) throw error
-      name = `${stem}-${Date.now()}${ending}` // one that the app can't see, as before it was installed anew
+      name = `${stem}-${Date.now()}${ending}` // the name belongs to a file that the app can't see, from before a reinstallation
       return copy(file, name, directory)
     })
     // An iPhone shows the folder under the name of the app.

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { wgsToGcj } from './gcj'
 
 test('a measured point lands where the map draws it', () => {
-  // 天安门, as a receiver measures it and as the country's maps have it
+  // 天安门, as a GPS receiver measures it, and as Chinese maps show it
   const { latitude, longitude } = wgsToGcj(39.907333, 116.391083)
   expect(latitude).toBeCloseTo(39.908736, 4)
   expect(longitude).toBeCloseTo(116.397325, 4)

@@ -1,4 +1,4 @@
-/** The Earth as the country's maps count it: half its long axis in m, and the square of its eccentricity. */
+/** The shape of the Earth in Chinese maps: its semi-major axis in m, and the square of its eccentricity. */
 const AXIS = 6378245
 const ECCENTRICITY = 0.006693421622965943
 const DEGREES = 180 / Math.PI
@@ -9,7 +9,7 @@ const waves = (at: number, ...parts: [height: number, frequency: number][]) =>
 const isAbroad = (latitude: number, longitude: number) =>
   longitude < 72.004 || longitude > 137.8347 || latitude < 0.8293 || latitude > 55.8271
 
-/** From WGS-84, in which a phone measures, to GCJ-02, in which the country's maps are drawn. */
+/** Converts WGS-84, the coordinates that a phone measures, to GCJ-02, those of Chinese maps. */
 export function wgsToGcj(latitude: number, longitude: number) {
   if (isAbroad(latitude, longitude)) return { latitude, longitude }
   const x = longitude - 105

@@ -14,7 +14,7 @@ interface Found {
   result: { address_component: { province: string; city: string; district: string }; formatted_addresses?: { recommend?: string } }
 }
 
-/** The map service's address of a point. */
+/** Asks the map service for the address of a point. */
 async function addressOf(latitude: number, longitude: number): Promise<Place['address']> {
   const { data } = await send<Found>(`${GEOCODER}?${new URLSearchParams({ location: `${latitude},${longitude}`, key: accounts.map })}`)
   if (data.status !== 0) throw new Error('no address for this point')
@@ -26,9 +26,9 @@ export const location: Location = {
   async locate() {
     if (!accounts.map) throw new Error('no map service')
     if (!(await permissions.ask('android.permission.ACCESS_FINE_LOCATION'))) throw new Error('location refused')
-    // Whoever gives only the rough position isn't asked for the exact one again.
+    // If the user allows only the rough position, the system must not ask for the exact one again.
     const enableHighAccuracy = (await Geolocation.checkPermissions()).location === 'granted'
-    // Indoors a phone without Google's services may know only where it was a while ago.
+    // Indoors, a phone without Google's services may only know an older position.
     const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy, timeout: 10_000, maximumAge: 600_000 })
     const { latitude, longitude } = wgsToGcj(coords.latitude, coords.longitude)
     return { latitude, longitude, address: await addressOf(latitude, longitude) }

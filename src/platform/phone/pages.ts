@@ -4,18 +4,21 @@ import { version } from '../../../package.json'
 import { leavesFolder } from '../localFile'
 import { toBase64 } from './bytes'
 
-/** Pages that came later than the app. An iPhone begins with them only when they stand in a folder of this name. */
+/** The folder for packages of new pages. An iPhone can start with them only if the folder has this name. */
 const SHELF = 'ionic_built_snapshots'
 const directory = Directory.LibraryNoCloud
 
 /** The folder of a package that waits for the next start. */
 let next = ''
 
-/** A signature holds for ever: without a look at the version, whoever delivers packages could bring back every fault that was mended. */
+/**
+ * Whether a package is older than the app. The signature of an old package is still valid, so without this check, an attacker could use it
+ * to bring back old faults.
+ */
 const isOlder = (start: string) =>
   (/<meta name="version" content="([\d.]+)"/.exec(start)?.[1] ?? '').localeCompare(version, 'en', { numeric: true }) < 0
 
-/** Unpacks pages beside those that are shown. */
+/** Unpacks a package into a new folder. The current pages stay as they are. */
 export async function unpackPages(archive: Uint8Array) {
   const { unzipSync } = await import('fflate')
   const files = Object.entries(unzipSync(archive)).filter(([name]) => !name.endsWith('/'))
@@ -33,14 +36,17 @@ export async function unpackPages(archive: Uint8Array) {
   next = decodeURI((await Filesystem.getUri({ path: folder, directory })).uri).replace(/^file:\/\//, '')
 }
 
-/** Shows the new pages, where there are any. They are on trial: the next start of the app has the former ones, unless these call `keepPages`. */
+/**
+ * Shows the new pages, if there are any. They must call `keepPages` when they work. Otherwise the next start of the app shows the old ones
+ * again.
+ */
 export async function showNewPages() {
   if (!next) return false
   await WebView.setServerBasePath({ path: next })
   return true
 }
 
-/** The pages that are shown have started, so the app goes on with them; all others go. */
+/** The current pages work: the app starts with them from now on, and all others are deleted. */
 export async function keepPages() {
   const { path } = await WebView.getServerBasePath()
   const isLater = path.includes(`/${SHELF}/`)

@@ -17,7 +17,10 @@ const camera = (what: CameraPermissionType): Question => ({
   ask: async () => (await Camera.requestPermissions({ permissions: [what] }))[what],
 })
 
-/** Who asks for what, by the system's names. What isn't here needs no question any more: the system's own pickers show only what the user gives. */
+/**
+ * How to ask for each permission, by its name in the system. The others need no question: the system's own pickers give the app only what
+ * the user has chosen.
+ */
 const questions: Record<string, Question> = {
   'android.permission.POST_NOTIFICATIONS': {
     check: async () => (await LocalNotifications.checkPermissions()).display,

@@ -8,26 +8,26 @@ import type { Pictures } from '../services'
 import { dataUrl, toJpeg } from './bytes'
 
 const ALBUM = 'Korvena'
-/** What the app's pages know as a refusal by the user. */
+/** The error code by which pages recognise that the user has refused. */
 const REFUSED = 12
-/** Nine of them fit into one request; a certificate can still be read. */
+/** The largest size of a picture. Nine of them fit into one request, and the text of a certificate is still readable. */
 const PIXELS = 5_000_000
 const SIDE = 2600
 
-/** What the phone notes in a picture, such as where it was taken, stays there. */
+/** Converts a picture for the app. Notes that the phone has put into it are lost, such as where it was taken. */
 async function fileOf({ webPath = '' }: { webPath?: string }) {
   const taken = await (await fetch(webPath)).blob()
   return localFile(await toJpeg(taken, PIXELS), decode(webPath.split(/[?#]/)[0]!.split('/').pop()!))
 }
 
-/** These older calls give a JPEG, whatever lies in the album; the newer one gives what no web view of Android can show. */
+/** These older calls give a JPEG for every picture in the album. The newer one may give a format that no web view of Android can show. */
 async function fromAlbum(count: number) {
-  const size = Capacitor.getPlatform() === 'ios' ? { width: SIDE, height: SIDE } : {} // an iPhone holds all of them in memory at once
+  const size = Capacitor.getPlatform() === 'ios' ? { width: SIDE, height: SIDE } : {} // an iPhone loads all of them into memory at once
   if (count > 1) return (await Camera.pickImages({ limit: count, quality: 90, ...size })).photos.slice(0, count)
   return [await Camera.getPhoto({ source: CameraSource.Photos, resultType: CameraResultType.Uri, quality: 90, ...size })]
 }
 
-/** Android wants to know the album; an iPhone has one for all. */
+/** The album for saved pictures. Android needs it, an iPhone doesn't. */
 async function album() {
   if (Capacitor.getPlatform() === 'ios') return
   await Media.createAlbum({ name: ALBUM }).catch(() => {}) // it is there already

@@ -3,7 +3,7 @@ import { LocalNotifications } from '@capacitor/local-notifications'
 import { PushNotifications, type PushNotificationSchema } from '@capacitor/push-notifications'
 import type { Push, PushMessage } from '../services'
 
-/** An app has the plugin only together with the account: without one, Android would end it at the first question. */
+/** Whether this build has the plugin. Builds without an account don't, because Android would end the app at the first call. */
 const served = Capacitor.isPluginAvailable('PushNotifications')
 let id: string | undefined
 
@@ -13,7 +13,7 @@ async function register() {
   await PushNotifications.register()
 }
 
-/** Nothing of the service runs before the first question for the id: that comes once the user has agreed to the terms. */
+/** The service starts at the first call of this function. That comes after the user has agreed to the terms. */
 function clientId() {
   if (id === undefined) {
     id = ''
@@ -24,7 +24,7 @@ function clientId() {
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '')
 
-/** What the system doesn't show by itself has its words among the data. */
+/** Messages that the system doesn't show itself have their title and text in `data`. */
 const messageOf = ({ title, body, data }: PushNotificationSchema): PushMessage => ({
   type: 'receive',
   title: title || text(data.title),
@@ -32,16 +32,16 @@ const messageOf = ({ title, body, data }: PushNotificationSchema): PushMessage =
   payload: text(data.payload),
 })
 
-/** An iPhone may tell twice of the tap that has started the app. */
+/** An iPhone may report the tap that has started the app twice. Two reports within so many ms are the same tap. */
 const SAME_TAP = 5000
 
-/** Ids of notifications are whole numbers of 32 bits. */
+/** The id of the latest notification. It must be an integer of 32 bits. */
 let latest = Math.floor(Date.now() / 1000) % 2 ** 31
 
 export const push: Push = {
   clientId: served ? clientId : undefined,
   onMessage(listener) {
-    // The system keeps to itself what it has shown.
+    // Messages that the system has shown itself don't come here.
     if (served) void PushNotifications.addListener('pushNotificationReceived', message => listener(messageOf(message)))
   },
   onTap(listener) {
@@ -58,11 +58,11 @@ export const push: Push = {
       void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) =>
         hear(notification.id, notification.data.payload),
       )
-    // Android's settings name the kind of the notifications; the plugin calls it "Default" at every start.
+    // Android's settings show this name. The plugin changes it to "Default" at every start.
     LocalNotifications.createChannel({ id: 'default', name: '消息通知', importance: 3 }).catch(() => {})
   },
   notify({ title, content, payload }) {
-    // An exact one would lead the user to the settings of the alarm clock first.
+    // For an exact notification, Android would first open the settings of the alarm clock.
     const notification = { id: ++latest, title, body: content, extra: { payload }, isExactNotification: false }
     void LocalNotifications.schedule({ notifications: [notification] }).catch(() => {})
   },

@@ -18,14 +18,14 @@ import { keepPages, showNewPages, unpackPages } from './pages'
 const DEVICE = 'deviceId'
 ofThePhone.push(DEVICE)
 
-/** Tells this phone's records apart; the phone's own numbers are nobody's business. */
+/** A random id for the statistics. The phone's own numbers are private. */
 function deviceId() {
   const id = localStorage.getItem(DEVICE) ?? randomId()
   localStorage.setItem(DEVICE, id)
   return id
 }
 
-/** The height of the system's bar over the page, where the page reaches below it. */
+/** The height of the system's status bar, if the page reaches below it. */
 function statusBar() {
   const probe = document.createElement('div')
   probe.style.height = 'env(safe-area-inset-top)'
@@ -60,7 +60,10 @@ function toBackground() {
   backUpNow()
 }
 
-/** An iPhone counts its own questions as inactivity, Android as a pause: only the other one means that the user has left. */
+/**
+ * Calls the listeners when the user leaves and comes back. A question of the system must not count: it makes the app inactive on an iPhone,
+ * and pauses it on Android. So each system uses the other event.
+ */
 function followUser() {
   const isApple = Capacitor.getPlatform() === 'ios'
   void App.addListener('appStateChange', ({ isActive }) => {
@@ -70,7 +73,7 @@ function followUser() {
     foregroundListeners.forEach(listener => listener())
   })
   if (isApple) void App.addListener('pause', toBackground)
-  // The link comes before the app is active again; one that comes while it is opens at once.
+  // The link comes before the app is active again, and opens then. If the app is active already, the link opens at once.
   void App.addListener('appUrlOpen', ({ url }) => {
     if (!isOurs(url)) return
     runtime.launchLink = url
@@ -78,10 +81,10 @@ function followUser() {
   })
 }
 
-/** Messengers come back to the app by links, too; those are for their plugin. */
+/** Whether a link opens a page. Messengers return to the app by other links, which their plugin handles. */
 const isOurs = (link: string) => link.startsWith('korvena:')
 
-/** The screens of the system's settings, by the names under which Android and iOS open them. */
+/** The screens of Android's settings, by the `action` of `openSettings`. */
 const SETTINGS: Record<string, AndroidSettings> = {
   'android.settings.APP_NOTIFICATION_SETTINGS': AndroidSettings.AppNotification,
   'android.settings.APPLICATION_DETAILS_SETTINGS': AndroidSettings.ApplicationDetails,
@@ -90,7 +93,7 @@ const SETTINGS: Record<string, AndroidSettings> = {
 export const runtime: Runtime = {
   async start() {
     await restoreStorage()
-    followUser() // a link that starts the app is heard before the phone's next answer
+    followUser() // a link that has started the app then arrives before the next answer of a plugin
   },
   consent: { given: () => Capacitor.getPlatform() === 'ios' || browser.consent.given(), give: browser.consent.give },
   async device() {
@@ -119,7 +122,7 @@ export const runtime: Runtime = {
   hasApp,
   openOutside: url => void AppLauncher.openUrl({ url: encoded(url) }).catch(() => {}),
   openSettings(action, extras = {}) {
-    // Before Android 8 the screen of the notifications wants to be told of the app in another way; the one above it leads there.
+    // Before Android 8, the screen for notifications needs other fields. The app's general settings open instead, and lead there.
     const option = 'app_package' in extras ? undefined : SETTINGS[action]
     void NativeSettings.open({ optionAndroid: option ?? AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App }).catch(() => {})
   },

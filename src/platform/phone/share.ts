@@ -10,9 +10,9 @@ import { ways } from './ways'
 import { askWechat, hasWechat } from './wechat'
 
 const SCENES = { WXSceneSession: 0, WXSceneTimeline: 1 }
-/** What Android hands from one app to another has to be below 1 MB in all. */
+/** The largest picture for WeChat, in bytes. Android passes less than 1 MB from one app to another. */
 const HANDED_OVER = 800_000
-/** The small picture beside a link, and the one on a card, in pixels: the messenger refuses more than 64 and 128 KB. */
+/** The sizes of the small pictures beside a link and on a card, in pixels. The messenger refuses more than 64 KB and 128 KB. */
 const BESIDE_LINK = 50_000
 const ON_CARD = 200_000
 const LOGO = 'logo.svg'
@@ -36,7 +36,7 @@ async function toWechat({ scene = 'WXSceneSession', type, href = '', title, summ
       thumbUrl: imageUrl ? await small(imageUrl, BESIDE_LINK).catch(() => undefined) : undefined,
     })
   const { id, path, webUrl } = miniProgram!
-  const thumbUrl = await small(imageUrl, ON_CARD).catch(() => small(LOGO, ON_CARD)) // a card can't do without
+  const thumbUrl = await small(imageUrl, ON_CARD).catch(() => small(LOGO, ON_CARD)) // a card needs a picture
   return send({
     type: 'miniprogram',
     miniProgramUsername: id,
@@ -47,7 +47,7 @@ async function toWechat({ scene = 'WXSceneSession', type, href = '', title, summ
   })
 }
 
-/** QQ has no way in of its own: the system's sheet leads there, and to WeChat where that takes nothing from the app itself. */
+/** Shares with the system's sheet: to QQ, which has no plugin, and to WeChat if it doesn't accept the share from the app. */
 async function withSheet({ type, href, title, summary, imageUrl = '', miniProgram }: ShareRecord) {
   const url = href || miniProgram?.webUrl
   if (url || type !== 2) return SystemShare.share({ title, text: summary, url: url && ways.reach(url) })
@@ -55,7 +55,7 @@ async function withSheet({ type, href, title, summary, imageUrl = '', miniProgra
   return SystemShare.share({ title, files: [uri] })
 }
 
-/** Whoever closes the sheet or leaves the messenger hears neither of a success nor of a failure. */
+/** Whether the user has closed the sheet or left the messenger. Then there is neither a success nor a failure to report. */
 const turnsBack = (error: Error) => /cancel|superseded/i.test(error.message)
 
 async function handOver(record: ShareRecord) {

@@ -7,7 +7,7 @@ import { accounts } from './accounts'
 import { randomId } from './id'
 import { askWechat, hasWechat, orReturn } from './wechat'
 
-/** What WeChat tells of somebody, as the maker's server passes it on. */
+/** The user's profile from WeChat, as our server sends it. */
 interface Profile {
   openid?: string
   unionid?: string

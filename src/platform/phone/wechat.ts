@@ -3,12 +3,12 @@ import { Capacitor } from '@capacitor/core'
 import { CapacitorWechat, type CapacitorWechatPlugin } from '@capgo/capacitor-wechat'
 import { accounts } from './accounts'
 
-/** An iPhone takes the messenger only with a link by which it comes back. */
+/** Whether this build can use WeChat. On an iPhone, that also needs a link by which WeChat returns to the app. */
 export const hasWechat = () => Boolean(accounts.wechat && (accounts.wechatLinks || Capacitor.getPlatform() !== 'ios'))
 
 let started: Promise<void> | undefined
 
-/** Asks something of WeChat. It begins only then, since nothing of it may run before the user has agreed to the terms. */
+/** Calls WeChat's plugin. The plugin starts at the first call, because it must not run before the user has agreed to the terms. */
 export async function askWechat<T>(ask: (messenger: CapacitorWechatPlugin) => Promise<T>) {
   if (!hasWechat()) throw new Error('no account with WeChat')
   started ??= CapacitorWechat.initialize({
@@ -22,10 +22,10 @@ export async function askWechat<T>(ask: (messenger: CapacitorWechatPlugin) => Pr
   return ask(CapacitorWechat)
 }
 
-/** Between the return from the messenger and its answer; on the way it may come and go once more. */
+/** The longest time in ms between the return to the app and the messenger's answer. The app may become inactive once more in between. */
 const PATIENCE = 3000
 
-/** Whoever leaves the messenger by another way than its own buttons brings no answer: the wait ends then. */
+/** Waits for the messenger's answer. If the user returns without tapping a button there, no answer comes, and this fails. */
 export function orReturn<T>(answer: Promise<T>) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let fail: (error: Error) => void

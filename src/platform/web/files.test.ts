@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { pick } from './files'
 
-/** Somebody chooses a file in the picker that was opened as the `at`th. */
+/** The user chooses a file in one of the open pickers. `at` is its number, from 0. */
 function choose(at: number, name: string) {
   const field = document.querySelectorAll<HTMLInputElement>('[type=file]')[at]!
   Object.defineProperty(field, 'files', { value: [new File(['%PDF'], name)] })

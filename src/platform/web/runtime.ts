@@ -1,11 +1,11 @@
 import { version } from '../../../package.json'
 import type { Device, Runtime } from '../services'
 
-/** What the phone knows of the installed app. */
+/** The version and the channel of the installed app. */
 export const installed = async () => ({ version, channel: 'common' })
 export const packageName = 'com.korvena.app'
 
-/** Starts the app anew at its first page. */
+/** Restarts the app with its first page. */
 export function restart() {
   history.replaceState(history.state, '', location.pathname)
   location.reload()
@@ -39,7 +39,7 @@ export const runtime: Runtime = {
     location.replace('about:blank') // a browser closes only windows that a page has opened
   },
   install: () => Promise.reject(new Error('a browser takes the app from its web site')),
-  // The system's own share sheet knows which messengers there are.
+  // The browser doesn't know which messengers are installed, but the system's share sheet does.
   hasApp: app => MESSENGERS.includes(app) && 'share' in navigator,
   openOutside: address => void window.open(address, '_blank', 'noopener'),
   openSettings: () => {},

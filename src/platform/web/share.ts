@@ -7,7 +7,7 @@ async function shareData({ type, href, title, summary, imageUrl = '', miniProgra
   return { files: [new File([picture], 'korvena.jpg', { type: picture.type })] }
 }
 
-/** The system's share sheet, where the browser has one. */
+/** Opens the system's share sheet, if the browser has one. */
 export const share: Share = {
   send: async record => navigator.share(await shareData(record)),
   withSystem: async ({ summary, href }) =>

@@ -1,8 +1,8 @@
 import type { Ways } from '../services'
 
 /**
- * In a browser the services are asked through the app's own origin, so that no name server and no foreign
- * permission is needed: https://host/path as /@host/path.
+ * In a browser, all requests go to the app's own server: https://host/path becomes /@host/path. So the browser needs no permission (CORS)
+ * from the services, and no name server has to know them.
  */
 export const reach = (address: string) => address.replace(/^https?:\/\//i, '/@')
 
