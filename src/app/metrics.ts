@@ -13,8 +13,8 @@ const values = reactive({
 })
 
 /**
- * Measures of the screen and names of the phone, for every page; in styles `--status-bar` is the bare status bar. They are there
- * for others: no page here reads them yet.
+ * Sizes of the screen and names of the phone. For others: no page here reads them. Styles use `--status-bar`, the height of the status bar
+ * without the 10 px.
  */
 export const metrics = readonly(values)
 

@@ -1,4 +1,4 @@
-/** What the language has learnt since the web views of older phones; newer ones never load it. */
+/** Newer methods of JavaScript, for the web views of older phones. Newer phones don't load this file. */
 import 'core-js/es/array'
 import 'core-js/es/object'
 import 'core-js/es/promise'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { pages } from './pages'
 
-/** Pages of mini programs, and beginnings of paths. */
+/** Not pages of the app, but pages of mini programs, and beginnings of paths. */
 const elsewhere = [
   'pages/goodsDetail/goodsDetail',
   'pages/hospital/list',

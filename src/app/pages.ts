@@ -4,7 +4,7 @@ import type { WindowStyle } from '@/platform/pages'
 export const HOME = 'pages/index/index'
 const JOBS = '/pages/life/jobj/jobj'
 
-/** Every page of the app, by folder, with what its window differs in from the plain one. */
+/** All pages of the app, by folder. Each has the details in which its window differs from the usual one. */
 const table: Record<string, Record<string, WindowStyle>> = {
   'pages/index/': {
     index: { title: 'Korvena', bar: 'own', refresh: true, quitOnBack: true },
@@ -252,9 +252,9 @@ export const pages = new Map(
   ),
 )
 
-// A page's file has the page's name; widgets beside it begin with a capital.
+// The file names of pages begin with a small letter, those of the widgets beside them with a capital.
 const files = import.meta.glob<{ default: Component }>('/src/pages/**/[a-z]*.vue')
-// Widgets whose own pages are not built yet are tried on pages of the test build.
+// Pages that only the test build has. Journeys use them to try widgets.
 const trials =
   import.meta.env.MODE === 'production' || import.meta.env.MODE === 'phone'
     ? {}

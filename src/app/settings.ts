@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 
-/** The maker's web domain. A city's mobile site is `m.<city>.<domain>`, the main site `www.<domain>`. */
+/** Our web domain. A city's mobile site is `m.<city>.<domain>`, the main site `www.<domain>`. */
 export const SITE_DOMAIN = 'korvena.com'
 
 const HOST_A = `https://app.${SITE_DOMAIN}`
@@ -17,16 +17,16 @@ export const settings = {
   sdkList: `https://www.${SITE_DOMAIN}/sdk_list.htm`,
   /** The app's page on the outside feedback service: common questions and their answers. */
   feedback: 'https://feedback.starform.cn/products/korvena',
-  /** Their pages may ask the app to open one of its own pages. */
+  /** Web pages of these domains may ask the app to open one of its pages. */
   ownSites: [SITE_DOMAIN],
   complaint: 'https://wj.starform.cn/s3/korvena-tousu',
   weather: 'https://weather.skycast.cn',
   weatherIcons: 'https://static.skycast.cn',
-  /** Draws the codes that open a page of the maker's mini program. */
+  /** Draws the codes that open a page of our mini program. */
   messengerHost: `https://wx.${SITE_DOMAIN}`,
-  /** Articles of the messenger's official accounts open as server entries. */
+  /** The host of articles by official accounts of the messenger. By it, the app recognises links to them. */
   messengerArticles: 'mp.weixin.qq.com',
-  /** Chat pages of the customer service; whoever has opened one finds it again in the personal centre. */
+  /** Chat pages of the customer service. The personal centre links to the one that the user has opened last. */
   customerService: ['a', 'b', 'c', 'd', 'e'].map(
     letter => `https://work.kefuchat.cn/kfid/kfc${letter.repeat(16)}?sign=${letter.repeat(6)}${'0123456789abcdef'.repeat(6)}`,
   ),
@@ -34,7 +34,7 @@ export const settings = {
   policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
   policyPhonesPicture: `https://img.${SITE_DOMAIN}/wide/office/phones.svg`,
   guidePicture: `https://img.${SITE_DOMAIN}/scene/office/guide.svg`,
-  /** Tells the stations of a city's subway lines. */
+  /** A web page with the stations of a city's subway lines. */
   stationList: `https://ditie.${SITE_DOMAIN}/ditie/?mod=stationlist`,
   trainPoster: `https://img.${SITE_DOMAIN}/scene/metro/trains.svg`,
   guidePoster: `https://img.${SITE_DOMAIN}/scene/office/poster.svg`,
@@ -44,7 +44,7 @@ export const settings = {
   riskPicture: `https://img.${SITE_DOMAIN}/wide/medical/risk.svg`,
   vaccinePicture: `https://img.${SITE_DOMAIN}/wide/medical/vaccine.svg`,
   healthCodePicture: `https://img.${SITE_DOMAIN}/wide/office/qr.svg`,
-  /** At the head of the pages about vaccines that arrive. */
+  /** The picture at the top of the pages about new deliveries of vaccine. */
   arrivalPicture: `https://img.${SITE_DOMAIN}/wide/medical/daomiaotongzhi.svg`,
   recordPicture: `https://img.${SITE_DOMAIN}/wide/medical/jiezhongjilu.svg`,
   vaccinationPicture: `https://img.${SITE_DOMAIN}/wide/medical/vaccination.svg`,
@@ -54,26 +54,26 @@ export const settings = {
   subsidyPicture: `https://img.${SITE_DOMAIN}/wide/family/subsidy.svg`,
   /** The national notice about the subsidy for small children. */
   subsidyNotice: 'https://www.yuer-gonggao.cn/2025/yuerbutie.html',
-  /** Where travellers sign in to see which cities they have been to. */
+  /** The login of the travel card, which shows the cities that a traveller has visited. */
   travelCard: 'https://xc.tripcode.cn/?code=141&t=1629360124#/login',
   studyTourPicture: `https://img.${SITE_DOMAIN}/wide/school/yanxue.svg`,
   benefitsPicture: `https://img.${SITE_DOMAIN}/wide/shopping/free.svg`,
-  /** Stands for an offer that a member can buy in place of a benefit. */
+  /** The picture of an offer that a member can buy instead of a benefit. */
   couponPicture: `https://img.${SITE_DOMAIN}/icon/admission-tickets.svg`,
   freeSoonPicture: `https://img.${SITE_DOMAIN}/wide/festival/soon.svg`,
   housePicture: `https://img.${SITE_DOMAIN}/wide/housing/goufang.svg`,
-  /** By the stage of school. */
+  /** One picture for each kind of school. */
   schoolPictures: {
     幼儿园: `https://img.${SITE_DOMAIN}/wide/family/kg3.svg`,
     小学: `https://img.${SITE_DOMAIN}/wide/school/stage-0.svg`,
     初中: `https://img.${SITE_DOMAIN}/wide/school/stage-2.svg`,
   } as Record<string, string>,
-  /** Stands in for the picture that Apple doesn't tell. */
+  /** The picture of users who sign in with Apple, because Apple gives none. */
   appleAvatar: `https://img.${SITE_DOMAIN}/avatar/apple.svg`,
-  /** What the service keeps for a job seeker without a portrait. */
+  /** The service gives this picture for a job seeker without a portrait. */
   noPortrait: '/20221229/79e22b1681e7099b518f8d8135ccb855.png',
   folderPicture: `https://img.${SITE_DOMAIN}/icon/file-folder.svg`,
-  /** Under which the recruitment section works. */
+  /** Pictures of the licences for the recruitment section. */
   licences: { service: `https://img.${SITE_DOMAIN}/licence/service.svg`, business: `https://img.${SITE_DOMAIN}/licence/business.svg` },
   /** QR codes of the customer service's messenger accounts, in the cities that have one. */
   serviceCodes: {
@@ -81,24 +81,30 @@ export const settings = {
     gz: `https://img.${SITE_DOMAIN}/qr/${encodeURIComponent('https://work.kefuchat.cn/kfid/korvena-gz')}.svg`,
   } as Record<string, string>,
   miniProgram: 'gh_4b1d7e9a2c60',
-  /** The maker's app in the messenger, under which its staff finds seekers again. */
+  /** The id of our app in the messenger. Our staff needs it to find a job seeker there. */
   messengerAppId: 'wx5e0c81d3a96b27f4',
-  /** Tells job seekers what it means that an employer was visited. */
+  /** The page of a mini program that explains to job seekers what it means that a company was visited. */
   companyVisits: { id: 'gh_7d02c9f3b815', path: 'pages/goodsDetail/goodsDetail?id=7197&cityId=4&isCombine=false' },
-  /** Shows in which form a company is looked for. */
+  /** An example of a company name, for a search. */
   exampleCompany: '蓝橙网络科技（深圳）有限公司',
-  /** Takes complaints about the job market. */
+  /** The phone number for complaints about the job market. */
   jobComplaints: '0755-8866 0123',
   mapKey: 'K7QBZ-2MXAF-WP4ND-6TRCH-J5VUE-S3YGL',
   mapPictures: 'https://apis.map.qq.com/ws/staticmap/v2/',
   /** The web map that marks a place: `/marker` with its `location`, `title` and `content`. */
   placeMap: 'https://api.map.baidu.com',
-  /** Finds a place by its `keyword` on the web. */
+  /** A web page that finds a place by its `keyword`. */
   mapSearch: 'https://uri.amap.com/search',
   appStoreId: '1498630275',
-  /** App code is installed only when it was signed with the private half of this Ed25519 key (hex). This one is the local back end's: a release names its own. */
+  /**
+   * The public Ed25519 key (hex) that checks new app code: only code that is signed with its private key is installed. This one is for the
+   * local back end. A release needs its own.
+   */
   packageKey: '06e76c2aad2a63a3330aedfc2fc5da6f9bfa5e3e3abb7ec5436c9f35c6c58dd3',
-  /** Recruiters' identity numbers leave the phone encrypted for this RSA key (PEM). This one is the local back end's: a release names its own. */
+  /**
+   * The public RSA key (PEM) that encrypts the identity numbers of recruiters before they are sent. This one is for the local back end. A
+   * release needs its own.
+   */
   identityKey: `-----BEGIN PUBLIC KEY-----
 MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQDe0/8AqfUzUu/Y1OB73TZMPrt7
 cHTMnL8+Xa+QFw2KenQbZViJ0fRI7VTyX/gaLAMB7h7hTXogGgU7Su9bY6mxw9Mw
@@ -107,9 +113,9 @@ pYFBIRPZwd8lNKL6CTyVo8icT5fUZDQjzr9fmguu8xb5ONEi1nPvEV+SC/PW0Tuk
 -----END PUBLIC KEY-----`,
 } as const
 
-/** Settings of one run; pages and helpers may change them, nothing of it is stored. */
+/** Settings that pages and helpers may change while the app runs. They aren't stored. */
 export const globalData = reactive({
-  /** 1 until the home page has posted the run's first "online" record, then one more for every record. */
+  /** Begins with 1, and grows by 1 with each answer to an "online" record. The home page sends the first one. */
   maidianOpenFlag: 1,
   version: '2025.10.28',
   /** The preferred API host and the other one; a failed probe swaps them. */

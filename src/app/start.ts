@@ -7,7 +7,7 @@ import { useStore } from './store'
 
 const LOGIN_LASTS = 48 * 3600_000
 
-/** Once per start, before the first page is built. */
+/** Runs once at each start, before the first page. */
 export function onLaunch() {
   storage.set('maidianLocalInfo', {})
   setTimeout(runtime.hideSplash, 1000)
@@ -27,7 +27,10 @@ export function onLaunch() {
   storage.set('loadNum', launches + 1)
 }
 
-/** The push service may take a while to know its id of this phone. Where it never does, nobody is asked to allow its news. */
+/**
+ * Stores the id that the push service gives to this phone. It may come after a while, or never. Without it, the app doesn't ask for the
+ * permission to show notifications.
+ */
 function keepClientId() {
   const known = () => {
     const id = push.clientId?.()
@@ -38,17 +41,17 @@ function keepClientId() {
     return true
   }
   if (!push.clientId || known()) return
-  newsServed.value = storage.get('clientid') !== '' // an earlier start's, mostly the same
+  newsServed.value = storage.get('clientid') !== '' // the id of an earlier start, which rarely changes
   const timer = setInterval(() => known() && clearInterval(timer), 50)
 }
 
-/** At the start and at every return to the foreground. */
+/** Runs at the start, and whenever the app returns to the foreground. */
 export async function onAppShow() {
   if (globalData.maidianOpenFlag > 1) void postOnline()
   await openLaunchLink()
 }
 
-/** `<scheme>://<page address>`; it stays set until its page has opened. */
+/** Opens the page of a link such as `<scheme>://<page address>`. The link stays set until the page has opened. */
 async function openLaunchLink() {
   const page = runtime.launchLink.split('//')[1]
   if (!page) return

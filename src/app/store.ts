@@ -4,13 +4,13 @@ import { device, type Position } from '@/platform'
 export type FontType = 's' | 'm' | 'l'
 
 interface State {
-  /** Where the user is; empty until located, where `position` is `undefined`. */
+  /** The user's position. While it is unknown, both are empty, and `position` is `undefined`. */
   lat: number | ''
   lnt: number | ''
   poiName: string
   /** Province, city and district of the region pickers. */
   address: [string, string, string]
-  /** City code of that region; the app's current city lives in storage. */
+  /** City code of that region. The app's current city is in the storage, see `util/city`. */
   citycode: string
   fontType: FontType
   readonly scale: Record<FontType, number>
@@ -24,7 +24,7 @@ interface State {
   navBarIndex: number
 }
 
-/** Where outlets are looked for. */
+/** The region in which the outlet finder searches. */
 export type Region = Pick<State, 'address' | 'citycode' | 'proId' | 'cityId' | 'disId'>
 
 /** Mutations that are not named after the field that they set. */
@@ -35,7 +35,7 @@ interface Mutations extends Omit<State, 'fontType' | 'scale' | 'platform' | 'nav
   changeNavBar: number
 }
 
-/** What several pages must see at once. It lives as long as the app runs. */
+/** Data that several pages share. It isn't stored, so it is gone after a restart. */
 export const useStore = defineStore('shared', {
   state: (): State => ({
     lat: '',

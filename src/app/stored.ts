@@ -15,7 +15,9 @@ import type { ServiceEntry } from '@/util/navigate'
 import type { Id } from '@/util/records'
 import type { FontType, Region } from './store'
 
-/** All that the app keeps on the phone. A new key takes one line here; a key that is missing reads as the empty text. */
+/**
+ * All data that the app stores on the phone, with their types. Add a line here for a new key. A key without a value gives an empty text.
+ */
 declare module '@/platform/storage' {
   interface Stored {
     // The session
@@ -33,7 +35,7 @@ declare module '@/platform/storage' {
     // An employer's session
     qy_user_id: Id
     qy_token: string
-    /** The `user_id` for whom it was opened. */
+    /** The `user_id` of the user who has opened it. */
     qy_owner: Id
 
     // Who the user is
@@ -56,26 +58,29 @@ declare module '@/platform/storage' {
     // Chosen cities
     usualData: CityRef[]
     cityFlag: boolean
-    /** Where a seeker has just said that they want to work. */
+    /** The city where a job seeker wants to work, for the personal centre of the job market. */
     wantedCity: string
-    /** What was picked on a page of the outlet finder, for the one below. */
+    /** The region that the user has just picked in the outlet finder, for the page below. */
     outletRegion: Region
     basic_city: string
     basic_area: string
     basic_city_flag: boolean
-    // For others, what was chosen for a job and for a company
+    // For others: the city of a job, and that of a company
     station_city: string
     station_area: string
     station_city_flag: boolean
     com_city: string
     com_area: string
     com_city_flag: boolean
-    /** The city picked last for its subway or in the epidemic hub: what selects its mobile site, its province, and its place among the provinces. */
+    /**
+     * The city that was last picked for the subway or in the epidemic hub: the prefix of its mobile site, its province, and its position in
+     * the picker.
+     */
     link: string
     province: string
     multiIndex: number[] // for others
 
-    /** Where people look up their vaccinations, city by city, and the code of the located one. */
+    /** The web sites where users look up their vaccinations, by city, and the code of the city where the user is. */
     otherMsg: RecordPlatformGroup[]
     dwcitycode: string // for others
 
@@ -88,24 +93,24 @@ declare module '@/platform/storage' {
     showZhaopinTip: number
     showZhaopinTipTime: number // for others
     showTuijian: number
-    /** The seeker lets the app read files for resumes. */
+    /** The job seeker allows the app to read files for resumes. */
     wenjianQx: boolean
     zpCompanyId: Id
 
-    // What was picked on the pages of trades and positions
+    // Choices on the pages of trades and positions, for the form below
     industry_flag: boolean
     qy_industry: { industry_id: Id; parent_id: Id; name: string }
     postJobChooseItem: { id?: Id; name?: string; allName?: string }
     stationFlag: boolean
     post_arr: ChosenPosition[]
 
-    // What the pages of an employer's jobs hand one another: the mailbox for resumes, that a job was saved or has another state, its new city
+    // Messages between the pages of an employer's jobs: the mailbox for resumes, a job was saved, its state has changed, its new city
     postJobEmail: string
     createJob: 1
     changeJobStatus: '1'
     job_justChangeCityName: string
 
-    // What the pages of a resume hand one another: a text to edit and the edited one, the e-mail address before and after
+    // Messages between the pages of a resume: each text before and after the edit, the e-mail address before and after the change
     association_activity: string
     jiaoyuContent: string
     job_content: string
@@ -115,7 +120,7 @@ declare module '@/platform/storage' {
     userOldEmail: string
     updateUserEmailSuccess: string
 
-    // The home page as it was
+    // The content of the home page at the last visit
     portal: Portal
     hotvtlData: ServiceEntry[]
     bannerArray: Banner[]
@@ -125,44 +130,45 @@ declare module '@/platform/storage' {
     footData: Footprint[]
     recentlyData: ServiceEntry[]
     nodes: KeptOutlet[]
-    /** What was searched for among the outlets and the stations, the latest first. */
+    /** Earlier searches for outlets and stations, the latest first. */
     history: string[]
-    /** What was searched for among weekend tips, the latest first. */
+    /** Earlier searches for weekend tips, the latest first. */
     tour_search_history: string[]
-    /** The benefits that were joined on this phone: each with its user, "100001/3201". */
+    /** The benefits that users have joined on this phone, as user and benefit: "100001/3201". */
     stringsCache: Id[]
-    /** The prizes that this phone has announced, by their codes. */
+    /** The codes of the prizes that the app has already shown in a message. */
     fuliCode: string[]
     collectCue: string
     articleName: string
     vtlData: GuidePicture
 
-    // Push news: what the user has accepted and refused
+    // Push messages: what the user has accepted and refused
     userPush: boolean
     userPushZp: boolean
     subCancelClick: boolean
     triggerSubcribe: boolean
 
-    // News of the epidemic: what the user has accepted, who has left for the system's settings, and what waits for their yes
+    // Push messages about the epidemic, see `composables/blockSubscription`: consents, visits of the system's settings, and what waits for
+    // the permission
     localPush: boolean
     fengxianPush: boolean
     permissions: boolean
     yiqingflag: boolean
     fengxianflag: boolean
-    /** Whether notifications were allowed when the page about the HPV vaccine looked last. */
+    /** Whether notifications were allowed at the last check of the page about the HPV vaccine. */
     jiujialocalPush: boolean
     typeid: number
     cityname: string
 
-    /** The situations of a topic, which its own page hands to that of the first. */
+    /** The situations of a topic. Its page hands them to the page of the first situation. */
     situations: { pid: Id; siblings: Sibling[] }
 
-    /** The first hint of the epidemic hub was seen. */
+    /** The user has seen the first hint of the epidemic hub. */
     first_flag: '1'
 
     // The chat assistant
     hisChatList: Conversation[]
-    /** When that list was begun, in ms. */
+    /** When that list was begun, in ms. After a month, it begins anew. */
     storeTime: number
 
     // The app

@@ -3,17 +3,19 @@ import { device, hideLoading, onBackPress, showLoading, systemDialog, usePage } 
 import { confirmLoss } from '@/util/modal'
 import { wasDone } from './page'
 
-/** Asks whoever is about to leave whether they mean it; on an iPhone the system does. */
+/** Asks before the user signs out or closes the account. Gives whether it was a yes. On an iPhone, the question has the system's style. */
 export const meansToLeave = (question: string, yes: string) =>
   device.platform === 'ios'
     ? systemDialog({ title: '温馨提示', content: question, cancelText: '我再想想', confirmText: yes, confirmColor: 'var(--danger)' })
     : confirmLoss(question, yes)
 
-/** Closes the account for good, if the user is sure; answers whether it is gone. What the phone keeps of it is up to the page. */
+/**
+ * Closes the account for good, after a question. Gives whether it is closed. The page then has to remove the user's data from the phone.
+ */
 export function useAccountEnd() {
   const page = usePage()
   let closing = false
-  onBackPress(() => closing) // what the phone keeps must go with the account
+  onBackPress(() => closing) // the page must stay open, because it removes the user's data from the phone afterwards
 
   return async () => {
     if (closing || !(await page.live(meansToLeave('是否注销账户？', '立即注销')))) return false

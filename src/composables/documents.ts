@@ -1,6 +1,6 @@
 import { download, files, hideLoading, showLoading, toast, usePage } from '@/platform'
 
-/** Downloads a document, keeps it on the phone, says where, and shows it. */
+/** Downloads a document, stores it on the phone, shows the path in a toast, and opens the document. */
 export function useDocuments() {
   const page = usePage()
   let busy = false
@@ -10,7 +10,7 @@ export function useDocuments() {
     busy = true
     showLoading('下载中')
     const reply = await page.live(download(address)).catch(() => undefined)
-    // A refusal comes as JSON under the document's address.
+    // If the service refuses, it sends JSON instead of the document.
     const file = reply?.status === 200 && !reply.file.type.includes('json') && { ...reply.file, name: name || reply.file.name }
     const path = file && (await page.live(files.keep(file)).catch(() => ''))
     busy = false

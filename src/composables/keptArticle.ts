@@ -9,15 +9,18 @@ import { useKeeping } from './keeping'
 import { useUser } from './user'
 
 interface Options {
-  /** The page asks in the user's session. */
+  /** Requests have the token of the session. */
   withToken?: boolean
-  /** The article's id, where it is known before the article has come. */
+  /** The article's id, if the page knows it before the article has come. */
   id?: () => Id | undefined
-  /** Runs when the article is no favourite any more. */
+  /** Runs after the user has removed the article from the favourites. */
   removed?: () => void
 }
 
-/** Whether the user keeps the article that a page shows, and the button that changes it: another page asks for the folder. */
+/**
+ * The star of an article: `kept` says whether the article is a favourite, `toggle` handles a tap. To add one, another page opens, where the
+ * user chooses the folder.
+ */
 export function useKeptArticle(
   article: () => ArticleContent | undefined,
   citycode: () => string,
@@ -25,7 +28,7 @@ export function useKeptArticle(
 ) {
   const page = usePage()
   const user = useUser()
-  /** The user has gone to choose a folder. */
+  /** The user is on the page where they choose the folder. */
   let choosing = false
 
   const { kept, toggle, renew } = useKeeping({
@@ -38,12 +41,12 @@ export function useKeptArticle(
     words: ['收藏成功', '取消收藏'],
     changed: kept => kept || removed?.(),
   })
-  // The same article has come anew.
+  // The same article was loaded again, so the star is loaded again, too.
   watch(article, (now, before) => void (same(now?.id, before?.id) && renew()))
   watch(kept, now => {
     if (!now || !choosing) return
     choosing = false
-    page.after(1500, tellWhere) // once the words of the chooser have gone
+    page.after(1500, tellWhere) // after the toast of the other page has disappeared
   })
 
   function choose() {
@@ -53,7 +56,7 @@ export function useKeptArticle(
     choosing = true
   }
 
-  /** Tells once where to find what is kept. */
+  /** Tells the user where to find the favourites, only once. */
   async function tellWhere() {
     await page.shown()
     if (storage.get('collectCue')) return

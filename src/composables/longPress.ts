@@ -1,6 +1,9 @@
 import { onScopeDispose } from 'vue'
 
-/** Listeners of an element that answers a long press; made once in the setup: `v-on="press"`. The end of a long press is no tap. */
+/**
+ * Runs a function at a long press: `const press = longPress(save)` in the setup, `v-on="press"` in the template. The end of a long press
+ * doesn't count as a tap.
+ */
 export function longPress(run: () => void) {
   let timer: ReturnType<typeof setTimeout>
   let held = false

@@ -2,7 +2,10 @@ import { checkLink } from '@/api/links'
 import { topPage } from '@/platform'
 import { openArticle, openTopicWeb } from '@/util/navigate'
 
-/** Opens a web link as an article when it is one of the app's own, unless the user has gone elsewhere meanwhile. */
+/**
+ * Opens a web link: the article, if the link leads to one of ours, else the web page. Nothing opens if the user has left the page
+ * meanwhile.
+ */
 export async function parseUrl(link: string, citycode: string) {
   const page = topPage()
   const found = await checkLink(link, citycode).catch(() => undefined)

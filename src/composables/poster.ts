@@ -3,13 +3,13 @@ import { drawElement, showSaveImageQuestMoadl } from '@/util/pictures'
 import { writeShareFile } from '@/util/share'
 
 /**
- * A picture of what an element shows, to be saved and to be shared. It is drawn when somebody wants it, and again once
- * the element shows something else. Nobody gets a file that isn't there: a failure is told, and the next try draws anew.
+ * Draws an element as a picture, to save it or to share it: `const poster = usePoster(() => card.value)`. It draws at the first use, and
+ * again if the element has changed. If that fails, it shows a toast, and the next use draws again.
  */
 export function usePoster(card: () => HTMLElement | null | undefined, { drawing = '加载中...', failure = '保存失败，请重试' } = {}) {
   const page = usePage()
   let last: { shows: string; picture: Promise<Blob>; ready?: true } | undefined
-  /** What the picture in the album shows. */
+  /** The content of the element when it was last saved to the album. */
   let kept: string | undefined
   const shown = () => card()?.innerHTML ?? ''
 
@@ -26,7 +26,7 @@ export function usePoster(card: () => HTMLElement | null | undefined, { drawing 
     }
   }
 
-  /** All posters of the app share one file, so each writes it when it is wanted. */
+  /** All posters of the app share one file. So each use writes it again. */
   async function write() {
     if (!last?.ready || last.shows !== shown()) showLoading(drawing)
     try {
@@ -36,14 +36,14 @@ export function usePoster(card: () => HTMLElement | null | undefined, { drawing 
     }
   }
 
-  /** The path of its file. */
+  /** Gives the path of the picture file. */
   const file = () =>
     write().catch(error => {
       toast(failure)
       throw error
     })
 
-  /** Saves it to the album, unless the user declines. Answers whether it is there now. */
+  /** Saves the picture to the album, after a question. Gives whether it is saved. */
   async function save({ ask = true, done = '保存图片成功' } = {}) {
     try {
       const path = await write()
@@ -59,7 +59,7 @@ export function usePoster(card: () => HTMLElement | null | undefined, { drawing 
     }
   }
 
-  /** The same for a share: whoever shares the picture has it in the album, too, unless they decline. */
+  /** Gives the path for a share. Before, it saves the picture to the album, too, unless the user refuses. */
   async function shared(words?: Parameters<typeof save>[0]) {
     if (kept !== shown()) await save(words)
     return file()
@@ -70,7 +70,7 @@ export function usePoster(card: () => HTMLElement | null | undefined, { drawing 
     file,
     save,
     shared,
-    /** Whether the album holds what the element shows now. */
+    /** Whether the album has the picture of the element as it is now. */
     saved: () => kept === shown(),
   }
 }

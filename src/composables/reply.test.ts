@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { effectScope, ref } from 'vue'
 import { useList, useReply } from './reply'
 
-/** Questions that the test answers when it likes. */
+/** A service whose requests wait until the test answers them. */
 function service<T>() {
   const open: { key: unknown; answer: (value: T) => void; fail: (error: Error) => void }[] = []
   const ask = (...key: unknown[]) => new Promise<T>((answer, fail) => open.push({ key, answer, fail }))
@@ -55,7 +55,7 @@ test('what the page has changed is asked for again, where an answer left before 
   open[0]!.answer(false)
   await settled()
   void kept.ask()
-  kept.data.value = true // a star that somebody has tapped
+  kept.data.value = true // the user has tapped a star
   open[1]!.answer(false)
   await settled()
   expect([kept.data.value, kept.loading.value]).toEqual([true, true])
@@ -98,7 +98,7 @@ test('a list to which somebody comes back is asked for anew, also beside its nex
   await settled()
   void list.more()
   list.refresh()
-  open[2]!.answer([2, 3]) // 1 has been taken off on its own page
+  open[2]!.answer([2, 3]) // the user has removed 1 on its own page
   open[1]!.answer([3])
   await settled()
   expect([list.rows.value, list.status.value]).toEqual([[2, 3], 'more'])
@@ -127,7 +127,7 @@ test('a list asks again for a page that failed, and starts anew under another ke
     return question.key
   }
   void list.more()
-  void list.more() // already under way
+  void list.more() // does nothing: a request is running
   expect(await answer([1, 2])).toEqual(['a', 1])
   void list.more()
   expect(await answer(new Error('down'))).toEqual(['a', 2])

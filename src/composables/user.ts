@@ -2,7 +2,10 @@ import { ref } from 'vue'
 import { onShow } from '@/platform'
 import { signedInUser } from '@/util/session'
 
-/** Who is signed in, as of the page's latest show; empty with nobody. A key for questions about what is a user's own. */
+/**
+ * The id of the user who is signed in, empty without a login. It is read again whenever the page shows. Use it in the key of requests for
+ * the user's own data.
+ */
 export function useUser() {
   const user = ref(signedInUser())
   onShow(() => void (user.value = signedInUser()))

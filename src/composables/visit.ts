@@ -5,23 +5,23 @@ import { same, type Id } from '@/util/records'
 import { hsecondToSecond } from '@/util/time'
 import type { PageCity } from './pageCity'
 
-/** What a page shows, as its visit record names it; a page passes all the fields that its kind has, also the empty ones. */
+/** The subject of a visit. A page gives all fields that its type has, also empty ones: with an empty one, nothing is reported. */
 interface VisitSubject {
   cityname: string
   title: string
   kid?: Id
   pid?: Id
   slug?: Id
-  /** News of it are offered. */
+  /** The page offers a subscription to its news. */
   is_sub?: boolean
 }
 
-/** What a record may lack; without anything else it isn't sent. */
+/** These fields may be empty. If any other field is empty, the record isn't sent. */
 const OPTIONAL = ['openid', 'is_sub', 'duration']
 
 /**
- * Reports how long the user looks at what a topic or guide page shows: whenever the page hides or closes. Before it goes on to
- * another subject the page calls `send` by itself, and `restart` when the clock begins anew.
+ * Reports how long the user has looked at a topic or a guide, whenever the page hides or closes. If the page changes to another subject,
+ * call `send()` before and `restart()` after the change.
  */
 export function useVisit(type: '子总专题' | '办事专题' | '专题配置' | '结构化页面', subject: () => VisitSubject) {
   const phone = { openid: storage.get('openid'), cid: storage.get('clientid') }
@@ -42,7 +42,7 @@ export function useVisit(type: '子总专题' | '办事专题' | '专题配置' 
   return { send, restart }
 }
 
-/** Counts how often a page about the jobs of a city shows; nobody waits for it. */
+/** Counts every show of a page about the jobs of a city. A failure of the count has no effect. */
 export const countRecruitingVisits = (kind: Parameters<typeof countRecruitingVisit>[0], place: PageCity) =>
   onShow(() =>
     place.code().then(

@@ -10,7 +10,7 @@ const sheets = [
   ...readdirSync(here).flatMap(name => (name.endsWith('.css') ? readFileSync(new URL(name, here), 'utf8') : [])),
 ]
 
-/** What nobody misses on an older phone: finer lines and distances, a smoother scroll, a field that grows with its text. */
+/** Newer features that an older phone can do without: finer lines and distances, a smoother scroll, a field that grows with its text. */
 const SPARED = [
   '-webkit-touch-callout',
   ':focus-visible',
@@ -38,7 +38,7 @@ const SPARED = [
 
 const { properties, selectors, types, 'at-rules': rules } = css
 
-/** The functions of values, such as `min`, wherever the tables have them. */
+/** The functions in values, such as `min`. The tables have them in many places. */
 const functions: Record<string, Feature> = {}
 const collect = (feature: Feature) =>
   Object.entries(feature).forEach(([name, part]) => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 
-/** The phone on the desk draws beside the app, never in it. */
+/** `platform/desk` draws beside the app, never in it, so it may have shared styles. */
 const sources = import.meta.glob<string>(['/src/**/*.vue', '!/src/components/**', '!/src/platform/desk/**'], {
   query: '?raw',
   import: 'default',

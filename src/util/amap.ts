@@ -3,7 +3,7 @@ import { mapLink, type MapOpenRequest } from './mapLinks'
 
 type Request = MapOpenRequest & { city?: string }
 
-/** What Amap on Android takes; both ends of a route are in its own coordinates here. */
+/** Links that open Amap on Android. Callers give both ends of a route in Amap's own coordinates. */
 const links = {
   bus: ({ city = '' }: Request) => `androidamap://bus?sourceApplication=korvena&city=${city}`,
   openFeature: (to: Request) => mapLink('Android', 'gaode', 'openFeature', to),
@@ -13,7 +13,7 @@ const links = {
     `amapuri://route/plan/?slat=${slat}&slon=${slon}&sname=${sname}&dlat=${dlat}&dlon=${dlon}&dname=${dname}&dev=0&t=0`,
 }
 
-/** Hands a request to Amap. Only Android lets an app call another one so. */
+/** Opens Amap. Does nothing on an iPhone, which has no such links. */
 export function openMap(kind: keyof typeof links, request: Request = {}) {
   if (device.platform !== 'android') return
   if (runtime.hasApp('com.autonavi.minimap')) runtime.openOutside(links[kind](request)!)

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { currentCity, setCity, isMeant } from './city'
 
-/** A phone with room for so many characters. */
+/** A phone whose storage has room for so many characters. */
 function phoneWith(room: number) {
   const kept = new Map<string, string>()
   const used = () => [...kept].flat().join('').length

@@ -1,6 +1,6 @@
 import { clipboard, toast } from '@/platform'
 
-/** Copies a text for the user and says so; tells whether the phone has allowed it. */
+/** Copies a text and shows a toast. Returns whether the phone has allowed it. */
 export const copyText = (text: string) =>
   clipboard.write(text).then(
     () => {

@@ -1,4 +1,4 @@
-/** How kinds of documents are shown. */
+/** The name and the icon of each kind of document. */
 export const fileTypes = [
   { extension: '.doc', label: 'word文件', mark: 'W', colour: '#3b7ff0' },
   { extension: '.xls', label: 'excel文件', mark: 'X', colour: '#23a566' },

@@ -3,7 +3,7 @@ import { same, type Id } from './records'
 import { isMine, signedInUser } from './session'
 import { timestamp } from './time'
 
-/** A page that the user has read; kept on this phone only. */
+/** An article that the user has read. It is stored only on this phone. */
 export interface Footprint {
   id: Id
   title: string
@@ -12,10 +12,10 @@ export interface Footprint {
   images: string
   publictime: string
   city: string
-  /** The visit in Unix seconds. */
+  /** The time of the visit, in Unix seconds. */
   date: number
   path: string
-  /** Who was signed in; nobody where it is empty or missing. */
+  /** The user who was signed in. Empty or missing without a login. */
   uid?: Id
 }
 
@@ -25,7 +25,7 @@ const day = (seconds: number) => timestamp(seconds, 'Y-M-D')
 /** The user's footprints, the oldest first. */
 export const footprints = () => storage.getList(KEY).filter(isMine)
 
-/** Leaves one footprint a day for each article. */
+/** Stores a footprint, but only one a day for each article. */
 export function leaveFootprint(article: Omit<Footprint, 'date' | 'path' | 'uid'>) {
   const date = Math.round(Date.now() / 1000)
   if (footprints().some(visit => same(visit.id, article.id) && day(visit.date) === day(date))) return
@@ -39,7 +39,7 @@ export function removeFootprint({ id, type, date, uid }: Footprint) {
   if (at >= 0) storage.set(KEY, visits.toSpliced(at, 1))
 }
 
-/** The footprints of each day, the latest day first; within a day as they were left. */
+/** The footprints by day, the latest day first. Within a day, the oldest footprint is first. */
 export function footprintDays() {
   const days = new Map<string, Footprint[]>()
   for (const visit of footprints()) {

@@ -1,23 +1,23 @@
 import { location, open, type Place } from '@/platform'
 
-/** Where the phone is, with its address; fails when it can't be found out. */
+/** The position of the phone, with its address. Fails if the phone can't find it. */
 export const Geolocation = (): Promise<Place> => location.locate()
 
 interface UserLocation {
-  /** The full name of the city, "深圳市"; absent without a position. */
+  /** The full name of the city, "深圳市". Missing without a position. */
   city?: string
   latitude?: number
   longitude?: number
 }
 
-/** Where the user is, for pages that go on without it, too. */
+/** Like `Geolocation`, but never fails. For pages that also work without a position. */
 export const getUserLocation = (): Promise<UserLocation> =>
   Geolocation().then(
     ({ latitude, longitude, address }) => ({ city: address.city, latitude, longitude }),
     () => ({}),
   )
 
-/** Shows a place on the system's map, from where a route leads there. */
+/** Shows a place on the system's map, which can also show the way. */
 export const toDaohang = ({
   latitude,
   longitude,

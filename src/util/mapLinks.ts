@@ -1,17 +1,20 @@
 import { settings } from '@/app/settings'
 import { bMapTransQQMap, qqMapTransBMap } from './maps'
 
-/** Name and region code of a place; start of a route in GCJ-02, as the store keeps it; its destination in BD-09, as the services give places. */
+/**
+ * The name and the region code of a place, or both ends of a route. The start (`slat`, `slon`) is in GCJ-02, as the store has it. The
+ * destination (`dlat`, `dlon`) is in BD-09, as the services send it.
+ */
 const FIELDS = ['name', 'adcode', 'slat', 'slon', 'sname', 'dlat', 'dlon', 'dname'] as const
 
 export type MapOpenRequest = Partial<Record<(typeof FIELDS)[number], string | number>>
-/** A place searched by name, the subway map, a route. */
+/** `open` searches for a place by its name, `openFeature` shows the subway map, `navigator` a route. */
 export type MapOpenType = 'open' | 'openFeature' | 'navigator'
 export type MapApp = 'gaode' | 'baidu' | 'tengxun'
 
 type Links = Record<MapApp, Partial<Record<MapOpenType, (fields: ReturnType<typeof complete>) => string>>>
 
-/** Every field, and both ends of the route in the other app's coordinates. */
+/** Fills missing fields with an empty text, and adds the start in BD-09 and the destination in GCJ-02. */
 function complete(request: MapOpenRequest) {
   const fields = Object.fromEntries(FIELDS.map(field => [field, request[field] ?? ''])) as Required<MapOpenRequest>
   const { slat, slon, dlat, dlon } = fields
@@ -54,7 +57,7 @@ const iOS: Links = {
   tengxun: android.tengxun,
 }
 
-/** The link by which a map app takes a request, or nothing where it can't. iOS wants it encoded. */
+/** The link that opens a map app for a request. `undefined` if the app has none. iOS needs it encoded. */
 export function mapLink(platform: 'Android' | 'iOS', app: MapApp, opentype: MapOpenType, request: MapOpenRequest) {
   const links = platform === 'iOS' ? iOS : android
   const link = links[app][opentype]?.(complete(request))

@@ -5,7 +5,7 @@ const X_PI = (Math.PI * 3000) / 180
 
 type Degrees = number | string
 
-/** From BD-09, in which the services give places, to GCJ-02, in which the phone and the map widgets count. */
+/** Converts BD-09, the coordinates of the services, to GCJ-02, those of the phone and of the map widgets. */
 export function bMapTransQQMap(lng: Degrees, lat: Degrees) {
   const x = Number(lng) - 0.0065
   const y = Number(lat) - 0.006
@@ -14,7 +14,7 @@ export function bMapTransQQMap(lng: Degrees, lat: Degrees) {
   return { lng: z * Math.cos(theta), lat: z * Math.sin(theta) }
 }
 
-/** The way back, from GCJ-02 to BD-09. */
+/** Converts GCJ-02 to BD-09. */
 export function qqMapTransBMap(lng: Degrees, lat: Degrees) {
   const x = Number(lng)
   const y = Number(lat)
@@ -23,20 +23,20 @@ export function qqMapTransBMap(lng: Degrees, lat: Degrees) {
   return { lng: z * Math.cos(theta) + 0.0065, lat: z * Math.sin(theta) + 0.006 }
 }
 
-/** Where a place is, from the BD-09 of the services; `undefined` where they don't know: an empty text or 0. */
+/** The position of a place, from the BD-09 coordinates of a service. `undefined` if the service doesn't know it: an empty text or 0. */
 export function positionOf(lng: Degrees, lat: Degrees): Position | undefined {
   if (!Number(lng) || !Number(lat)) return
   const point = bMapTransQQMap(lng, lat)
   return { longitude: point.lng, latitude: point.lat }
 }
 
-/** How far a place is, as people read it: "346米", "12.35公里"; nothing where the service doesn't know. */
+/** The distance to a place as a text: "346米", "12.35公里". Empty if the service doesn't know it. */
 export function distanceText(kilometres: number | string) {
   if (kilometres === '') return ''
   const distance = Number(kilometres)
   return distance < 1 ? `${Math.round(distance * 1000)}米` : `${(Math.round(distance * 100) / 100).toFixed(2)}公里`
 }
 
-/** A picture of the map around a point, which it marks. */
+/** The address of a map picture with a mark at this point. */
 export const mapPicture = ({ latitude, longitude }: Position) =>
   `${settings.mapPictures}?${new URLSearchParams({ center: `${latitude},${longitude}`, zoom: '16', size: '702*300', scale: '2', markers: `color:red|${latitude},${longitude}`, key: settings.mapKey })}`

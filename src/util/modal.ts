@@ -37,7 +37,7 @@ interface OpenModal {
 
 /** All open modals. `<AppModals>` draws them over the pages. */
 export const modals = shallowReactive<OpenModal[]>([])
-/** A question stands over the page on which it was asked: it waits while another page covers that one, and goes with it. */
+/** The modals of the current page. Those of a covered page are hidden until the page is on top again. */
 export const shownModals = computed(() => modals.filter(({ page }) => page === topPage()))
 let count = 0
 

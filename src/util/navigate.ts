@@ -4,7 +4,7 @@ import type { CityRef } from './city'
 import { showModal } from './modal'
 import { same, type Id } from './records'
 
-/** An entry that a service describes: where it leads and what to show for it. */
+/** An entry from a service: what it opens, and what to show for it. */
 export interface ServiceEntry {
   title?: string
   /** Short title, the label under an icon. */
@@ -26,14 +26,14 @@ export interface ArticleRef {
 }
 
 const HOME = 'pages/index/index'
-/** Leads back to the home page as it lies below; where none does, a new one opens. */
+/** Goes back to the home page below. If there is none, opens a new one. */
 export function toHome() {
   const at = stack.findLastIndex(({ path }) => path === HOME)
   if (at < 0) void relaunch(HOME)
   else if (at < stack.length - 1) back(stack.length - 1 - at)
 }
 
-/** Opens a page for the city that is shown. */
+/** Opens a page for this city. */
 export const openFor = (path: string, { cityname, citycode }: CityRef, query: Record<string, unknown> = {}) =>
   open(path, { ...query, city: cityname, citycode })
 
@@ -47,14 +47,14 @@ export const openTopicWeb = (path: string) => open('pages/webview/ztwebview', { 
 
 export const navContact = (title: string, path: string) => openWeb(path, { title, stitle: title })
 
-/** Where the messenger's users subscribe to the news of vaccines that arrive. */
+/** Opens our mini program, where users subscribe to news about new deliveries of vaccine. */
 export const gotoSubscribeTopic = () =>
   void share.openMiniProgram({ id: settings.miniProgram, path: 'pages/topicality/zhuanti/zhuanti?action=xinguanfeiyanyimiao' })
 
-/** The path of a page as the services give it, with its leading "/". */
+/** The path of a page with its leading "/", which some services leave out. */
 export const rooted = (path: string) => (path.startsWith('/') ? path : `/${path}`)
 
-/** What the items that services describe have in common: an article of some city, which may stand in `arr`, or nothing of it. */
+/** The common fields of items from a service. They name an article and its city, perhaps in `arr`. Some items have no article. */
 export interface ServerItem {
   id?: Id
   type?: string
@@ -66,20 +66,20 @@ const isArticle = ({ id }: ServerItem) => Boolean(id) && !same(id, 0)
 const articleIn = (item: ServerItem) => (item.arr && isArticle(item.arr) ? item.arr : item)
 const hasArticle = (item: ServerItem) => isArticle(articleIn(item))
 
-/** Whether a tap on a server's item opens anything. */
+/** Whether a tap on an item opens anything. */
 export const leadsOn = (item: ServerItem, link = '') => hasArticle(item) || Boolean(link)
 
-/** Opens a server's item: its article, where it has one, else its link: a page of the app or a web address. */
+/** Opens an item from a service: its article if it has one, else its link. */
 export async function openItem(item: ServerItem, link = '') {
   const { id = '', type = '', citycode = '' } = articleIn(item)
   if (hasArticle(item)) await openArticle({ id, type, city: citycode })
   else await openLink(link)
 }
 
-/** The same where the link is a web address. */
+/** Like `openItem`, for links that are always a web address. */
 export const openItemOrWeb = (item: ServerItem, url = '') => (hasArticle(item) ? openItem(item) : url ? openWeb(url) : undefined)
 
-/** Opens a server's link: a page of the app or a web address, which may hold "pages/", too. */
+/** Opens a link from a service: a page of the app or a web address. The latter may contain "pages/", too. */
 export async function openLink(link = '') {
   if (!link.startsWith('http') && link.includes('pages/')) await open(rooted(link))
   else if (link) await openTopicWeb(link)
@@ -87,7 +87,7 @@ export async function openLink(link = '') {
 
 const TOPICS_OF_EVERY_VERSION = ['/pages/topicality/vtl', '/pages/topicality/index', '/pages/topicality/subtopic']
 
-/** Opens what a service's entry leads to. `fromHome`: it was tapped in a grid of a home page. */
+/** Opens an entry from a service. `fromHome`: the user has tapped it in a grid of a home page. */
 export async function navMethod({ path, title, stitle }: ServiceEntry, fromHome = false) {
   if (!path) return
   if (path.includes('http')) {
@@ -112,7 +112,7 @@ function offerUpdate() {
   }).then(openStore, () => {})
 }
 
-/** The app's own page in the store. */
+/** Opens the app's page in the store. */
 export function openStore() {
   runtime.openOutside(
     device.platform === 'ios'
@@ -121,7 +121,7 @@ export function openStore() {
   )
 }
 
-/** Whoever has opened the customer service finds it again in the personal centre. */
+/** If this is a chat page of the customer service, the personal centre has a link to it from now on. */
 export function rememberContact(path: string) {
   if (settings.customerService.includes(path)) storage.set('contactUrl', `/pages/webview/webview?path=${path}`)
 }

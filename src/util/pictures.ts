@@ -1,14 +1,14 @@
 import { jpegOf, onDemand, pictures, systemDialog, toast } from '@/platform'
 
-/** What a long press on a previewed picture offers. */
+/** The choices after a long press on a picture in the preview. */
 export interface LongPressActions {
   itemList: string[]
   itemColor: string
-  /** `index`: which picture was pressed. Answers whether the preview has done its work. */
+  /** Runs after a choice. `index` is the number of the picture. Returns whether the preview closes. */
   success: (pressed: { index: number }) => Promise<boolean>
 }
 
-/** Asks before a picture is saved, every time: 1 for a yes, 0 for a no. */
+/** Asks before each picture is saved. Gives 1 for a yes, 0 for a no. */
 export const showSaveImageQuestMoadl = (): Promise<0 | 1> =>
   systemDialog({
     title: '文件存储权限使用说明',
@@ -36,16 +36,16 @@ export const imagePreviewLongPressTap = (urls: string[]): LongPressActions => ({
   },
 })
 
-/** Shows pictures on the whole screen, beginning with one of them; a long press offers to save it. */
+/** Shows pictures on the whole screen. `start` is the number of the first one. A long press offers to save a picture. */
 export async function previewPictures(urls: string[], start = 0) {
   if (urls.some(Boolean)) (await onDemand(import('./preview')))?.showPreview(urls, start, imagePreviewLongPressTap(urls))
 }
 
-/** Beyond these a phone gives an empty picture without a word: pixels in all, and in height. */
+/** The largest number of pixels, and the largest height. Above these, a phone gives an empty picture without an error. */
 const MOST_PIXELS = 16_000_000
 const HIGHEST = 32_000
 
-/** Draws an element of the page as a picture, once the pictures in it have come; a very long one in less detail. */
+/** Draws an element of the page as a picture, after the pictures in it have loaded. A very long element gets a lower resolution. */
 export async function drawElement(element: HTMLElement): Promise<Blob> {
   const { domToCanvas, waitUntilLoad } = await import('modern-screenshot')
   await waitUntilLoad(element, { timeout: 10_000 })

@@ -6,7 +6,7 @@ import { previewPictures } from './pictures'
 /** These cities have the new chat assistant; the others the older keyword robot. */
 export const hasNewRobot = (cityname: string) => ['北京', '上海', '深圳', '广州'].includes(cityname)
 
-/** Opens the assistant of a city, which answers a question at once. */
+/** Opens the assistant of a city. If there is a `question`, the assistant answers it at once. */
 export const openRobot = (city: string, question?: string) =>
   hasNewRobot(city)
     ? open('pages/new-robot/new-robot', { city, ...(question && { title: question }) })
@@ -19,7 +19,7 @@ export const consultation = (cityname: string) => settings.customerService[CONSU
 
 const PICTURES = ['png', 'img', 'jpg', 'jpeg', 'gif']
 
-/** What a link in an answer leads to: a page, a question to `ask`, a picture, or an address of the web. */
+/** Opens a link in an answer: a page, a question to `ask`, a picture, or a web address. */
 export function followAnswer(href: string, { ask, web }: { ask: (question: string) => void; web: (address: string) => unknown }) {
   rememberContact(href)
   const question = href.match(/msgmenucontent=([^&]*)/)?.[1]

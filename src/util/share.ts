@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { device, files, runtime, share, toast, type ShareRecord } from '@/platform'
 
-/** Where a share goes: a chat of WeChat, its timeline, or QQ. */
+/** The target of a share: a chat of WeChat (`group`), its timeline (`friend`), or QQ. */
 export type ShareKind = 'group' | 'friend' | 'qq'
 
 const places = {
@@ -15,11 +15,10 @@ const messengers = {
   qq: { android: 'com.tencent.mobileqq', ios: 'mqq://', absent: 'QQ未安装，请安装后重试！' },
 }
 
-/** A text for all shares, or one for each kind that has one. */
+/** One text for all targets, or a text for each target that needs one. */
 type ByKind = string | Partial<Record<ShareKind, string>>
 const textFor = (kind: ShareKind, text?: ByKind) => (typeof text === 'string' ? text : text?.[kind])
 
-/** A page on the web, as it is shared. */
 export interface SharedPage {
   link: string
   title: ByKind
@@ -27,7 +26,7 @@ export interface SharedPage {
   summary?: ByKind
 }
 
-/** What the timeline and QQ say below a title when the page has no words of its own. */
+/** The text below the title in the timeline and in QQ, for pages without a text of their own. */
 export const SUMMARIES = {
   friend: '本地城市生活门户网站，提供本地交通、旅游、房地产、美食、购物、教育、医疗、求职招聘等生活服务类精华实用资讯。',
   qq: 'Korvena实时为您提供精准的便民资讯！',
@@ -42,7 +41,7 @@ export const pageRecord = (kind: ShareKind, { link, title, picture, summary }: S
   imageUrl: textFor(kind, picture),
 })
 
-/** A page of the maker's mini program as a card in a chat; `webUrl` for those who can't open it. */
+/** A card in a chat that opens a page of our mini program. A messenger that can't open it uses `webUrl`. */
 export const cardRecord = (title: string, path: string, webUrl: string, imageUrl = ''): ShareRecord => ({
   ...places.group,
   type: 5,
@@ -59,15 +58,15 @@ export const pictureRecord = (kind: ShareKind, imageUrl: string, title?: string)
   imageUrl,
 })
 
-/** Keeps a poster as the one picture file that shares send, and gives its path. */
+/** Stores a poster as a file, and gives its path. There is only one such file: each poster replaces the last one. */
 export const writeShareFile = (poster: Blob) => files.write('share.jpg', poster)
 
-/** A piece of content as pages hand it over to be shared. */
+/** The content that a page wants to share. */
 export interface SharePayload {
   title: string
   /** Its address on the mobile site. */
   murl: string
-  /** Its page in the mini program; with one, chats get a card. */
+  /** Its page in our mini program. If there is one, chats get a card. */
   path?: string
   images?: string
   seo_title?: string
@@ -87,7 +86,7 @@ export function payloadRecord(
   })
 }
 
-/** Whether the messenger is on the phone; the user is told when it is not. */
+/** Whether the messenger is on the phone. If not, the user sees a toast. */
 export function hasMessenger(kind: ShareKind) {
   const messenger = messengers[places[kind].target]
   const installed = runtime.hasApp(messenger[device.platform])
@@ -95,12 +94,15 @@ export function hasMessenger(kind: ShareKind) {
   return installed
 }
 
-/** Hands over a share when its messenger is on the phone. Answers whether it was handed over; what becomes of it is the messenger's affair. */
+/**
+ * Gives a share to its messenger. Returns false if the messenger isn't on the phone. The app doesn't learn whether the user has really
+ * shared it.
+ */
 export async function sendShare(kind: ShareKind, make: () => ShareRecord | Promise<ShareRecord>) {
   if (!hasMessenger(kind)) return false
   share.send(await make()).catch(() => {})
   return true
 }
 
-/** Shares without a drawer; chats always get a card. */
+/** Shares at once, without a drawer to choose the target. Chats always get a card. */
 export const shareType = (kind: ShareKind, payload: SharePayload) => void sendShare(kind, () => payloadRecord(kind, payload, true))

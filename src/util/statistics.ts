@@ -1,9 +1,9 @@
 import { statistics, topPage } from '@/platform'
 
-/** Their queries hold people's names, phone numbers and résumés: only the keys are reported. */
+/** The queries of these pages contain names, phone numbers and resumes. So the report names only the keys. */
 const PRIVATE_PAGES = ['pages/life/tuijianTalent/resume/resume', 'pages/life/superiority/index', 'pages/life/editResume/editResume']
 
-/** Reports the page on top; pages call it when they load. */
+/** Reports a visit of the current page. Pages call it when they load. */
 export function submitPath() {
   const { path, query } = topPage()!
   const fields = Object.entries(query)

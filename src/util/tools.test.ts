@@ -8,7 +8,7 @@ const opened = vi.hoisted(() => vi.fn<(page: string, query?: { path?: string; ci
 vi.mock('@/platform', async original => ({ ...(await original<object>()), open: opened }))
 beforeEach(() => opened.mockReset().mockResolvedValue())
 
-/** Where the entries lead that open a web address: the page that shows it, and the address. */
+/** Taps on all entries. For those that open a web address, gives the page that shows it, and the address. */
 function addresses(entries: Pick<Tool, 'open'>[]) {
   entries.forEach(entry => entry.open())
   return opened.mock.calls.flatMap(([page, query]) => (query?.path ? [`${page.split('/').at(-1)} ${query.path}`] : []))

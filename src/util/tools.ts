@@ -3,7 +3,7 @@ import type { CityRef } from './city'
 import { openFor, openTopicWeb, openWeb, type ServiceEntry } from './navigate'
 import { LANDING, mobileSite } from './sites'
 
-/** An entry of a toolbox, and what a tap on it does. */
+/** An entry of a toolbox. A tap on it calls `open`. */
 export interface Tool extends ServiceEntry {
   /** Marks it as new. */
   fresh?: boolean
@@ -27,7 +27,7 @@ export const slide = (theme: string, title: string, text: string, open: () => un
 const BOOSTER = 'xinguanyimiaojiaqiangzhen'
 const epidemicMap = (citycode: string) => mobileSite(citycode, '/news/yiqingditu/')
 
-/** What people need in an epidemic, for the city that a page shows. */
+/** The toolbox for an epidemic, in the city of the page. */
 export const epidemicTools = (city: CityRef): Tool[] => [
   tool('全国隔离查询', 'luggage', () => openFor('pages/project/gelizhengce/gelizhengce', city)),
   tool('疫情地图', 'world-map', () => openWeb(epidemicMap(city.citycode)), true),
@@ -39,7 +39,7 @@ export const epidemicTools = (city: CityRef): Tool[] => [
   tool('社区电话查询', 'telephone-receiver', () => openFor('pages/project/shequdianhua/shequdianhua', city)),
 ]
 
-/** The same for pages that look at other places, too. */
+/** The same for pages that also show other cities. */
 export const preventionTools = (city: CityRef, openSite: (address: string) => unknown = openTopicWeb): Tool[] => [
   tool('全国隔离查询', 'luggage', () => openFor('pages/project/gelizhengce/gelizhengce', city)),
   tool('返乡报备电话', 'telephone-receiver', () => openFor('pages/project/shequdianhua/shequdianhua', city)),
@@ -53,14 +53,14 @@ export const preventionTools = (city: CityRef, openSite: (address: string) => un
 
 export const healthCodeTools = (city: CityRef) => preventionTools(city, address => openWeb(address))
 
-/** What travellers need; here the booster leads to the news of vaccines that have arrived. */
+/** The toolbox for travellers. Here, 加强针 opens the news about new deliveries of vaccine. */
 export const travelTools = (city: CityRef) =>
   healthCodeTools(city).with(
     4,
     tool('加强针', 'shield', () => openFor('pages/project/daomiaoxinxi/daomiaoxinxi', city), true),
   )
 
-/** The slides below them. */
+/** The slides below a toolbox. */
 export function epidemicSlides(city: CityRef) {
   const toSite = (path: string) => () => openWeb(mobileSite(city.citycode, path))
   return [
@@ -79,11 +79,11 @@ const SITE_TOPICS = [
   '/news/jiankangma/',
   '/news/zhuantixinguanfeiyanyimiao/',
 ]
-/** The same slides, which all open the city's mobile site. */
+/** The same slides, but all of them open the city's mobile site. */
 export const siteSlides = (city: CityRef) =>
   epidemicSlides(city).map((slide, at) => ({ ...slide, open: () => openTopicWeb(mobileSite(city.citycode, SITE_TOPICS[at]!)) }))
 
-/** What people look for around a vaccination against HPV. */
+/** The toolbox for vaccinations against HPV. */
 export function hpvTools(city: CityRef): Tool[] {
   return [
     tool('全国出行政策', 'luggage', () => openFor('pages/project/gelizhengce/gelizhengce', city)),

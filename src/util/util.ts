@@ -1,4 +1,4 @@
-/** The door to the helpers that pages of every area share, for others: pages here go to the modules behind it, which never import it. */
+/** For others: exports the helpers that pages of all areas share. Code of this project imports them from their own modules instead. */
 export { inforMation } from '@/api/articles'
 export { cityConfig, cityList } from '@/api/cities'
 export { getCollectList } from '@/api/favourites'
