@@ -4,7 +4,7 @@ import { chromium } from '@playwright/test'
 import { preview } from 'vite'
 import { findBrowser } from './browser.js'
 
-/** Pages of every area, as they are opened from others. */
+/** Pages of every area, with the addresses by which others open them. */
 const PAGES = [
   'pages/city/city',
   'pages/search/search',
@@ -21,14 +21,14 @@ const PAGES = [
 ]
 const ARTICLE = 'pages/article/detail/detail?id=2022000&type=news&city=sz'
 const THOUSAND_ROWS = 'tests/pages/articles?size=1000&pages=1'
-/** How many characters have to stand where a page is more than its first frame. */
+/** The number of characters that a page must show before it counts as drawn. */
 const TEXT = { [ARTICLE]: 600, [THOUSAND_ROWS]: 10_000 }
-/** Draws what the page opened before it had drawn, without any code. */
+/** This page draws the same HTML as the page before, but without any code. */
 const BARE = 'tests/pages/bare'
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
 
-/** The app of one build in a window of its own, with the first-start question answered. Times are what the processor works for the page, in ms. */
+/** Starts the app of one build in its own window, after the question for consent. Times are the processor's work for the page, in ms. */
 async function start(mode, address = '') {
   const server = await preview({ mode, logLevel: 'error', preview: { port: 5400, strictPort: false } })
   const context = await browser.newContext({
@@ -86,8 +86,8 @@ async function firstLoad() {
 }
 
 /**
- * What a page works against the same text bare, which makes the figure one of the app and not of the computer. Of several turns
- * the best counts for each: the first has to fetch the page's code, and others suffer from whatever else the computer does.
+ * Compares the work for a page with that for the same HTML without code. So the result depends on the app, not on the computer. For both,
+ * the best of several turns counts: the first one also loads the page's code, and other programs may disturb the others.
  */
 async function compare(turns, address, measure) {
   const best = { [address]: Infinity, [BARE]: Infinity }

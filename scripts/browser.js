@@ -12,7 +12,7 @@ const runs = path => {
   }
 }
 
-/** The browser on the PATH; without one, tests use the test runner's own. */
+/** Finds a browser on the PATH. If there is none, tests use the one of the test runner. */
 export const findBrowser = () =>
   (process.env.PATH ?? '')
     .split(delimiter)

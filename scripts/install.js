@@ -16,7 +16,7 @@ if (process.argv.includes('--browser') && !findBrowser()) {
   try {
     if (isDebian) run('apt-get update -qq && apt-get install -y -qq chromium-headless-shell fonts-noto-cjk')
   } catch {
-    // No packages to be had; the test runner's own browser is next.
+    // The packages aren't available. The next line tries the browser of the test runner.
   }
   if (!findBrowser()) run('npx playwright install chromium')
 }

@@ -1,5 +1,5 @@
-// Builds the pages for a phone and the projects for Android Studio and Xcode around them, from nothing or up to date:
-// Capacitor's template, with our own files of phone/ laid over it.
+// Builds the pages for a phone, and makes or updates the projects for Android Studio and Xcode: Capacitor's template, with our own files of
+// phone/ copied over it.
 import { execSync } from 'node:child_process'
 import { copyFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
@@ -24,7 +24,7 @@ const values = {
   versionName: settings.VITE_CHANNEL ? `${version}-${settings.VITE_CHANNEL}` : version,
 }
 
-/** A line that names a setting is left out when the setting is empty. */
+/** Replaces `{{NAME}}` by the setting. If the setting is empty, the whole line is left out. */
 const fill = text =>
   text.replace(/^.*\{\{(\w+)\}\}.*\n/gm, (line, name) => (values[name] ? line.replace(`{{${name}}}`, () => values[name]) : ''))
 
@@ -35,7 +35,7 @@ const run = commands =>
     { stdio: 'inherit' },
   )
 
-/** Changes a file of the template; fails when a newer template no longer has what is changed. */
+/** Changes a file of the template. Fails if a newer template doesn't have the text that is changed. */
 function change(file, ...changes) {
   let text = read(file)
   for (const [what, to] of changes) {
@@ -47,12 +47,12 @@ function change(file, ...changes) {
 
 await build({ mode: 'phone' })
 
-// While we develop, pages and answers may come from this computer.
+// During development, pages and answers may come from this computer.
 const server = process.env.PHONE_SERVER ? new URL(process.env.PHONE_SERVER).origin : ''
 write('dist-phone/unsupported.html', read('phone/unsupported.html').replace('href="/"', `href="${server}/"`))
 
 const config = JSON.parse(read('phone/capacitor.config.json'))
-// A project has these plugins only together with their account.
+// A project has these plugins only if there is an account for them.
 const accounts = {
   android: { '@capacitor/push-notifications': settings.GOOGLE_SERVICES },
   ios: {
@@ -74,13 +74,13 @@ if (missing.length) run(missing.map(platform => `cap add ${platform}`))
 const resources = 'android/app/src/main/res'
 const assets = 'ios/App/App/Assets.xcassets'
 
-// The template's own pictures
+// Removes the template's own pictures
 for (const folder of readdirSync(resources)) if (/^(drawable|mipmap)/.test(folder)) rmSync(join(resources, folder), { recursive: true })
 rmSync(`${assets}/Splash.imageset`, { recursive: true })
 
 for (const file of [...filesOf('phone/android'), ...filesOf('phone/ios')]) write(file.slice('phone/'.length), fill(read(file)))
 
-// Capacitor's template applies Google's plugin where this file stands.
+// Capacitor's template uses Google's plugin if this file exists.
 const googleServices = 'android/app/google-services.json'
 if (settings.GOOGLE_SERVICES) copyFileSync(settings.GOOGLE_SERVICES, googleServices)
 else rmSync(googleServices, { force: true })
@@ -94,7 +94,7 @@ if (server) {
     '$&\t<key>NSAppTransportSecurity</key>\n\t<dict>\n\t\t<key>NSAllowsLocalNetworking</key>\n\t\t<true/>\n\t</dict>\n',
   ])
 }
-// WeChat's plugin signs in by the way for iPhones without WeChat.
+// WeChat's plugin always signs in as on an iPhone without WeChat. This corrects it.
 change('node_modules/@capgo/capacitor-wechat/ios/Sources/CapacitorWechatPlugin/CapacitorWechat+Operations.swift', [
   /WXApi\.(sendAuthReq\(req, viewController: presenter, delegate: self\)|send\(req\))/,
   'WXApi.send(req)',
@@ -108,9 +108,9 @@ change(
   setting('TARGETED_DEVICE_FAMILY', '1'),
   setting('MARKETING_VERSION', version),
   setting('CURRENT_PROJECT_VERSION', values.versionCode),
-  // Without it WeChat's library lacks methods that it calls.
+  // Without this flag, WeChat's library lacks methods that it calls.
   [/(\t+)(PRODUCT_NAME = .*;\n)(.*OTHER_LDFLAGS = .*\n)?/g, '$1$2$1OTHER_LDFLAGS = "$(inherited) -ObjC";\n'],
-  // A resource stands in four lists; this one goes the way of its neighbour.
+  // The project names each resource in four lists. In each of them, this one is added behind `config.xml`.
   [
     /(.*\bconfig\.xml\b.*\n)(.*PrivacyInfo.*\n)?/g,
     (_, line) => line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD976', '2FAD977'),

@@ -178,7 +178,7 @@ test('a stranger signs in over the page of an employer, and gives the phone numb
   expect((await backend.requests('user.php', { action: 'store_phone' })).map(({ fields }) => [fields.platform, fields.version])).toEqual([
     ['wx', '22.07.07'],
   ])
-  // The star that asked for the login has done its work.
+  // After the login, the tap on the star was carried out.
   await expect(button(app, '取消收藏')).toBeVisible()
 })
 
@@ -233,7 +233,7 @@ test('whoever taps while nobody answers hears of it, and nothing looks done', as
   await button(app, '收藏').click()
   await expect(button(app, '已收藏')).toBeVisible()
 
-  // Whoever taps before it is known that the job is kept does not lose it.
+  // A tap on the star before its state is known doesn't remove the job from the favourites.
   const late = await app.hold('qywx/recruitment.php', { action: 'is_collect_position' })
   await app.page.reload()
   await late.asked

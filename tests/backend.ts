@@ -1,10 +1,10 @@
 import { vi } from 'vitest'
 import { createBackend } from '../server/app.ts'
 
-/** Nobody is there whose connection could break: what `drop` loses comes without a body. */
+/** There is no real connection that could break. So an answer that `drop` loses has no body. */
 const connection = { outgoing: { writeHead() {}, write() {} }, incoming: { socket: { destroy() {} } } }
 
-/** For rules that need the services: the app's requests reach a back end of their own. */
+/** Starts a back end for a unit test. The app's requests go there. */
 export async function startBackend() {
   const backend = createBackend()
   localStorage.clear()

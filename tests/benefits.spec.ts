@@ -92,7 +92,7 @@ test('what somebody has joined and won is theirs; the next one signs in, and fin
     await expect(change.getByPlaceholder('请输入验证码')).toHaveValue('')
     await change.getByPlaceholder('请输入手机号').fill('13900139000')
     await change.getByPlaceholder('请输入验证码').fill('123456')
-    await backend.rule({ path: '/ucenter/api/v1/user/h5MobileChange', times: 1, drop: true }) // the number tells that it was changed
+    await backend.rule({ path: '/ucenter/api/v1/user/h5MobileChange', times: 1, drop: true }) // the app finds the new number
     await change.getByRole('button', { name: '提交' }).click()
     await expect(page.getByText('手机号绑定成功')).toBeVisible()
   }
@@ -135,7 +135,7 @@ test('what was won, used and lost; a failure is no refusal, and a session that h
   await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliindex/fuliindex?${SZ}` })
   const { top } = app
   await expect(top.locator('.tucked')).toBeVisible()
-  await top.getByRole('button', { name: '福利中心' }).click() // once is enough, out of the way or not
+  await top.getByRole('button', { name: '福利中心' }).click() // one tap is enough, also when the button has moved to the edge
   await expect(top.getByRole('heading')).toHaveText(['福利中心', '已中奖福利', '已核销福利', '未中奖福利'])
   await top.getByRole('button', { name: /汤泉早鸟票/ }).click()
   await expect(top.getByText('福利码无效')).toBeVisible()

@@ -13,14 +13,14 @@ test('a tap answers for the date that stands there; the result keeps its date, a
   const result = app.top.getByRole('status').filter({ hasText: '补贴计算结果' })
   await button(app, '计算补贴').click()
   await expect(result).toContainText(/出生日期：2026-03-09.*36 个月.*10,800 元/)
-  await expect(app.picker.getByText('4月', { exact: true })).toHaveCount(0) // it hasn't come yet
+  await expect(app.picker.getByText('4月', { exact: true })).toHaveCount(0) // that is in the future
 
   await app.turn('2023年', '7月')
   await expect(result).toContainText(/2026-03-09.*10,800 元/)
   await button(app, '计算补贴').click()
   await expect(result).toContainText(/出生日期：2023-07-09.*19 个月.*5,700 元/)
 
-  // A tap stops a wheel that is still turning, and counts for the date on which it has stopped.
+  // A tap stops a column that is still turning, and uses the date at which it has stopped.
   const year = app.picker.getByText('2023年', { exact: true })
   await year.scrollIntoViewIfNeeded()
   const { x, y } = (await year.boundingBox())!

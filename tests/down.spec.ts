@@ -1,6 +1,6 @@
 import { expect, signedIn, test } from './journey'
 
-/** Pages, and something that each of them shows while all is well. */
+/** Pages, each with a text that it shows if the services answer. */
 const PAGES = {
   'pages/vtl/vtl': '大家都在看',
   'pages/city/city': '佛山',

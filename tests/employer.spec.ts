@@ -24,14 +24,14 @@ test('a seeker becomes an employer: introduces themselves, then writes a first j
   await expect.poll(app.path).toBe('pages/life/postPositon/postPositon')
   await app.back()
   await expect.poll(app.path).toBe(`${AREA}/index/index`)
-  // Some services send no list where there is nothing in it.
+  // Some services send no list instead of an empty one.
   await backend.rule({ path: SERVICE, fields: { action: 'position_list' }, body: { state: 1, message: 'success', data: { count: '0' } } })
   await button(app, '前往招聘').click()
   await expect.poll(app.path).toBe('pages/life/postPositon/postPositon')
 })
 
 test('a company is proved in three steps, and follows its review', async ({ app, backend }) => {
-  test.slow() // a review takes its time
+  test.slow() // the review takes a while
   await app.start({ storage: await newcomer(backend), at: `${AREA}/certification/index` })
   const name = app.top.getByLabel('企业全称')
   await expect(name).toBeVisible()
@@ -97,7 +97,7 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   })
   expect(sent!.fields).not.toHaveProperty('proxy_img')
 
-  // Once the company is certified, this page has done its work.
+  // When the company is certified, the list of its jobs replaces this page.
   await expect(async () => {
     await app.comeBack()
     await expect.poll(app.path, { timeout: 5000 }).toBe('pages/life/jobListPage/jobListPage')
@@ -113,7 +113,7 @@ test('a refused company reads why, and goes through its papers from the start; t
   await app.start({ storage: signedIn, at: `${AREA}/index/index` })
   await button(app, '前往招聘').click()
   await expect(app.top.getByText('审核失败原因：营业执照不清晰')).toBeVisible()
-  // What stands in the form has no name before the regions are there; whoever goes on waits for them.
+  // The place in the form has no name before the regions have come. A tap on 下一步 waits for them.
   const regions = await app.hold(SERVICE, { action: 'qy_option', option: 'province' })
   await button(app, '重新提交审核').click()
   await expect(app.top.getByLabel('企业全称')).toHaveValue('深圳云栈科技有限公司')

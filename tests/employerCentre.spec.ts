@@ -4,7 +4,7 @@ import { expect, signedIn, test, type Backend } from './journey'
 const employer = { ...signedIn, qy_user_id: signedIn.user_id, qy_token: 'desk-qy-token' }
 const centre = 'pages/life/companyCertification/mine/index'
 
-/** Somebody else of the same company, on another phone. */
+/** A colleague of the same company makes a change on another phone. */
 const colleague = ({ origin }: Backend, fields: Record<string, string>) =>
   fetch(`${origin}/@app.korvena.com/smartprogram/qywx/enterprise_side.php`, {
     method: 'POST',
@@ -74,7 +74,7 @@ test('an account ends only when the service says so; then nothing of it is left 
 test('what a company changes about itself is reviewed, and then people read it', async ({ app, backend }) => {
   await app.start({ storage: employer, at: 'pages/life/editComInfo/index/index' })
   const { top, page } = app
-  /** Comes back until the review has an outcome. */
+  /** Opens the page again and again until the review is done. */
   const reviewed = (outcome: Locator, text: string) =>
     expect(async () => {
       await app.back()
@@ -95,13 +95,13 @@ test('what a company changes about itself is reviewed, and then people read it',
   await save()
   await expect(top.getByText('审核中')).toBeVisible()
   await expect(top.getByText('我们做社区食堂，给老人送饭。')).toBeVisible()
-  await expect(top.getByRole('button', { name: /^上班时间 09:00/ })).toBeDisabled() // to be read, by screen readers, too
+  await expect(top.getByRole('button', { name: /^上班时间 09:00/ })).toBeDisabled() // still readable, also for screen readers
   const [sent, ...again] = await backend.requests(change.path, change.fields)
   expect(again).toEqual([])
   expect(sent!.fields).toMatchObject({ type: '2', com_intro: '我们做社区食堂，给老人送饭。', comStartTime: '09:00', comEndTime: '18:00' })
   await reviewed(top.getByRole('button', { name: '保存' }), '我们做社区食堂，给老人送饭。')
 
-  // What was refused stands there to be mended.
+  // The refused text is in the form again, so that the user can correct it.
   await top.getByLabel('公司简介').fill('驳回')
   await save()
   await expect(top.getByText('审核中')).toBeVisible()

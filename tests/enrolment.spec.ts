@@ -23,7 +23,7 @@ test('parents find the guide of their district, and each choice asks for its own
   await expect(top.getByText('以后能在这里中考吗')).toBeVisible()
   await top.getByRole('tab', { name: '入学材料' }).click()
 
-  // Another city chosen in the drawer counts once the drawer closes, and the tab stays.
+  // Another city in the drawer counts when the drawer closes. The tab stays the same.
   await top.getByRole('button', { name: '学习阶段' }).click()
   await top.locator('.drawer').getByRole('button', { name: '选择城市和区县' }).click()
   await app.pick('天津', '全部')

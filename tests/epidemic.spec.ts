@@ -21,7 +21,7 @@ test('the hub shows the city of its address, and every pick begins with how thin
 
   const news = top.getByRole('region', { name: '资讯' })
   await news.getByRole('tab', { name: '核酸资讯' }).click()
-  await news.getByRole('button', { name: '查看更多' }).click() // the first ones may speak of it in their text only
+  await news.getByRole('button', { name: '查看更多' }).click() // the first ones may have the word only in their text
   await news.getByRole('button').filter({ hasText: '核酸' }).first().click()
   await expect.poll(app.path).toBe('pages/article/detail/detail')
 })
@@ -76,7 +76,7 @@ test('whoever refuses is told where to change it, and is not asked again; closin
   await expect(answer(app, '接受')).toBeHidden()
   expect(await app.stored('localPush')).toBe('')
   await national.click()
-  await expect(answer(app, '接受')).toHaveCSS('color', 'rgb(194, 70, 0)') // whoever taps without reading means yes
+  await expect(answer(app, '接受')).toHaveCSS('color', 'rgb(194, 70, 0)') // the yes is highlighted
   await answer(app, '拒绝').click()
   await expect(app.page.getByText('您可在“设置-权限管理”中修改此设置')).toBeVisible()
   expect(await backend.requests('zhuanti_sub_block.php', { action: 'add' })).toEqual([])

@@ -49,7 +49,7 @@ test('news of an exam is cancelled and wanted again by an impatient tap; an exam
   await session.release()
   await app.page.getByRole('button', { name: '同意' }).click()
   await expect(app.top.getByRole('button', { name: '已订阅提醒' })).toBeVisible()
-  await expect(app.page.getByRole('dialog')).toHaveCount(0) // one question, however often it was tapped
+  await expect(app.page.getByRole('dialog')).toHaveCount(0) // only one question, also after several taps
   expect((await backend.requests('zhuanti_sub.php', { action: 'add' }))[0]!.fields.param_id).toBe('305')
 
   await app.page.goto(`${backend.origin}/#/pages/topicality/kgkb/detail?id=9`)

@@ -141,7 +141,7 @@ test('favourites are pinned, moved and taken out of their folder', async ({ app,
   await expect(titles).toHaveText([last, first, second, third])
 
   await edit(first, '更多', '移动至')
-  await expect(button(app, '确定')).toBeDisabled() // without a choice they would leave their folder
+  await expect(button(app, '确定')).toBeDisabled() // without a choice, the articles would have no folder
   await app.top.getByText('亲子').click()
   await button(app, '确定').click()
   await expect(titles).toHaveText([last, second, third])

@@ -20,7 +20,7 @@ test('what a resident writes reaches the makers once, and stays when it does not
   const late = await app.hold(api)
   await submit.dblclick()
   await late.release()
-  // What has been sent does not come back to be sent again.
+  // The back key doesn't return to a form that was sent.
   await page.evaluate(() => window.phone.back())
   await page.getByRole('button', { name: '我知道了' }).click()
   await expect.poll(app.path).toBe('pages/index/index')

@@ -81,7 +81,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
 })
 
 test('a guide is kept in a folder and taken out again; the button waits for the service', async ({ app, backend }) => {
-  await backend.rule({ path: 'index.php', fields: { action: 'content' }, times: 1, status: 500 }) // what is kept is asked for again
+  await backend.rule({ path: 'index.php', fields: { action: 'content' }, times: 1, status: 500 }) // the tap on the star loads it again
   await app.start({ storage: signedIn, at: `${guide}?h1_name=居住证&city=gz` })
   const { top, page } = app
   await top.getByRole('link', { name: '申请表' }).click()

@@ -3,7 +3,7 @@ import { expect, test, type App } from './journey'
 const SETTINGS = 'pages/mine/setting/setting'
 const story = (number: number) => `https://m.korvena.com/news/${number}.shtm`
 
-/** What the user could go back through: the pages of the stack, and the browser's entries of the app up to now. */
+/** The pages of the stack, and the number of the browser's current entry. */
 const stack = ({ page }: App) =>
   page.evaluate(() => [[...document.querySelectorAll<HTMLElement>('.page')].map(({ dataset }) => dataset.page), history.state.entry])
 

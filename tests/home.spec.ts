@@ -106,7 +106,7 @@ test('a page that a link or a notification has opened comes before the questions
   await app.back()
   await questions.getByText('下一步').dispatchEvent('click')
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
-  await expect(questions).toHaveCount(1) // the new home page offers the update anew, and only once
+  await expect(questions).toHaveCount(1) // the new home page offers the update again, but only once
 })
 
 test('another city is offered later on, and a no holds for two days', async ({ app, backend }) => {
@@ -181,7 +181,7 @@ test('a window of the feed that failed is asked for again', async ({ app, backen
       .map(({ fields }) => fields.end_date)
   const more = app.top.getByText('查看更早的内容')
   await expect(more).toBeAttached()
-  await app.settled() // the accounts ask for their own feeds, too
+  await app.settled() // the accounts load their own feeds, too
   await backend.rule({ path: 'service.php', fields: { action: 'home_recom' }, status: 500, times: 1 })
   await more.dispatchEvent('click')
   await app.top.getByText('加载失败，点这里再试一次').dispatchEvent('click')
@@ -191,7 +191,7 @@ test('a window of the feed that failed is asked for again', async ({ app, backen
   expect(first).not.toBe(failed)
 
   await backend.rule({ path: 'service.php', fields: { action: 'home_recom' }, body: { state: 1, data: {} } })
-  await more.dispatchEvent('click') // days without a card are passed over, until there are too many of them
+  await more.dispatchEvent('click') // it skips days without a card, until there are too many of them
   await expect(app.top.getByText('没有更多了，去别处逛逛吧')).toBeAttached()
 })
 
@@ -249,7 +249,7 @@ test('whoever leaves before a chosen city has answered finds no services of anot
   await late.release()
 })
 
-/** An article of another city makes that the current one; the way back leads to the home page. */
+/** Opens an article of another city, which becomes the current city, and goes back to the home page. */
 async function readInGuangzhou(app: App, backend: Backend) {
   await backend.rule({
     path: 'index.php',

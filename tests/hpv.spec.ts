@@ -41,7 +41,7 @@ test('places by the way of booking, on the map and by city; articles by vaccine'
 
   await pickCity(app, '上海', '上海')
   await expect(readings.first()).toContainText('九价')
-  await expect(tab(app, '网上预约')).toHaveAttribute('aria-selected', 'false') // the only one isn't a choice
+  await expect(tab(app, '网上预约')).toHaveAttribute('aria-selected', 'false') // a single tab can't be selected
   await button(app, '分享').click()
   await button(app, 'QQ').click()
   const [{ href, title }] = await app.acts('share')
@@ -96,7 +96,7 @@ test('only a tap subscribes, on an iPhone, too; what it began before the trip to
   expect(await added()).toEqual([])
   await app.comeBack({ phone: { notifications: true } })
   await expect.poll(added).toEqual([['4', '深圳']])
-  await expect(button(app, '去订阅')).toBeVisible() // 佛山 wasn't meant
+  await expect(button(app, '去订阅')).toBeVisible() // the tap was for 深圳, not for 佛山
   await pickCity(app, '广东', '深圳')
   await button(app, '已订阅').click()
   await expect(app.page.getByText('取消订阅')).toBeVisible()

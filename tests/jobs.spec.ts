@@ -2,7 +2,7 @@ import { expect, signedIn, test, type App } from './journey'
 
 const home = 'pages/life/jobj/jobj?city=sz&noHomeTipsPop=1'
 const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
-/** Who has closed the question what they look for. */
+/** The storage of a user who has closed the question about the wanted job. */
 const askedBefore = { closeDataJob: { count: 1, lastClose: Date.now() } }
 /** A choice in a sheet. */
 const option = ({ top }: App, name: string) => top.locator('[aria-pressed]', { hasText: name })
@@ -87,7 +87,7 @@ test('a search is narrowed by trade, position and kind of company, and each choi
   await option(app, '质检员').click()
   await expect(app.top.locator('.job-card')).toHaveCount(1)
 
-  // The tree opens where the choice is.
+  // The tree opens at the chosen entry.
   await button(app, '质检员').first().click()
   await expect(option(app, '质检员')).toBeInViewport()
   await app.back()
@@ -105,7 +105,7 @@ test('a search is narrowed by trade, position and kind of company, and each choi
   await app.top.getByRole('searchbox').press('Enter')
   await expect.poll(async () => (await last()).keywords).toBe('司机')
 
-  // The home looks for what its own field says, also when something else narrows it.
+  // The home page searches for the text in its own field, also after a change of the filters.
   await app.back()
   await expect(app.top.getByRole('searchbox')).toHaveValue('员')
   await button(app, '筛选').click()

@@ -17,7 +17,7 @@ const PAGES = [
   'pages/life/jobj/jobj',
 ]
 
-/** Words that are below 11px, or less than 4.5 times as dark as the light ground that they stand on. */
+/** Texts that are smaller than 11px, or have a contrast of less than 4.5 to their light background. */
 function unreadable(page: Element) {
   const canvas = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
   const light = (colour: string) => {

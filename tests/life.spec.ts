@@ -53,7 +53,7 @@ test('who is in another city may switch to it, and is not asked again after choo
   await app.top.getByRole('button', { name: '佛山', exact: true }).first().click()
   await expect(app.top.getByText('为你推荐')).toBeVisible()
   await app.settled()
-  await app.top.getByRole('button', { name: '佛山', exact: true }).click() // no question stands above it
+  await app.top.getByRole('button', { name: '佛山', exact: true }).click() // no question covers it
   await expect.poll(app.path).toBe('pages/city/city')
 })
 

@@ -51,7 +51,7 @@ test('the badge and the offer follow what the services say about the version', a
     { news: '0', badge: false, shows: '已经是最新版本了哦~' },
   ]
   await app.start({ at })
-  await expect.poll(() => backend.requests('app_version.php')).toHaveLength(2) // the home page's question and this page's own
+  await expect.poll(() => backend.requests('app_version.php')).toHaveLength(2) // one request of the home page, and one of this page
   const badge = app.top.getByText('new', { exact: true })
   for (const { news, badge: shown, shows } of answers) {
     await backend.reset()

@@ -33,7 +33,7 @@ test('before the user has agreed, nobody but the app itself is asked', async ({ 
   await phone.start({ push: true, storage: { consent: false } })
   const terms = phone.page.getByRole('button', { name: '我同意' })
   await expect(terms).toBeVisible()
-  await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1) // else the question lies behind the app's picture
+  await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1) // or the splash screen would cover the question
   expect(
     [...new Set(phone.calls.map(({ pluginId }) => pluginId))].filter(name => !['App', 'Filesystem', 'SplashScreen'].includes(name)),
   ).toEqual([])
@@ -120,7 +120,7 @@ test('new pages are shown at once, and stay only once they have started', async 
   await phone.page.reload()
   await expect(phone.page.getByText('页面没有加载出来')).toBeVisible()
   await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(2)
-  await phone.page.evaluate(() => {}) // whatever was asked together with it has come by now
+  await phone.page.evaluate(() => {}) // calls of the same moment have arrived after that
   expect(phone.called('WebView.getServerBasePath')).toHaveLength(1)
   phone.broken = ''
   await phone.page.reload()

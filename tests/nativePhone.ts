@@ -4,12 +4,12 @@ import type { Page } from '@playwright/test'
 import type { Platform } from '../src/platform/services'
 import { test as base } from './journey'
 
-/** The pages of the phone's build, in the runtime that Capacitor puts around them. The test answers in place of the plugins. */
+/** Runs the pages of the phone's build in Capacitor's own runtime. The test answers instead of the plugins. */
 
 const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
 const PAGES = 'dist-phone-test'
 const APP = 'https://localhost'
-/** What every file of the phone holds: one dot. */
+/** The content of every file on the phone: a picture with one dot. */
 const DOT = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==', 'base64')
 const RUNTIME = 'node_modules/@capacitor/android/capacitor/src/main'
 
@@ -49,7 +49,7 @@ const onAndroid = (): Header[] => {
   })
 }
 
-/** An iPhone's app has no plugin of an account that this build lacks. */
+/** On an iPhone, the app has no plugins for accounts that this build lacks. */
 const onIphone = (): Header[] => {
   const common = ['removeAllListeners', 'checkPermissions', 'requestPermissions'].map(name => ({ name, rtype: 'promise' }))
   const names = Object.keys(dependencies).filter(name => !/wechat|apple-sign-in/.test(name))
@@ -65,10 +65,10 @@ const onIphone = (): Header[] => {
     })
 }
 
-/** What the plugins really offer, by their own sources: a call that no phone knows fails here, too. */
+/** The methods that the plugins really have, from their source code. So a call that fails on a phone also fails here. */
 const headers = { android: onAndroid(), ios: onIphone() }
 
-/** A plugin's method with its answer; one that throws is a refusal. */
+/** The answers by plugin and method. A function that throws makes the call fail. */
 type Answers = Record<string, (options: any) => unknown>
 
 const usual: Answers = {
@@ -120,7 +120,7 @@ export class NativePhone {
       [...this.files.keys()].filter(name => name.startsWith(`${path}/`)).forEach(name => this.files.delete(name)),
     'CapacitorHttp.request': options => this.ask(options),
   }
-  /** Events that nobody has listened for yet. */
+  /** Events that have no listener yet. */
   private waiting: { event: string; data: unknown }[] = []
   private listeners = new Map<string, string[]>()
   private platform: Platform = 'android'
@@ -130,16 +130,16 @@ export class NativePhone {
     private readonly backend: string,
   ) {}
 
-  /** Pages that hold this word come without their code. */
+  /** Scripts that contain this word can't be loaded. */
   broken = ''
 
-  /** Answers in place of the usual ones. */
+  /** Replaces some of the usual answers. */
   on = (answers: Answers) => void Object.assign(this.answers, answers)
 
   called = (method: string) =>
     this.calls.filter(({ pluginId, methodName }) => `${pluginId}.${methodName}` === method).map(({ options }) => options)
 
-  /** Tells of something that happens on the phone; before anybody listens it is kept. */
+  /** Sends an event of the phone to the app. If there is no listener yet, the event waits. */
   async tell(event: string, data: unknown = {}) {
     const ids = this.listeners.get(event)
     if (ids) for (const callbackId of ids) await this.answer({ callbackId, success: true, save: true, data })
@@ -172,10 +172,10 @@ export class NativePhone {
         data => ({ success: true, data: data ?? {} }),
         ({ message, code }) => ({ success: false, error: { message, code } }),
       )
-    await this.answer({ callbackId, pluginId, methodName, ...result }).catch(() => {}) // the app has started anew meanwhile
+    await this.answer({ callbackId, pluginId, methodName, ...result }).catch(() => {}) // the app has restarted meanwhile
   }
 
-  /** The native app's own way to the services. */
+  /** Sends a request to the services as the native app does. */
   private async ask({
     url,
     method,
@@ -216,12 +216,12 @@ export class NativePhone {
     }
   }
 
-  /** Android writes the last byte of each letter of a file's name. */
+  /** A file name as Android sends it: only the last byte of each character. */
   private written = (fileName: string) => (this.platform === 'android' ? Buffer.from(fileName, 'latin1').toString() : fileName)
 
   private at = (address: string) => address.replace(/^https:\/\//, `${this.backend}/@`)
 
-  /** Only an app with an account at the push service has the plugin for its messages: `push` gives it one. */
+  /** Starts the app. With `push`, it has the plugin for push messages, like a build with an account for them. */
   async start({
     platform = 'android',
     push = false,

@@ -11,7 +11,7 @@ test('the bar has four items where the city has the chat assistant, and marks th
   await app.back()
   await expect(bar.locator('.on')).toHaveText('首页')
   await app.settled()
-  await backend.rule({ path: 'city.php', delay: 20_000 }) // the bar stands still from page to page
+  await backend.rule({ path: 'city.php', delay: 20_000 }) // the bar must look the same on the next page
   await bar.getByText('指南').click()
   await expect.poll(app.path).toBe('pages/vtl/vtl')
   await expect(bar.locator('.on')).toHaveText('指南')

@@ -1,7 +1,7 @@
 import { expect, signedIn, test } from './journey'
 import { api, isLate, javascript, type Feature } from './oldest'
 
-/** What the scripts of the oldest phones lack, by owner and name; some owners are missing as a whole. */
+/** What the oldest phones lack for scripts, as owner and name. With an empty name, the whole owner is missing. */
 const lacking = Object.entries<Feature>({ ...api, ...javascript.builtins }).flatMap(([owner, { __compat, ...members }]) =>
   Object.entries<Feature>({ '': { __compat }, ...members })
     .filter(([, feature]) => isLate(feature))

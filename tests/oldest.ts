@@ -1,13 +1,13 @@
 import tables from '@mdn/browser-compat-data' with { type: 'json' }
 
-/** What browsers have learnt, by name; `__compat` tells since when. */
+/** Features of browsers, by name. `__compat` tells since which version they exist. */
 export type Feature = Record<string, any>
 export const { api, css, javascript } = tables as Feature
 
-/** Web views of Chromium 88 and phones with iOS 15 are the oldest that everything holds for. */
+/** The oldest versions on which the whole app has to work. */
 const OLDEST = { chrome: 88, safari_ios: 15 }
 
-/** Whether one of them lacks a feature, under whatever prefix. */
+/** Whether one of them lacks a feature. With a prefix, it counts as there. */
 export function isLate(feature?: Feature) {
   const support = feature?.__compat?.support
   return Object.entries(OLDEST).some(([browser, version]) => {

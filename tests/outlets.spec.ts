@@ -16,7 +16,7 @@ test('a resident finds the nearest police station, what it does and the way ther
   await expect(rows.first()).toContainText(/\d+米/)
   const asked = () => backend.requests('network.php', { action: 'search' }).then(all => all.at(-1)!.fields)
   expect(await asked()).toMatchObject({ city: '深圳市', county: '福田区', type: '3', keywords: '派出所', page: '1', lat: '22.5405' })
-  // A word that is known pushes out the oldest of ten, too.
+  // A search removes the oldest of ten words, even if its word was there already.
   expect(await app.stored('history')).toEqual(['派出所', '护照', '社保局', ...'四五六七八九'])
 
   await rows.nth(8).getByRole('button', { name: '业务范围' }).click()
@@ -138,7 +138,7 @@ test('without a map app every request says what to install', async ({ app }) => 
 test('a region that was picked stays when the location comes late', async ({ app }) => {
   let release = () => {}
   const picked = new Promise<void>(resolve => (release = resolve))
-  /** Looks for the located city. */
+  /** The request for the city where the phone is. */
   let located: Request | undefined
   await app.page.route('**/network.php', async route => {
     const request = route.request()

@@ -7,13 +7,13 @@ const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', 
 const cards = ({ top }: App) => top.locator('.posting-head')
 const tab = ({ top }: App, name: string) => top.getByRole('tab', { name, exact: true })
 const confirm = ({ page }: App) => page.getByRole('button', { name: '确认', exact: true }).last().click()
-/** Takes what a picker offers as it opens. */
+/** Opens the picker of a row, and confirms it without a turn. */
 async function pick(app: App, row: string) {
   await button(app, new RegExp(`^${row}`)).click()
   await app.pick()
 }
 
-/** Fills in a whole new job; the pay and the mailbox are still missing. */
+/** Fills in a new job, except the pay and the mailbox. */
 async function write(app: App) {
   await app.top.getByLabel('职位名称').fill('鸿蒙开发工程师')
   await app.top.getByLabel('职位描述').fill('开发手持终端上的应用')
@@ -33,12 +33,12 @@ test('an employer writes a job; what is missing is said one after the other', as
   await write(app)
   await app.top.getByRole('radio', { name: 'hr@yunzhan.example.com' }).click()
   await button(app, '确认').click()
-  // The current city has jobs of its own: nobody asks for another one.
+  // The current city has its own jobs, so the form doesn't ask for another one.
   await expect(app.top.getByText('职位发布城市')).toHaveCount(0)
   await button(app, '发布').click()
   await expect(app.page.getByText('请选择薪资范围').last()).toBeVisible()
   await pick(app, '薪资范围')
-  // The answer gets lost on the way: the same job isn't posted twice, and whoever changes it meanwhile hears whether that was kept.
+  // The answer gets lost. The job isn't posted twice, and if the user has changed it meanwhile, the app says whether the change is saved.
   await backend.rule({ path: SERVICE, fields: { action: 'add_position' }, drop: 'answer', times: 1 })
   await button(app, '发布').click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
@@ -122,7 +122,7 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await app.top.getByLabel('职位名称').fill('电话客服')
   await app.back()
   await app.page.getByRole('button', { name: '取消' }).last().click()
-  // A session that has ended takes nothing away: the job is sent once somebody is signed in again.
+  // If the session ends, nothing is lost: the user can send the job after a new login.
   await backend.rule({
     path: SERVICE,
     fields: { action: 'update_position' },
@@ -138,7 +138,7 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, drop: 'answer', times: 1 })
   await button(app, '发布').click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
-  // That attempt has arrived: nobody takes it for a colleague's.
+  // The lost request was carried out. The app doesn't take that change for one of a colleague.
   await app.top.getByLabel('职位名称').fill('电话客服专员')
   await button(app, '发布').click()
   await expect(cards(app)).toContainText(/电话客服专员.*审核中/)
@@ -171,7 +171,7 @@ test('colleagues change one job at the same time, and keep what each has written
   const colleague = (change: object) => ask({ ...job, ...change, action: 'update_position' })
 
   await colleague({ number: '7' })
-  // Nothing of this attempt arrives: that the job is under review is the colleague's doing.
+  // This request isn't carried out. The job is under review because of the colleague's change.
   await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, status: 502, times: 1 })
   await button(app, '发布').click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
@@ -183,7 +183,7 @@ test('colleagues change one job at the same time, and keep what each has written
   await expect(app.top.getByText('9', { exact: true })).toBeVisible()
   await app.back()
 
-  // What a colleague stops doesn't start again by itself.
+  // If a colleague stops a job, it doesn't start again without a question.
   await cards(app).nth(1).click()
   await button(app, '编辑').click()
   await expect(app.top.getByLabel('职位名称')).not.toHaveValue('')

@@ -128,7 +128,7 @@ test('a post goes out with its pictures; what is kept as a draft stands there th
   await add.click()
   await app.page.getByText('相册', { exact: true }).click()
   await answer(app, '同意读取')
-  // One picker takes all three, and the service wants none of another format.
+  // The user picks all three at once, and the service refuses the one with another format.
   await expect(app.page.getByText('图片目前仅支持jpg,jpeg,png格式')).toBeVisible()
   expect(await backend.requests(`${SERVICE}/images/upload`)).toMatchObject([
     { fields: { image0: 'a.png', image1: 'b.png', image2: 'c.gif' } },
@@ -142,7 +142,7 @@ test('a post goes out with its pictures; what is kept as a draft stands there th
 
   await app.top.getByRole('button', { name: '取消' }).click()
   await answer(app, '保留')
-  await answer(app, '替换') // nobody has seen the older one
+  await answer(app, '替换') // asks first, because the user hasn't seen the older one
   await expect.poll(app.path).toBe('pages/index/index')
   await app.page.evaluate(address => (location.hash = address), `/${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`)
   await expect(title).toHaveValue('银行当场拿卡')
@@ -183,7 +183,7 @@ test('a post that was sent back is mended: its pictures change places, fall into
   await app.page.mouse.up()
   await app.top.getByRole('button', { name: '确定' }).click()
 
-  // What is cancelled leaves no trace.
+  // After 取消, nothing of the change is left.
   await app.top.getByRole('button', { name: '修改' }).click()
   await app.top.getByLabel('标题').fill('不要的标题')
   await drag(2, 195, 400)

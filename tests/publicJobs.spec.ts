@@ -11,7 +11,7 @@ test('announcements are narrowed by class; graduates have a class of their own',
   await expect.poll(last).toBe(all.split('.')[2])
   await expect(cards.first()).toContainText('集团')
 
-  // An office without a page leads to the notice itself.
+  // For an employer without a page, the notice itself opens.
   await app.top.getByRole('tab', { name: '政府部门招聘' }).click()
   await cards.getByRole('button', { name: '政务服务中心' }).click()
   await expect.poll(app.path).toBe('pages/stationDetails/index/index')

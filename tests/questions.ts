@@ -72,13 +72,13 @@ import { guideCities, guideItems, workGuide } from '@/api/workGuides'
 import { storage } from '@/platform'
 import type { CityRef } from '@/util/city'
 
-/** With the session of the employer who has a company from the start. */
+/** Asks with the session of the employer who has a company from the start. */
 const asEmployer = (ask: () => Promise<unknown>) => () => {
   storage.setAll({ qy_user_id: 100001, qy_token: 'desk-qy-token', qy_owner: storage.get('user_id') })
   return ask()
 }
 
-/** What pages ask the services about a city. */
+/** The requests of pages about a city. */
 export const questionsAbout = ({ cityname, citycode }: CityRef): Record<string, () => Promise<unknown>> => ({
   'the figures of an epidemic': () => outbreakOf(citycode),
   'the notices about it': () => outbreakNotices(citycode),

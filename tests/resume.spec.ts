@@ -212,7 +212,7 @@ test('every part of the resume opens at a tap: its head adds an entry, an entry 
   ] as const) {
     await top.getByRole('button', { name: new RegExp(`^${part}.*添加$`) }).click()
     await expect(top.getByLabel(first)).toHaveValue('')
-    await app.back() // an empty form is left at once
+    await app.back() // an empty form closes without a question
     const row = top.locator('.section').filter({ hasText: part }).locator('.entry').filter({ hasText: entry }).first()
     await row.click()
     await expect(top.getByLabel(first)).not.toHaveValue('')
@@ -256,7 +256,7 @@ test('the resume shows what was written; its state is changed, and it is taken a
   await expect(page.getByText('文件已保存：')).toBeVisible()
   expect((await app.acts('save'))[0]).toMatchObject({ name: '前端开发林小南.pdf', type: 'application/pdf' })
 
-  // What isn't there yet is named, also while the answers take their time.
+  // The page names the missing parts, also while some answers are loading.
   await backend.rule({
     path: RECRUITING,
     fields: { action: 'resume_work', mod: 'list' },
@@ -295,7 +295,7 @@ test('the resume is seen as employers do: in another look, under its own name, l
   await page.getByRole('textbox', { name: '简历名称' }).fill(' 小南 ')
   await page.getByRole('button', { name: '保存' }).click()
   await expect(page.getByText('修改成功')).toBeVisible()
-  // A name that was typed and not kept goes nowhere.
+  // A name that was typed but not saved has no effect.
   await app.top.getByRole('button', { name: '修改名称' }).click()
   await page.getByRole('textbox', { name: '简历名称' }).fill('别的')
   await page.getByRole('button', { name: '取消' }).click()

@@ -18,7 +18,7 @@ test('a file becomes a resume: consent once, its kind and size, the way there, i
   await choose.click()
   await expect(app.page.getByText('文件超过20MB')).toBeVisible()
 
-  // A refusal says why, and the next try starts from nothing.
+  // After a refusal, the user sees the reason, and the next try starts from the beginning.
   await backend.rule({ path: 'user.php', fields: { action: 'upload_file' }, times: 1, body: { state: 0, message: '文件已损坏' } })
   await choose.click()
   await expect(app.page.getByText('文件已损坏')).toBeVisible()
@@ -38,7 +38,7 @@ test('a file becomes a resume: consent once, its kind and size, the way there, i
   await expect(app.top.getByText('新 简历.pdf')).toBeVisible()
   expect(JSON.stringify(await app.acts('statistics'))).not.toContain('a&b')
 
-  // Five are the most.
+  // Five is the maximum.
   await app.top.getByText('上传新附件').click()
   await expect(app.page.getByText('最多上传5份附件', { exact: true })).toBeVisible()
 })
@@ -113,7 +113,7 @@ test('a text of blanks is missing, and going back waits for what is being kept',
   expect(await backend.requests(RECRUITING, { action: 'store_boss_info' })).toHaveLength(1)
 })
 
-/** The next question finds that the session has ended. */
+/** The answer to the next request: the session has ended. */
 const ended = { path: RECRUITING, times: 1, body: { state: 0, message: '登录已过期，请重新登录', data: { status: 1001 } } }
 const login = 'pages/life/login_temp/login_temp'
 

@@ -5,7 +5,7 @@ import { expect, signedIn, test } from './journey'
 const checker = createRequire(import.meta.url).resolve('axe-core/axe.min.js')
 const employer = { qy_user_id: signedIn.uid, qy_token: 'desk-qy-token', qy_owner: signedIn.uid }
 
-/** A page of every kind, and what is tapped there before it is listened to. */
+/** A page of every kind, with the taps before the check. */
 const PAGES: [address: string, ...taps: string[]][] = [
   ['pages/index/index'],
   ['pages/vtl/vtl'],
@@ -70,7 +70,7 @@ test('whoever listens is led into what opens, hears what is said for a moment, a
   await app.top.getByLabel('公司名称').fill('明心按摩店')
   await button('返回').click()
   await expect(layer('温馨提示')).toBeFocused()
-  await expect(app.top).toHaveAttribute('inert') // nobody gets lost behind the question
+  await expect(app.top).toHaveAttribute('inert') // a screen reader can't leave the question
   await layer('温馨提示').getByRole('button', { name: '确定' }).click()
   await expect(button(/^工作经历/)).toBeFocused()
 })

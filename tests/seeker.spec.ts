@@ -22,7 +22,7 @@ test('a stranger signs in where it is needed, finds what they have gathered, and
   await expect(app.top.locator('.company-card')).toHaveCount(3)
   await app.back()
 
-  // A late answer to the session that was left doesn't count.
+  // A late answer for the earlier session doesn't count.
   const late = await app.hold(RECRUITING, { action: 'personal_center' })
   await button(app, /^23 ?我的足迹/).click()
   await expect(app.top.locator('.job-card').first()).toBeVisible()
@@ -152,7 +152,7 @@ test('three positions at most are picked from the tree, by a search and in own w
   await button(app, /^安卓开发/).click()
   await expect(app.top.getByText('已选（1/3）')).toBeVisible()
   await search.fill('短视频拍摄')
-  // Going back closes the search alone; then it would take the choice along.
+  // The back key first closes only the search. The next time, the choice would be lost, so the app asks.
   await app.top.getByText('点击直接添加').waitFor()
   await app.back()
   await expect(search).toHaveValue('')

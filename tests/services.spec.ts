@@ -8,7 +8,7 @@ test('the menu follows the page and leads through it, though a category failed',
   await backend.rule({ path: 'service.php', fields: { type: '车辆服务' }, drop: true })
   await app.start({ at: `${ALL}?menuIndex=3` })
   const marked = app.top.getByRole('tab', { selected: true })
-  /** How far below the menu a category begins. */
+  /** The distance between the menu and a category. */
   const distance = async (name: string) => {
     const [menu, part] = await Promise.all([
       app.top.getByRole('tablist').boundingBox(),

@@ -30,7 +30,7 @@ test('a tap on 点击订阅 goes on by itself after the login, the consent and t
 
   await on.click()
   await expect(off).toBeVisible()
-  // Any sign-in leaves this mark; a page that was merely opened subscribes to nothing.
+  // Every sign-in stores this value. A page that the user has only opened must not subscribe because of it.
   await app.comeBack({ storage: { triggerSubcribe: true } })
   await expect.poll(async () => (await backend.requests(api, { action: 'check' })).length).toBeGreaterThan(2)
   await expect(off).toBeVisible()

@@ -5,7 +5,7 @@ const hub = 'pages/project/xinxingfeiyan/xinxingfeiyan'
 const FINDER = 'pages/project/hesuanjiance/jiancedidian/jiancedidian'
 const stored = { city: '深圳', citycode: 'sz', first_flag: '1' }
 
-/** What the finder was opened with; then back again. */
+/** Returns the query with which the finder was opened, and goes back. */
 async function foundWith(app: App) {
   await expect.poll(app.path).toBe(FINDER)
   const query = Object.fromEntries(new URLSearchParams(app.page.url().split('?')[1]))
@@ -129,7 +129,7 @@ test('results come with what to know about them; texts about tests are asked of 
   const [asked] = await backend.requests('zhuanti.php', { action: 'hesuanshuju' })
   expect([asked!.host, asked!.fields]).toEqual(['B', { action: 'hesuanshuju', citycode: 'sz' }])
 
-  await top.locator('.guide-slides').getByRole('button', { name: '黄码人员核酸检测' }).dispatchEvent('click') // the slides go on turning
+  await top.locator('.guide-slides').getByRole('button', { name: '黄码人员核酸检测' }).dispatchEvent('click') // the slides move all the time
   expect(await webPage(app)).toBe('http://m.korvena.com/news/zhuantijiankangmahuangma/')
 })
 

@@ -24,7 +24,7 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   await expect(top.getByRole('heading', { name: '返乡人员' })).toBeVisible()
   await expect(top.locator('.rule-block', { hasText: '中风险地区进广州' }).getByRole('button', { name: '...点击展开' })).toBeVisible()
   await app.settled()
-  // The card about coming from abroad asks for cities only.
+  // The requests of the card for travellers from abroad have no districts, and don't count here.
   const fields = async (action: string) =>
     (await backend.requests('zhuanti.php', { action }))
       .filter(({ fields }) => 'leavequ' in fields)

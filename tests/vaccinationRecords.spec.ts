@@ -28,7 +28,7 @@ test('the platforms of a city lead to the record and to a guide; other cities ha
   await expect.poll(() => opened(app)).toMatch(/^pages\/article\/detail\/detail\?id=\d+&type=news&city=gz$/)
   await app.back()
 
-  // A city without platforms gives way to 深圳, and the former page stays below it.
+  // For a city without platforms, 深圳 opens instead. The earlier page stays below it.
   await button(app, /^切换城市/).click()
   await app.pick('广东', '珠海')
   await expect(button(app, /^深圳.*查询入口$/).first()).toBeVisible()

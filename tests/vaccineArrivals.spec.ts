@@ -39,7 +39,7 @@ test('a region, a district and a vaccine lead to its notes, which come again wit
   await button(app, '到苗通知').click()
   await expect.poll(app.path).toBe('pages/article/detail/detail')
 
-  // The way back goes step by step, and leaves at the first one.
+  // The back key goes back step by step, and closes the page at the first one.
   for (const step of ['针剂', '区县', '地区']) {
     await app.back()
     if (step === '针剂') await app.back()

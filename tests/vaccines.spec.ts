@@ -27,13 +27,14 @@ test("a picked city becomes the app's once it is known to have something to show
   await pick(app, '上海', '上海')
   await expect(city).toHaveText('市：上海')
   expect(await current()).toEqual(['上海', '上海', 'sh'])
-  expect(await app.stored('localFirstFlag')).toBe(0) // where the phone is comes second to it
+  expect(await app.stored('localFirstFlag')).toBe(0) // from now on, the app asks before it changes to the city where the phone is
 
   await pick(app, '山西', '太原')
   await expect(city).toHaveText('省：广东市：深圳')
   expect(await current()).toEqual(['广东', '深圳', 'sz'])
 
-  // The answer about an earlier pick comes after a later one, also when that leads back to the city that still stands there.
+  // The answer about an earlier pick comes after a later pick, and doesn't count. The second time, the later pick is the city that is
+  // already shown.
   const { path, fields } = asked('wh')
   for (const _ of ['another', 'the same']) {
     const late = await app.hold(path, fields)

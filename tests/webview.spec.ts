@@ -63,7 +63,7 @@ test('a page of our own sites may ask for a page of the app, one that it redirec
   await app.start({ at: open('https://m.gz.korvena.com/moved') })
   const frame = app.page.frameLocator('iframe').locator('html')
   await expect.poll(() => frame.evaluate(() => document.title)).toBe('asked')
-  await expect.poll(() => backend.requests('/asks')).toHaveLength(2) // the frame's visit, and the look at where the address leads
+  await expect.poll(() => backend.requests('/asks')).toHaveLength(2) // one request of the frame, and one that follows the redirections
   expect(await app.path()).toBe('pages/webview/webview')
 
   await app.page.evaluate(

@@ -11,17 +11,17 @@ test('a resident finds the service of a category, reads its guide and looks at a
   await button(app, '居住证').click()
   await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
 
-  // Cut texts can be opened, and what is short needs no button for it.
+  // A cut text has a button that shows all of it. A short one has none.
   await button(app, '办理条件').click()
   await part(app, '办理条件').getByRole('button', { name: '查看全部' }).click()
   await expect(part(app, '办理条件').getByRole('button', { name: '查看全部' })).toHaveCount(0)
-  // All parts share the position of their tab; one with fewer tabs shows its first.
+  // All parts show the tab at the same position. A part with fewer tabs shows its first one.
   await button(app, '办理流程').click()
   await button(app, '办理费用及时限').click()
   await app.top.getByRole('tab', { name: '看图办' }).click()
   await expect(part(app, '办理流程').getByText('点击查看大图').first()).toBeVisible()
   await expect(part(app, '办理费用及时限').getByText('15个工作日内制证')).toBeVisible()
-  // A look at the papers closes nothing.
+  // A look at 材料清单 closes none of the parts.
   await app.top.getByRole('tab', { name: '材料清单' }).click()
   await app.top.getByRole('tab', { name: '办事指南' }).click()
   await expect(part(app, '办理费用及时限').getByText('15个工作日内制证')).toBeVisible()
@@ -120,7 +120,7 @@ test('whether a guide has helped is told once, with a reason when it has not', a
     await button(app, '更多').click()
     await button(app, word).click()
   }
-  await tell('有用') // fails, and may be tried again
+  await tell('有用') // fails, so the user can try again
   await expect.poll(() => backend.requests('wenti.php')).toHaveLength(1)
   await tell('无用')
   await app.page.getByText('确认').click()
