@@ -11,10 +11,10 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
         window = UIWindow(windowScene: windowScene)
         let app = AppViewController()
         window?.rootViewController = app
-        // It hands a link over once the page appears.
+        // The proxy passes on a link as soon as the page appears.
         SceneDelegateProxy.shared.scene(scene, willConnectTo: session, options: connectionOptions)
         window?.makeKeyAndVisible()
-        // Capacitor begins too late to hear of the tap on a notification that has started the app.
+        // Capacitor starts too late to notice the tap on a notification that has started the app.
         if let response = connectionOptions.notificationResponse {
             app.bridge?.notificationRouter.userNotificationCenter(.current(), didReceive: response, withCompletionHandler: {})
         }
@@ -26,12 +26,12 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
 
     func scene(_ scene: UIScene, continue userActivity: NSUserActivity) {
         SceneDelegateProxy.shared.scene(scene, continue: userActivity)
-        // WeChat's answers come as links; its plugin waits for them under a name that Capacitor doesn't use.
+        // WeChat's answers come as links. Its plugin expects them under a name that Capacitor doesn't use.
         NotificationCenter.default.post(name: Notification.Name("capacitorContinueUserActivity"), object: ["userActivity": userActivity])
     }
 }
 
-/// Apple's answer to the question for this phone's push id. The system finds the methods only by their selectors.
+/// Apple's answer to the request for this phone's push id. The system finds the methods only by their selectors.
 extension AppDelegate {
     @objc(application:didRegisterForRemoteNotificationsWithDeviceToken:)
     func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
@@ -45,7 +45,7 @@ extension AppDelegate {
 }
 
 class AppViewController: CAPBridgeViewController {
-    /// Pages that came later than the app don't move to another iPhone with it; there it begins with its own.
+    /// A package of new pages isn't copied to another iPhone with the app. If it is missing, the app starts with its own pages.
     override func instanceDescriptor() -> InstanceDescriptor {
         keepFromCloud()
         let descriptor = super.instanceDescriptor()
@@ -54,7 +54,7 @@ class AppViewController: CAPBridgeViewController {
         return descriptor
     }
 
-    /// The folder in which the pages keep a copy of their storage, the session with it.
+    /// Keeps a folder out of iCloud: in it, the pages store a copy of their storage, which has the session.
     private func keepFromCloud() {
         guard var folder = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask).first?.appendingPathComponent("NoCloud", isDirectory: true) else { return }
         var values = URLResourceValues()
@@ -72,7 +72,8 @@ class AppViewController: CAPBridgeViewController {
     }
 }
 
-/// Outside web pages stand in frames and must not reach the phone, but Capacitor takes calls from every frame.
+/// Capacitor accepts calls from every frame. But web pages of other sites are in frames, and must not call the phone.
+/// So this class accepts only the main frame.
 class MainFrameOnly: NSObject {
     private let handler: WebViewDelegationHandler
 
@@ -80,7 +81,7 @@ class MainFrameOnly: NSObject {
         self.handler = handler
     }
 
-    // What the extension leaves out stays with Capacitor.
+    // Capacitor's handler does all that the extension below doesn't.
     override func responds(to selector: Selector!) -> Bool {
         super.responds(to: selector) || handler.responds(to: selector)
     }
@@ -95,7 +96,7 @@ extension MainFrameOnly: WKScriptMessageHandler, WKUIDelegate {
         if message.frameInfo.isMainFrame { handler.userContentController(userContentController, didReceive: message) }
     }
 
-    /// Capacitor also takes cookies for any site, as the text of a prompt. The web view finds this only by its selector.
+    /// By the text of a prompt, a frame could also set cookies for any site. The web view finds this method only by its selector.
     @objc(webView:runJavaScriptTextInputPanelWithPrompt:defaultText:initiatedByFrame:completionHandler:)
     func webView(_ webView: WKWebView, runJavaScriptTextInputPanelWithPrompt prompt: String, defaultText: String?, initiatedByFrame frame: WKFrameInfo, completionHandler: @escaping @MainActor (String?) -> Void) {
         guard frame.isMainFrame else { return completionHandler(nil) }
