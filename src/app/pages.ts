@@ -254,7 +254,7 @@ export const pages = new Map(
 
 // The file names of pages begin with a small letter, those of the widgets beside them with a capital.
 const files = import.meta.glob<{ default: Component }>('/src/pages/**/[a-z]*.vue')
-// Pages that only the test build has. Journeys use them to try widgets.
+// Pages for journeys, which try widgets on them, and for `scripts/bench.js`. A build for users doesn't have them.
 const trials =
   import.meta.env.MODE === 'production' || import.meta.env.MODE === 'phone'
     ? {}

@@ -34,7 +34,7 @@ export const settings = {
   policyPicture: `https://img.${SITE_DOMAIN}/scene/metro/policy.svg`,
   policyPhonesPicture: `https://img.${SITE_DOMAIN}/wide/office/phones.svg`,
   guidePicture: `https://img.${SITE_DOMAIN}/scene/office/guide.svg`,
-  /** A web page with the stations of a city's subway lines. */
+  /** The service that gives the stations of a city's subway lines. */
   stationList: `https://ditie.${SITE_DOMAIN}/ditie/?mod=stationlist`,
   trainPoster: `https://img.${SITE_DOMAIN}/scene/metro/trains.svg`,
   guidePoster: `https://img.${SITE_DOMAIN}/scene/office/poster.svg`,

@@ -93,7 +93,7 @@ export interface Network {
   type(): Promise<'none' | 'wifi' | 'cellular' | 'unknown'>
 }
 
-/** A point in GCJ-02, the coordinates of phones and their maps. Code that doesn't know the position has `undefined` instead. */
+/** A point in GCJ-02, the coordinates of Chinese maps. If a position is unknown, it is `undefined`. */
 export interface Position {
   latitude: number
   longitude: number
@@ -179,7 +179,7 @@ export interface Share {
   send(record: ShareRecord): Promise<void>
   /** Opens the system's sheet, where the user chooses an app for a text and its link. Fails if there is no sheet. */
   withSystem(text: { summary: string; href: string }): Promise<void>
-  /** Returns whether it has opened. If not, the phone shows a toast. */
+  /** Returns whether it has opened. If not, a phone shows a toast, but a browser doesn't. */
   openMiniProgram(program: { id: string; path: string }): Promise<boolean>
   /** Plays a video of one of the messenger's channels. Fails without the messenger. */
   openVideo(video: { channel: string; id: string }): Promise<void>

@@ -13,7 +13,7 @@ const links = {
     `amapuri://route/plan/?slat=${slat}&slon=${slon}&sname=${sname}&dlat=${dlat}&dlon=${dlon}&dname=${dname}&dev=0&t=0`,
 }
 
-/** Opens Amap. Does nothing on an iPhone, which has no such links. */
+/** Opens Amap. Does nothing on an iPhone, where Amap has other links: see `mapLink`. */
 export function openMap(kind: keyof typeof links, request: Request = {}) {
   if (device.platform !== 'android') return
   if (runtime.hasApp('com.autonavi.minimap')) runtime.openOutside(links[kind](request)!)

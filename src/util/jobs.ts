@@ -10,7 +10,7 @@ export const EDUCATIONS = ['初中及以下', '中专/中技', '高中', '大专
 export const stateNow = ['即将开始', '正在报名', '报名结束']
 
 export interface Pay {
-  /** Thousands a month. "0" if unknown. */
+  /** Thousands a month. "0" if the employer has named no pay: 面议. */
   min_salary: string
   max_salary: string
   /** The number of monthly salaries in a year. */
@@ -59,7 +59,7 @@ export const positionsIn = ({ post, post_arr }: { post: string; post_arr: { post
 /** The text for a requirement. "全部" means that nothing is required, so there is no text. */
 export const asked = (requirement: string) => (requirement === '全部' ? '' : requirement)
 
-/** When people can register. Unlike `periodText`, it shows the hours, too. */
+/** When people can register. Unlike `periodText`, it shows the hours, too: on the last day, people need to know the hour. */
 export const registrationPeriod = ({ time1, time2 }: { time1: string; time2: string }) =>
   [...new Set([time1, time2])].filter(Boolean).join(' 至 ')
 

@@ -5,7 +5,7 @@ const X_PI = (Math.PI * 3000) / 180
 
 type Degrees = number | string
 
-/** Converts BD-09, the coordinates of the services, to GCJ-02, those of the phone and of the map widgets. */
+/** Converts BD-09, the coordinates of the services, to GCJ-02, those of `Position` and of the system's map. */
 export function bMapTransQQMap(lng: Degrees, lat: Degrees) {
   const x = Number(lng) - 0.0065
   const y = Number(lat) - 0.006

@@ -8,7 +8,7 @@ import IconComplain from '~icons/ph/warning-circle-bold'
 import IconWechat from '~icons/ph/wechat-logo-fill'
 import IconQq from './IconQq.vue'
 
-/** All items that a share drawer can have. The drawer handles the first three, the page handles the others. */
+/** All items that a share drawer can have. The drawer handles the first three, and 复制链接 for a web page. The page handles the rest. */
 export const items = {
   group: { text: '微信好友', icon: IconWechat, colour: '#12b76a' },
   friend: { text: '朋友圈', icon: IconMoments, colour: '#2fa84f' },

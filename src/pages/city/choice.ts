@@ -10,7 +10,7 @@ const FORMS = new Map<string, 'basic' | 'station' | 'com'>([
   ['company', 'com'],
 ])
 
-/** Pages that start anew with the chosen city, by `pagetype`. For all other types, the affairs guides open. */
+/** Pages that start anew with the chosen city, by `pagetype`. If no form waits for the city, all other types open the affairs guides. */
 const PAGES = new Map([
   ['index', 'pages/index/index'],
   ['job', 'pages/life/jobj/jobj'],
@@ -19,7 +19,7 @@ const PAGES = new Map([
 ])
 const GUIDES = 'pages/vtl/vtl'
 
-/** What happens with the chosen city. A form takes it from the storage. For all other pages, it also becomes the current city. */
+/** What happens with the chosen city. Forms take it from the storage. It also becomes the current city, except for those in `FORMS`. */
 export function useChoice() {
   const page = usePage()
   /** If the search opened this page, it goes on in the chosen city with the same keywords. */

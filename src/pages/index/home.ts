@@ -136,7 +136,7 @@ export function useHome(arrived: (cities: City[]) => void) {
   })
   onShow(follow)
   const user = useUser()
-  watch(user, someone => someone || void load()) // the next user of this phone may live in another city
+  watch(user, someone => someone || void load()) // after a logout, `arrived` offers the next user of this phone their own city
   refreshWith(async () => {
     if (known && error.value === undefined && city.citycode === currentCity().citycode) reload()
     else void load()

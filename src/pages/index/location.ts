@@ -76,8 +76,8 @@ export function useLocation() {
   }
 
   /**
-   * Offers the city of the user's location. The first time after the consent, it changes the city without a question. After a "no", it
-   * waits two days.
+   * Offers the city of the user's location. The first time after the consent, it changes the city without a question, unless the user has
+   * picked a city before. After a "no", it waits two days.
    */
   async function offer(place: string, province: string, match?: City) {
     if (storage.get('localFirstFlag') === 1) {

@@ -14,7 +14,7 @@ const REFUSED = 12
 const PIXELS = 5_000_000
 const SIDE = 2600
 
-/** Converts a picture for the app. Notes that the phone has put into it are lost, such as where it was taken. */
+/** Converts a picture for the app. This removes private notes of the phone, such as where the picture was taken, before it is sent. */
 async function fileOf({ webPath = '' }: { webPath?: string }) {
   const taken = await (await fetch(webPath)).blob()
   return localFile(await toJpeg(taken, PIXELS), decode(webPath.split(/[?#]/)[0]!.split('/').pop()!))

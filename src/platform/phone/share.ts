@@ -47,7 +47,7 @@ async function toWechat({ scene = 'WXSceneSession', type, href = '', title, summ
   })
 }
 
-/** Shares with the system's sheet: to QQ, which has no plugin, and to WeChat if it doesn't accept the share from the app. */
+/** Shares with the system's sheet: to QQ, which has no plugin, and to WeChat if this build has no account there, or if WeChat refuses. */
 async function withSheet({ type, href, title, summary, imageUrl = '', miniProgram }: ShareRecord) {
   const url = href || miniProgram?.webUrl
   if (url || type !== 2) return SystemShare.share({ title, text: summary, url: url && ways.reach(url) })

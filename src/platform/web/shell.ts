@@ -5,7 +5,7 @@ import { share } from './share'
 
 const lacking = (what: string) => Promise.reject(new Error(`no ${what} in a browser`))
 
-/** The plain browser of a production build. What it can't do fails, and the app then shows a message. */
+/** The plain browser of a production build. What it can't do fails, or does nothing. */
 export const shell: Shell = {
   runtime,
   permissions: { ask: async () => true, watch: () => () => {} }, // the browser asks the user itself

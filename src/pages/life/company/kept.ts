@@ -19,7 +19,7 @@ export function useKeptCompany(id: () => string) {
     remove: dropCompany,
     words: ['收藏成功', '已取消收藏'],
   })
-  /** After a login that the star has asked for. */
+  /** Keeps the company after the login that a tap on the star has opened. */
   const keep = () => kept.value || toggle()
   return { kept, toggle, asksLogin, keep }
 }
