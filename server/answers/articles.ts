@@ -90,7 +90,7 @@ export function casesOf(place: Place, keywords: string) {
   return found.toSorted((a, b) => Number(b === meant) - Number(a === meant))
 }
 
-/** The cases of a guide, to choose from. If there are only two, their buttons have no names. */
+/** The cases of a guide, to choose from. If there are at most two, `cname` is empty, and the name is only in `condition`. */
 function conditions({ citycode = '', keywords = '' }: Fields): GuideCondition[] {
   const here = placeOf(citycode)
   // The page for all cases would show the guide of `here`, so a question about another city gets no cases.

@@ -113,8 +113,8 @@ function fairs({ city, area, time, name = '', page, size, pagesize }: Fields) {
 }
 
 /**
- * Finds positions: first those with the words in their name, then those with the words in another common name, then the similar ones of a
- * group with the words in its name.
+ * Finds positions: first those with the words in their name, then those with the words in another common name, then all others of a field
+ * with the words in its name.
  */
 function findPositions(words: string): FoundPosition[] {
   const has = (name: string) => Boolean(words) && name.toLowerCase().includes(words.toLowerCase())
@@ -255,7 +255,7 @@ export const jobs: Answers = {
     subscription.id ||= user.uid
     return ok({ id: subscription.id })
   }),
-  // All other actions only count visits and taps.
+  // All other actions count or report something, and the app needs no data from them.
   [RECRUITING]: () => ok([]),
   'qywx/user_portrait.php': () => ok([]),
 

@@ -34,7 +34,7 @@ const qu = Object.fromEntries(
   places.map(({ cityname, districts }) => [cityname, { qu: Object.fromEntries(districts.map((name, index) => [index + 1, name])) }]),
 )
 
-/** An article about the rules of a city. There are none about its neighbours 香港 and 澳门. */
+/** An article about the rules of a city. There are none about 香港 and 澳门. */
 export const articleOf = (place: Place, words: string) => (places.includes(place) ? epidemicArticle(place, words) : NO_ARTICLE)
 
 /** The highest level of risk in a city. It is empty for 香港 and 澳门, because their areas at risk aren't known here. */

@@ -19,7 +19,7 @@ const SERVICE = '/qmr/qmr/api/v1/index/struct'
 type Errand = NonNullable<ReturnType<typeof errandWith>>
 
 interface Kept extends ExperiencePost {
-  /** The time when its review began, in ms. The samples have none, so their state never changes. */
+  /** The time when its review began, in ms. It is missing if no review is running, so the samples keep their state. */
   sent?: number
   likedBy: string[]
 }

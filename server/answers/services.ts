@@ -64,7 +64,7 @@ function labelled(all: ServiceEntry[], words: string[]) {
   return titled.length ? titled : by('stitle')
 }
 
-/** Finds services: first those with the whole text in their title, then those that the text means, then those with its single words. */
+/** Finds services: first those with the whole text in their title, then those that the text means, then those with all its words. */
 function searched(here: Place, { keywords = '', app_type, size, page }: Fields) {
   const place = cityMeant(here, keywords)
   const text = searchText(place, keywords)
@@ -98,7 +98,7 @@ function besideGuide(place: Place, { keywords = '' }: Fields) {
   return [...fitting.slice(0, 4), ...entries(servicesNamed('办事网点 热线电话'), place)]
 }
 
-/** Types of requests that need a search of their own. All other types are categories of the catalogue. */
+/** Types of requests with their own way to choose services. All others are grids of the home page, or categories of the catalogue. */
 const chosen: Record<string, (place: Place, fields: Fields) => ServiceEntry[]> = {
   search: searched,
   detail: besideArticle,

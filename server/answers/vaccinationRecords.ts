@@ -29,7 +29,7 @@ const groupOf = (place: Place) => {
   return { count: list.length, list } satisfies Record<keyof RecordPlatformGroup, unknown>
 }
 
-/** The answer always has all cities. */
+/** The answer has all cities with platforms, whichever city the request names. */
 const all = () =>
   Object.fromEntries(places.filter(({ citycode }) => !WITHOUT_PLATFORMS.includes(citycode)).map(place => [place.cityname, groupOf(place)]))
 

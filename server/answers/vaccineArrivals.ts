@@ -74,7 +74,7 @@ function information({ citycode, qu, keywords, age = '' }: Fields) {
   return { flag: found.length ? Number(state === 'earlier') : 2, desc: found, list: { notice: PRECAUTIONS }, age: ['全部', ...AGES] }
 }
 
-/** The vaccines of a district, by kind. One that isn't there yet has no notes. */
+/** The vaccines of a district, by kind. Only those in stock have notes. */
 function kindsOf(place: Place, district: string) {
   const arrived = arrivalArticle(place)
   const entry = (type: string, articles: object) => {

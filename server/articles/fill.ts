@@ -10,7 +10,7 @@ import type { Draft } from './drafts.ts'
 /** The next Saturday after a day. */
 const saturdayAfter = (date: Date) => later(date, 6 - date.getDay() || 7)
 
-/** A random number between two others. Large numbers are round. */
+/** A random number between two others. Large numbers are round, so that they look real. */
 function amount(seed: string, low: number, high: number) {
   const step = high < 100 ? 1 : high < 1000 ? 10 : 100
   return dice(seed).between(Math.ceil(low / step), Math.floor(high / step)) * step

@@ -11,7 +11,7 @@ const knownWords = new RegExp(known.join('|'), 'g')
 /** Words that fit many subjects, so they don't say which one is meant. */
 const GENERAL = ['报名', '预约', '免费', '优惠', '补贴']
 
-/** The words of a search text that are tags or cities, or the whole text if it has none. */
+/** The words of a search text that are tags or cities. If it has none, or only words of `GENERAL`, the whole text. */
 export function wordsOf(text: string) {
   const words = [...new Set(text.match(knownWords))]
   const whole = text.trim()
@@ -20,8 +20,8 @@ export function wordsOf(text: string) {
 
 /**
  * Finds the articles with the whole text, or if there are none, with all its known words: the best first, or the newest.
- * `meant` are the articles that fit the meaning of the text. They come before articles that only mention its words. If the known words are
- * only a small part of a sentence, they don't count.
+ * `meant` are the articles that fit the meaning of the text. They come before articles that only mention its words. If there are such
+ * articles, and the known words are less than half of the text, articles with only these words are left out.
  */
 export function searchArticles(articles: Article[], text: string, ordertype: string, meant: Article[] = []) {
   const entries = articles.map(article => {

@@ -17,7 +17,7 @@ export interface Section {
 export interface Article {
   id: number
   place: Place
-  /** The `citycode` in requests for the article. "wenda" and "vtl" are sites without a city. */
+  /** The `citycode` in requests for the article: that of its city, "wenda" for the Q&A site, or "vtl" for the guides of 深圳. */
   site: string
   title: string
   published: Date

@@ -1,7 +1,6 @@
 /** A post about a case of a guide: title, text and number of pictures. */
 export type Story = [title: string, text: string, pictures?: number]
 
-/** The names of the authors. */
 export const authors = [
   '小满妈妈', '骑车的老周', '加班到九点', '爱喝凉茶的鱼', '阿杰搬家了', '三楼的猫', '林夕', '跑步的陈同学', '豆豆爸', '一只柚子', '南方以南', '晚风',
   '早睡小王', '木棉花开', '老张不老', '糖水铺常客', '新来的工程师', '周末去爬山', '阿May', '橘子汽水', '社区热心人', '慢慢', '大鹏', '小鹿不迷路',

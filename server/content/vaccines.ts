@@ -16,7 +16,7 @@ export const KINDS = {
   三针剂: '重组蛋白疫苗，每两针间隔4周以上，三针在6个月内打完。18岁以上的人可以打。',
 }
 
-/** The news at the top of the topic. The app also shows their titles as the groups of people who are isolated. */
+/** The news at the top of the topic. The app also shows the title of the first one as the people who have to be isolated. */
 export const NEWS = [
   { title: '近7天到过高风险区的来{city}人员', text: '近7天到过高风险区的人，到{city}后先联系社区，居家健康监测7天。监测期间不能打疫苗，期满后凭两次核酸阴性结果预约。', words: '隔离' },
   { title: '60岁以上的居民', text: '{city}60岁以上的老人打新冠疫苗不用预约，各区门诊都开了绿色通道。行动不便的，给社区打个电话，医生上门接种。', words: '新冠疫苗老人' },

@@ -26,7 +26,7 @@ function hueOf(body: string) {
   return [...weights].toSorted((a, b) => b[1] - a[1])[0]?.[0] ?? CALM_HUES[body.length % CALM_HUES.length]!
 }
 
-/** Draws an icon on a round square in a light shade of its own colour. */
+/** Draws an icon on a square with round corners, in a light shade of its own colour. */
 export function drawIcon(name: string) {
   const body = emoji(name)
   if (!body) return

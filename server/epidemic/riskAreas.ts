@@ -67,7 +67,7 @@ function areasIn(place: Place): RiskArea[] {
 
   return RISK_LEVELS.flatMap((level, rank) =>
     Array.from({ length: counts[rank]! }, () => {
-      // If a city has few areas of high risk, only two of its districts are affected.
+      // If a city has few areas of high risk, all areas are close together: in two of its districts.
       const district = pick(districts.slice(0, Math.max(2, Math.ceil(counts[0]! / 2))))
       const street = streets[district]!.shift()!
       streets[district]!.push(street)

@@ -8,12 +8,12 @@ import { avatar } from '../drawing/pictures.ts'
 import { positionOf, positionTree } from './market.ts'
 import type { Posting } from './postings.ts'
 
-/** The id of a candidate is the id of the job times this number, plus the candidate's position. */
+/** The id of a candidate is the id of the job times this number, plus the candidate's index in the job's list. */
 const SEEKERS = 100
 
 const month = (year: number, month: number) => `${year}-${String(month).padStart(2, '0')}`
 
-/** An invented person who fits a job. The same position always gives the same person. */
+/** An invented person who fits a job. The same job and index always give the same person. */
 function candidate({ id, name, job_post_id, max_salary, cityname }: Posting, at: number): CandidateCard {
   const { between, pick, chance } = dice(`${id} ${at}`)
   const now = new Date().getFullYear()
@@ -61,7 +61,7 @@ const posts = [...companies.flatMap(({ jobs, branches = [] }) => [...jobs, ...br
 /** The duties of a position, one per line. They are empty if no job describes them. */
 const dutiesOf = (position: string) => posts.find(([, name]) => name === position)?.[4].replaceAll('；', '；\n') ?? ''
 
-/** The resume of a candidate. The latest job in it had the same duties as this one. */
+/** The resume of a candidate. The latest job in it had the same duties as this one, so the candidate really fits. */
 function sheetOf({ card, posting }: { card: CandidateCard; posting: Posting }): Sheet {
   const { user_id, name, age, work_age, qz_status, phone, post_name, except_xz, job_content, association_activity } = card
   const strengths = dice(user_id).shuffle(people.strengths).slice(0, 2)

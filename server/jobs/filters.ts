@@ -87,7 +87,7 @@ const jobSays = (words: unknown, job: JobRecord) =>
     ...job.com_tag.map(({ name }) => name),
   )
 
-/** Finds jobs, and puts a notice after every fourth one. With any filter there are only jobs, because notices don't have these fields. */
+/** Finds jobs, and puts a notice after every fourth one. With any filter there are only jobs, because notices lack most of these fields. */
 export function searchJobs(fields: AppRequest['fields']) {
   const { citycode, keywords = '', work_areaid = '', industry_id, tag_id, page, pagesize } = fields
   // Only a request for recommendations has a time, `t`. It names the position that the user wants, and similar positions fit, too.

@@ -55,7 +55,7 @@ export const placeOfId = (id: Id) => ids.read(id).place
 /** A city without districts gets the names of its towns instead. */
 export const withDistricts = (place: Place): Place => ({ ...place, districts: namesOf(place).district! })
 
-/** The address and the position of a company. */
+/** The address and the coordinates of a company. */
 function seatOf(place: Place, firm: Company, at: number) {
   const area = place.districts[at % place.districts.length]!
   const address = addressOf(place, area, firm.short)
@@ -168,7 +168,10 @@ function jobIn(
 
 /** The jobs of branches and the posted jobs have separate ranges of ids, so that the ids of the other jobs never change. */
 const [BRANCHES, POSTED] = [300, 500]
-/** The jobs that the company of the simulated phone's user has posted, in all states. The market has other jobs of this company. */
+/**
+ * The jobs that the company of the simulated phone's user has posted, in all states. The open ones are in the market, together with other
+ * jobs of this company.
+ */
 export const postedBefore = (company: CompanyRecord) =>
   postings.map(([status, post], at) => ({ ...jobIn(withDistricts(placeOfId(company.id)!), firms[0]!, company, post, POSTED + at), status }))
 

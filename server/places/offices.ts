@@ -25,7 +25,10 @@ const KINDS: [office: RegExp, classname: string, hint: string][] = [
 /** 100 ids for each kind of office. */
 const ids = idsByCity(8_000_000, 1000)
 
-/** Most stations of the police can help. So before the police offices of the districts, the list has an entry for the nearest stations. */
+/**
+ * For most matters, users can go to the nearest police station. So the list begins with an entry for the stations nearby, before the police
+ * offices of the districts.
+ */
 const POLICE = KINDS.findIndex(([, classname]) => classname === '公安局')
 const STATIONS = { com_name: '附近的派出所', com_addr: '户口和身份证，离家近的就能办' }
 const stationsAt = POLICE * 100 + 99

@@ -22,12 +22,16 @@ export interface Sight {
   tickets: string
   /** The first line is enough for a list. */
   hours: string
-  /** `way` is a short text such as "免费，无需预约". `isBooked` says that visitors must book, `isBought` that they need a ticket before. */
+  /**
+   * `way` is a short text such as "免费，无需预约". `isBooked` says that visitors must book, `isBought` that they must buy a ticket before they
+   * come.
+   */
   way: string
   isBooked: boolean
   isBought: boolean
   /**
-   * The address for bookings and tickets. It is empty if the sight takes bookings only in its own WeChat account. Then `note` explains how.
+   * The address for bookings and tickets. It is empty if nothing is needed before the visit, and for sights that take bookings only in
+   * their own WeChat account. `note` explains how to book there, or to buy a ticket at the gate.
    */
   booking: string
   note: string

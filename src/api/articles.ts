@@ -110,7 +110,7 @@ export function articleCity(type: string, citycode: string) {
   return type === 'vtl' ? guideCity(citycode) : citycode
 }
 
-/** The fields that every row of an article list has, for `listOf`. */
+/** The defaults for the rows of article lists, for `listOf`. */
 export const articleRow: Required<ArticleItem> = {
   id: '',
   title: '',
@@ -266,7 +266,7 @@ export const hotRanking = (citycode: string) => ranked({ citycode })
 /** The same, but never from a cache. */
 export const hotNews = (citycode: string) => ranked({ citycode, time: `time${Date.now()}` })
 
-/** Tells that a user has read an article, and how long. */
+/** One reading of an article, for the statistics. */
 interface ReadingRecord {
   cityname: string
   openid: string

@@ -7,7 +7,7 @@ const info = {
   /** Tells where to apply. `rukou_url` is the address for it, and empty as long as there is none. */
   rukou_text: '',
   rukou_url: '',
-  /** An article that explains the application. If it has an id, it opens instead of `rukou_url`. */
+  /** An article that explains the application. If it has an id, the button for `rukou_url` opens the article instead. */
   id: '' as Id,
   type: '',
   /** What to prepare. The page keeps its line breaks and spaces. */

@@ -13,13 +13,13 @@ export interface TopicCollect {
   cityname: string
 }
 
-/** A step of a work guide in the user's favourites. */
+/** A case of a work guide (a `WorkStep`) in the user's favourites. */
 export interface GuideCollect {
   id: Id
   /** The service that the guide belongs to. */
   name: string
   title: string
-  /** Position and id of the step in its guide. */
+  /** Position and id of the case in its guide. */
   chouse: Id
   title_id: Id
   cityname: string
@@ -65,7 +65,7 @@ export async function guideCollects() {
   return mustList<GuideCollect>(data, { id: '', name: '', title: '', chouse: '', title_id: '', cityname: '' })
 }
 
-/** The id of this step in the user's favourites; empty if it isn't there. */
+/** The id of this case in the user's favourites; empty if it isn't there. */
 export async function guideCollected({ name, title, cityname }: Pick<GuideCollect, 'name' | 'title' | 'cityname'>): Promise<Id> {
   const { data } = await asked('banshi_collect.php', 'check', { user_id: identity().user_id, name, title, cityname })
   return same(data?.status, 1) ? (data.id ?? '') : ''

@@ -37,7 +37,7 @@ const platform = {
 }
 
 const transfer = {
-  /** Which codes can be transferred. */
+  /** Who can transfer a code. */
   addr: '',
   /** The phone number for questions. */
   tel: '',

@@ -29,7 +29,7 @@ export async function messengerSession({ openid, sessionKey, unionid }: Messenge
 export const hasPhone = async () =>
   same((await ask('user.php', { action: 'is_store_phone', ...seeker(), t: Date.now() }, 'GET')).data?.is_phone, 1)
 
-/** Stores the phone number that belongs to a code of the messenger. The service accepts codes only with this `platform` and `version`. */
+/** Stores the phone number for a code of the messenger. The service accepts codes only from this version of the mini program. */
 export const storePhone = (code: string) =>
   outcomeOf(ask('user.php', { platform: 'wx', version: '22.07.07', action: 'store_phone', code, user_id: seeker().user_id, type: 'job' }))
 

@@ -11,7 +11,7 @@ import { toLogin } from './seeker'
 const POSITION = {
   id: '',
   name: '',
-  /** Full time or part time, as a text of the service. */
+  /** The kind of job, as one of the `types` of `postingOptions`: full time, part time and so on. */
   type: '',
   content: '',
   /** Its position in `positionTree`: the id of the node, and the ids from the top down to it. */

@@ -48,7 +48,7 @@ export const deleteAttachment = removal(
   resumeAttachments,
 )
 
-/** The outcome always has the message of the service. */
+/** The outcome has the message of the service, also after a success. */
 export const renameAttachment = (id: string, file_name: string) =>
   outcomeOf(told(askAsSeeker('rename_resume', { resume_id: id, file_name })))
 

@@ -85,7 +85,7 @@ export interface RobotReply {
   mix_list?: QuestionRef[]
   pro_list?: QuestionRef[]
   art_list?: QuestionRef[]
-  /** The id of a question that has no answer yet. The user can subscribe to a later one, see `hearLater`. */
+  /** The id of a question that has no answer yet. The user can subscribe to later answers, see `hearLater`. */
   unknown_id?: Id
 }
 
@@ -114,7 +114,7 @@ const questions = (list: unknown) => listOf<QuestionRef>(list, { id: '', title: 
 
 // ---- the assistant ----
 
-/** Questions that other users ask in a city. */
+/** Questions that other users ask in a city. They get no `type`, so that each is asked for by its title. */
 export const guesses = async (cityname: string) =>
   questions((await assistant('cnxw', { cityname }).catch(nothing)).data).map(({ id, title }): QuestionRef => ({ id, title }))
 

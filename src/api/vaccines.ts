@@ -8,7 +8,7 @@ export const vaccineItem = { title: '', url: '', ...article, arr: article }
 export type VaccineItem = typeof vaccineItem
 
 const doses = {
-  /** The percentage that the bar shows. */
+  /** How many percent of the doses have been given. The bar shows it. */
   rate: '',
   /** The doses given so far, as the text on the bar, and the text at the end of its scale. */
   jiezhong: '',

@@ -16,7 +16,7 @@ type Texts =
   | { type: 1; content: { valueHtml: string } }
   | { type: 2; content: (Omit<Part, 'valueHtml'> & { valueHtml: string | StepPicture[] })[] }
 
-/** The sections of a step. A missing section is an empty text. */
+/** The sections of a `WorkStep`. A missing section is an empty text. */
 export interface StepBlock {
   term: Texts | ''
   flow: Texts | ''
@@ -78,7 +78,7 @@ interface GuideSection {
   body: SectionBody
 }
 
-/** One of the steps of a service, such as the first application. */
+/** One case of a service, such as the first application or a renewal. Unlike real steps, cases don't follow each other. */
 export interface WorkStep {
   id: Id
   pid: Id
@@ -149,7 +149,7 @@ function stepOf({ id, pid, name, block }: { id: Id; pid: Id; name: string; block
   }
 }
 
-/** The steps of a service in a city; empty if the city has no guide to it. */
+/** The cases of a service in a city; empty if the city has no guide to it. */
 export async function workGuide(cityname: string, name: string): Promise<WorkStep[]> {
   const { data } = await askPosts('offices/info', { cityname, name })
   return listOf(data, { id: '' as Id, pid: '' as Id, name: '', block: {} as Record<string, unknown> }).map(stepOf)
@@ -186,7 +186,7 @@ export async function guideCities(): Promise<CityRef[]> {
   return mustHold(cities, { citycode: '', cityname: '' })
 }
 
-/** The online services for a step of a guide. If the service refuses, there are none. */
+/** The online services for a case of a guide. If the service refuses, there are none. */
 export async function guideTools(city: string, keywords: string): Promise<ServiceEntry[]> {
   const asked = ask('service.php', { action: 'tools', city, keywords, type: '结构化页面' })
   return listOf((await asked.catch(noMeans({ data: [] }))).data, { logo: '', stitle: '', title: '', path: '' })

@@ -1,4 +1,4 @@
-/** What a job can offer, with an explanation. The id of a word is its position here, so new ones go to the end. */
+/** What a job can offer, with an explanation. The id of a word is its position here, from 1 on, so new ones go to the end. */
 export const jobTags: [name: string, content: string][] = [
   ['五险一金', '单位从入职当月起缴纳养老、医疗、失业、工伤、生育保险和住房公积金。'],
   ['周末双休', '每周工作五天，周六、周日休息。'],
@@ -24,7 +24,7 @@ export const companyTags: [name: string, content: string][] = [
   ['女性友好', '设有母婴室，孕期和哺乳期可以申请弹性上班。'],
 ]
 
-/** Labels that our own staff give to companies. */
+/** The explanations of the tags that the app itself adds to companies. */
 export const labels: Record<string, string> = {
   实地考察: '工作人员到过这家企业的办公地点，核对了营业执照、办公环境和在招职位。考察不代表担保，入职前仍请核实合同。',
 }
