@@ -1,4 +1,4 @@
-/** Words of dialects and short forms. Before "=" is the standard word, after it the pattern that it replaces. */
+/** Words of dialects, short forms, and words that look mistyped but aren't. Before "=" is the standard word, after it the pattern that it replaces. */
 export const dialect = `
 怎么 = 咋个?(?!呼)|点样|哪个(?=[办弄整])
 什么 = 啥子?
@@ -19,6 +19,7 @@ export const dialect = `
 上海车牌 = 沪牌
 户口迁移证 = 准迁证
 账户 = 帐户
+月供付 = 月供[交缴]
 `
   .trim()
   .split('\n')

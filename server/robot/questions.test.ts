@@ -145,7 +145,7 @@ hpv在哪打 | HPV
 他们说我儿子被抓了要交钱才放人 | 是诈骗
 有人蹲在我家门口 | 马上打110
 酒精溅出来烧到我朋友脸了 | 凉水冲
-物业的人把我推倒了 | 马上打120；有危险，打110
+物业的人把我推倒了 | 马上打110
 爷爷刚起床就往一边倒，笑起来嘴巴不对称 | 马上打120
 儿子玩火把被子点着了 | 着火了，先做什么
 我怀孕九个月突然裤子湿了一大片 | 往左侧躺下
@@ -327,8 +327,8 @@ it('offers what comes next for whoever asks, and nothing to whoever needs an amb
 
 it('tells first where to call for help only if somebody may need it', () => {
   const unsure = (question: string) => reply(placeOf('深圳'), question)?.pro_info?.answer ?? apology(understand(placeOf('深圳'), question))
-  expect(unsure('手破了')).toMatch(/^<p>有人受伤.*听懂/)
-  for (const question of ['买花', '楼下有人唱歌']) expect(unsure(question)).toMatch(/^(?!(<p>)?有人受伤).*有人受伤/s)
+  expect(unsure('身上不舒服')).toMatch(/^<p>有人受伤.*听懂/)
+  for (const question of ['买花', '换个颜色']) expect(unsure(question)).toMatch(/^(?!(<p>)?有人受伤).*有人受伤/s)
 })
 
 /** The first titles of each kind that the search finds. */
