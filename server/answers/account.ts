@@ -3,6 +3,7 @@ import type { SessionIds } from '../../src/util/otherServices.ts'
 import { isMobile } from '../../src/util/text.ts'
 import { timestamp } from '../../src/util/time.ts'
 import { ok, refused, type Answers, type AppRequest } from '../answer.ts'
+import { leaveMarket } from '../jobs/postings.ts'
 import { keep } from '../state.ts'
 import { signIn, signOff, userWith, withSession, type User } from '../users.ts'
 
@@ -91,6 +92,7 @@ export const account: Answers = {
     return ok({ user_id })
   },
   'user.php logout': withSession(user => {
+    leaveMarket(user)
     signOff(user)
     return ok([], '账号已注销')
   }),

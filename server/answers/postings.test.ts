@@ -3,8 +3,12 @@ import { candidatesFor } from '../jobs/candidates.ts'
 import { newsOf } from '../jobs/employerNews.ts'
 import { employerOf } from '../jobs/employers.ts'
 import { searchJobs } from '../jobs/filters.ts'
+import { marketOf } from '../jobs/market.ts'
 import { end, handIn, postingsOf, type Posting } from '../jobs/postings.ts'
-import { signIn, userWith } from '../users.ts'
+import { placeOf } from '../places/cities.ts'
+import { signIn, userWith, type User } from '../users.ts'
+import { account } from './account.ts'
+import { employers } from './employers.ts'
 import { postings } from './postings.ts'
 
 const employer = employerOf(userWith({ uid: 100001 })!)
@@ -55,6 +59,27 @@ test('a first job waits for its company, and then names it', () => {
   expect(searchJobs({ citycode: 'gz', keywords: '咖啡师（晴川）', pagesize: 9, page: 1 })).toMatchObject([
     { status: '1', com_id: '10999', com_name: '广州晴川餐饮有限公司' },
   ])
+})
+
+test('two accounts cannot prove the same company; when one closes, its company and jobs leave the market', () => {
+  vi.useFakeTimers()
+  const papers = { com_name: '广州吴苑冷链有限公司', cityid: '440100', areaid: '440106', auth_type: '2' }
+  const [first, second] = ['o-first', 'o-second'].map(signIn) as [User, User]
+  const ask = (user: User, action: string) => {
+    const session = { qy_user_id: user.uid, token: employerOf(user).token }
+    return (employers[`qywx/enterprise_side.php ${action}`]!({ ...papers, ...session }, undefined!) as { state: number }).state
+  }
+  expect([first, second].map(user => ask(user, 'store_qy_base_info'))).toEqual([1, 1])
+  expect([first, second].map(user => ask(user, 'update_qy_info'))).toEqual([1, 0])
+  handIn(employerOf(first), { ...job, name: '冷库调度员' })
+  vi.advanceTimersByTime(12_000)
+  expect(ask(second, 'update_qy_info')).toBe(0)
+  expect(found('冷库调度员')).toBe(1)
+
+  account['user.php logout']!({ token: first.token }, undefined!)
+  expect(found('冷库调度员')).toBe(0)
+  expect(marketOf(placeOf('gz')).companies.some(({ com_name }) => com_name === papers.com_name)).toBe(false)
+  expect(ask(second, 'update_qy_info')).toBe(1)
 })
 
 test('what an employer has heard about jobs is about those of the company', () => {

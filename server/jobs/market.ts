@@ -215,6 +215,7 @@ const published = keep('market', () => ({ companies: new Map<string, CompanyReco
 export const publishCompany = (company: CompanyRecord) => void published.now.companies.set(company.id, company)
 export const isPublished = (job: string) => published.now.jobs.has(job)
 export const publishJob = (job: JobRecord) => void published.now.jobs.set(job.id, job)
+export const withdrawCompany = (id: string) => void published.now.companies.delete(id)
 
 /** Puts new records first, and changed ones in their old place. A job that was moved to another city is left out. */
 function renewed<T extends { id: string; publish_citycode?: string }>(place: Place, rows: T[], changes: Map<string, T>) {
