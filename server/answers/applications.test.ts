@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { HOUR } from '../days.ts'
-import { marketOf } from '../jobs/market.ts'
+import { jobWith, marketOf, publishJob } from '../jobs/market.ts'
 import { placeOf } from '../places/cities.ts'
 import { signIn } from '../users.ts'
 import { applications } from './applications.ts'
@@ -29,4 +29,15 @@ test('a resume is read first; a yes takes an hour, a no a day, and neither chang
   const later = counts(24)
   expect(later).toEqual([accepted, expect.toSatisfy(refused => refused > 0)])
   expect(counts(24)).toEqual(later)
+})
+
+test('nothing is invented about what a real employer makes of a resume', () => {
+  vi.useFakeTimers()
+  const { token } = signIn('o-applicant-2')
+  const job = marketOf(placeOf('wh')).jobs[0]!
+  publishJob({ ...jobWith(job.id)!, id: '9999999' })
+  const ask = (action: string, fields: object) => applications[`qywx/recruitment.php ${action}`]!({ token, ...fields }, undefined!) as any
+  ask('send_resume', { position_id: '9999999', is_online: 1 })
+  vi.advanceTimersByTime(25 * HOUR)
+  expect(ask('view_resume_record', { status: 0, page_size: 9 }).data.data).toMatchObject([{ remark: '' }])
 })

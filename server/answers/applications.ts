@@ -3,7 +3,7 @@ import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { DAY, HOUR } from '../days.ts'
 import { dice } from '../dice.ts'
-import { jobWith } from '../jobs/market.ts'
+import { isPublished, jobWith } from '../jobs/market.ts'
 import { noticeWith } from '../jobs/notices.ts'
 import { seekerOf, type Application } from '../jobs/seekers.ts'
 import { withSession } from '../users.ts'
@@ -20,6 +20,7 @@ const outcomes: [status: string, remark: string, after: number][] = [
 ]
 /** The outcome depends only on the job and the time of the application, so later applications don't change it. */
 function outcomeOf({ job, notice, time }: Application) {
+  if (job && isPublished(job)) return ['0', ''] // somebody's own job: only they know whether they have read it
   const passed = Date.now() - time
   const [status, remark, after] = dice(`application ${job ?? notice} ${time}`).pick(outcomes)
   return passed < after ? ['0', passed < READ_AFTER ? '' : READ] : [status, remark]
