@@ -74,3 +74,18 @@ test('whoever listens is led into what opens, hears what is said for a moment, a
   await layer('温馨提示').getByRole('button', { name: '确定' }).click()
   await expect(button(/^工作经历/)).toBeFocused()
 })
+
+test('whoever goes by keys sees a frame around where they are; taps and ways back draw none', async ({ app }) => {
+  await app.start({ at: 'pages/life/onlineResume/index/index', storage: signedIn })
+  const row = app.top.getByRole('button', { name: /^工作经历/ })
+  const frame = () => app.page.evaluate(() => getComputedStyle(document.activeElement!).outlineStyle)
+  await row.tap()
+  await expect(app.top.getByRole('heading', { name: '添加工作经历' })).toBeFocused()
+  await app.back()
+  await expect(row).toBeFocused()
+  expect(await frame()).toBe('none')
+
+  await app.page.keyboard.press('Tab')
+  await expect(row).not.toBeFocused()
+  expect(await frame()).toBe('solid')
+})

@@ -16,6 +16,9 @@ export function hearPlaces() {
     if (frame) tapped.set(frame, control!)
   }
   document.body.addEventListener('click', keep, true)
+  const byKeys = (yes: boolean) => document.body.classList.toggle('by-keys', yes)
+  document.addEventListener('keydown', ({ key }) => key === 'Tab' && byKeys(true), true)
+  document.addEventListener('pointerdown', () => byKeys(false), true)
 }
 
 const isField = (element: Element) => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement
