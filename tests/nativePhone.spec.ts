@@ -181,6 +181,24 @@ test('an iPhone asks whoever wants notifications, once; only a later tap leads t
   expect(phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
 })
 
+test('a user who refuses notifications at a subscription is not led to the settings before the next tap', async ({ phone }) => {
+  let display = 'prompt'
+  phone.on({
+    'LocalNotifications.checkPermissions': () => ({ display }),
+    'LocalNotifications.requestPermissions': () => ({ display: (display = 'denied') }),
+  })
+  await phone.start({ platform: 'ios', push: true, storage: signedIn, at: TOPIC })
+  await expect.poll(() => phone.called('PushNotifications.register')).toHaveLength(1)
+  await phone.tell('PushNotifications.registration', { value: 'token-1' })
+  const subscribe = phone.top.getByRole('button', { name: '点击订阅' })
+  await subscribe.click()
+  await phone.page.getByRole('button', { name: '接受' }).click()
+  await expect.poll(() => phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
+  await subscribe.click()
+  await expect(phone.page.getByText('请先打开APP通知权限')).toBeVisible()
+  expect(phone.called('NativeSettings.open')).toEqual([])
+})
+
 for (const platform of ['android', 'ios'] as const) {
   test(`news are offered once the push service knows the phone, and are shown while the app is open, on ${platform}`, async ({
     phone,

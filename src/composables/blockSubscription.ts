@@ -131,7 +131,9 @@ export function useBlockSubscription(subject: () => BlockSubject, style: BlockSt
     const known = await send(() => needed(state))
     if (known !== false) return // no answer, or the user is subscribed already
     if (!(await agrees())) return
-    if (await page.live(notificationsWanted())) return void add()
+    const allowed = await page.live(notificationsWanted())
+    if (allowed) return void add()
+    if (allowed === undefined) return
     if (typeid) storage.setAll({ typeid, cityname: subject().city_name })
     await askPermission()
   }

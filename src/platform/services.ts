@@ -127,10 +127,10 @@ export interface Push {
   onTap(listener: (payload: string) => void): void
   notify(notification: { title: string; content: string; payload: string }): void
   /**
-   * Whether the system shows this app's notifications. With `wanted`, the system asks the user if it has never done so. If the user then
-   * refuses, the promise never resolves: the user has just said no, so no further question may follow.
+   * Whether the system shows this app's notifications. With `wanted`, the system asks the user if it has never done so. `undefined` means
+   * that the user has just refused: no further question may follow.
    */
-  allowed(wanted?: boolean): Promise<boolean>
+  allowed(wanted?: boolean): Promise<boolean | undefined>
 }
 
 export interface SignInResult {

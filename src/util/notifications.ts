@@ -5,9 +5,12 @@ import { device, push, runtime } from '@/platform'
 export const newsServed = ref(false)
 
 /** Whether the system shows this app's notifications. */
-export const notificationsAllowed = () => push.allowed()
+export const notificationsAllowed = async () => Boolean(await push.allowed())
 
-/** The same after a tap on a subscription. If the system has never asked the user for the permission, it asks now. */
+/**
+ * The same after a tap on a subscription. If the system has never asked the user for the permission, it asks now. If the user refuses, the
+ * answer is `undefined`: then don't lead the user to the settings.
+ */
 export const notificationsWanted = () => push.allowed(true)
 
 /** Opens the system's settings for this app's notifications. Check at the page's next `onShow` what the user has changed. */

@@ -29,8 +29,9 @@ export function useLaterAnswers(place: PageCity, items: ChatItem[]) {
       away = await page.live(askLogin({ page: 'autoSubscribe' }))
       return
     }
-    if (!(await page.live(notificationsWanted()))) return mask.value?.open()
-    if (isSubscribe.value || !wasDone(await send(async () => hearLater(await user(), latest.unknownSubcribe_ID)))) return
+    const allowed = await page.live(notificationsWanted())
+    if (allowed === false) return mask.value?.open()
+    if (!allowed || isSubscribe.value || !wasDone(await send(async () => hearLater(await user(), latest.unknownSubcribe_ID)))) return
     storage.set(TRIGGER, false)
     isSubscribe.value = true
     for (const item of items) if (item.target === 'subcribe') item.status = true

@@ -70,6 +70,6 @@ export const push: Push = {
     const { display } = await LocalNotifications.checkPermissions()
     if (!wanted || display !== 'prompt') return display === 'granted'
     const answer = await LocalNotifications.requestPermissions()
-    return answer.display === 'granted' || new Promise(() => {})
+    return answer.display === 'granted' || undefined
   },
 }
