@@ -14,12 +14,11 @@ const sampleKey = createPrivateKey({
   type: 'pkcs8',
 })
 
-const packageOf = (version: string) => {
-  const appCode = zipSync({
-    'index.html': strToU8(`<!doctype html><meta name="version" content="${version}"><title>Korvena ${version}</title>`),
-  })
-  return { 'korvena.wgt': appCode, 'korvena.wgt.sig': sign(null, appCode, sampleKey) }
-}
+const withSignature = (appCode: Uint8Array) => ({ 'korvena.wgt': appCode, 'korvena.wgt.sig': sign(null, appCode, sampleKey) })
+const packageOf = (version: string) =>
+  withSignature(
+    zipSync({ 'index.html': strToU8(`<!doctype html><meta name="version" content="${version}"><title>Korvena ${version}</title>`) }),
+  )
 const signed = packageOf('4.0.1')
 
 /** A valid archive, and others that the app must refuse. */
@@ -27,6 +26,7 @@ const archives: Record<string, () => Uint8Array> = {
   '/update/korvena.zip': () => zipSync(signed),
   '/update/forged/korvena.zip': () => zipSync({ ...signed, 'korvena.wgt': strToU8('something else') }),
   '/update/leaving/korvena.zip': () => zipSync({ ...signed, '../korvena.wgt': signed['korvena.wgt'] }),
+  '/update/huge/korvena.zip': () => zipSync(withSignature(new Uint8Array(60e6))),
   '/update/older/korvena.zip': () => zipSync(packageOf('3.10.0')),
 }
 

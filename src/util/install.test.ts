@@ -40,6 +40,7 @@ test('a signed package is installed, and the app restarts a second later', async
 
 test.each([
   ['another file under the signature', 'https://www.korvena.com/update/forged/korvena.zip', '资源更新失败!'],
+  ['a package that is larger than any real one', 'https://www.korvena.com/update/huge/korvena.zip', '资源更新失败!'],
   ['an entry that leaves the folder', 'https://www.korvena.com/update/leaving/korvena.zip', '资源更新失败!'],
   ['an address that anybody on the way can change', 'http://www.korvena.com/update/korvena.zip', '资源更新失败!'],
   ['an archive that is not there', 'https://www.korvena.com/update/none.zip', '资源下载失败!'],

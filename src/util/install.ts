@@ -19,11 +19,16 @@ const FAILED = '资源更新失败!'
 export const packageOf = (archive: string) =>
   `${archive.includes('(') && archive.includes(').zip') ? archive.slice(0, archive.lastIndexOf('(')) : archive.replace(/\.[^.]*$/, '')}.wgt`
 
-/** Reads these files from an archive. An archive in which any path leaves its folder, such as "../a", gives none. */
+/** In bytes. No real package is this large. It would fill the phone's memory before its signature is checked. */
+const LARGEST = 50e6
+
+/** Reads these files from an archive, unless they are too large. An archive in which any path leaves its folder, such as "../a", gives none. */
 async function unpack(archive: Uint8Array, names: string[]) {
   const { unzipSync } = await import('fflate')
   const entries: string[] = []
-  const files = unzipSync(archive, { filter: ({ name }) => entries.push(name) > 0 && names.includes(name) })
+  const files = unzipSync(archive, {
+    filter: ({ name, originalSize }) => entries.push(name) > 0 && names.includes(name) && originalSize <= LARGEST,
+  })
   return entries.some(leavesFolder) ? {} : files
 }
 
