@@ -15,7 +15,7 @@ const send = (backend: Backend) =>
       title: '居住证',
       content: [
         {
-          content: readFileSync(new URL('texts.html', import.meta.url), 'utf8'),
+          content: `<frameset>${readFileSync(new URL('texts.html', import.meta.url), 'utf8')}`,
           links: [{ url: address.replace('&', '&amp;'), id: 0, type: '' }],
         },
       ],

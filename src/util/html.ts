@@ -53,7 +53,8 @@ function linkPhones(text: Text) {
  * pictures in `data-src`. Telephone numbers become links.
  */
 export function cleanHtml(html: string): DocumentFragment {
-  const content = DOMPurify.sanitize(html, { RETURN_DOM_FRAGMENT: true })!
+  // In a text that begins with `<frameset>`, the browser would find no body, and so nothing to clean.
+  const content = DOMPurify.sanitize(`<body>${html}`, { RETURN_DOM_FRAGMENT: true })!
   for (const { style } of content.querySelectorAll<HTMLElement>('[style]')) {
     for (const name of Array.from(style).filter(name => !STYLES.test(name))) style.removeProperty(name)
   }
