@@ -51,6 +51,14 @@ test("another site's web page reaches neither the controls nor what people have 
   expect((await ask('smartprogram/user.php', { action: 'collect', option: 'collect_list', token: 'desk-token' }))[1]).toContain('"state":1')
 })
 
+test('only this computer reaches the controls', async () => {
+  const asked = async (remoteAddress: string) => {
+    const socket = { remoteAddress, localAddress: '192.168.1.5' }
+    return (await backend.request('/__control', { method: 'DELETE' }, { incoming: { socket } })).status
+  }
+  expect([await asked('192.168.1.5'), await asked('192.168.1.7')]).toEqual([200, 403])
+})
+
 test("every host is the back end's, but not what the development server serves", () => {
   const paths = [
     '/@nowhere/',

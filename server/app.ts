@@ -1,3 +1,4 @@
+import type { Socket } from 'node:net'
 import type { HttpBindings } from '@hono/node-server'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import { Hono } from 'hono'
@@ -53,6 +54,9 @@ async function fieldsOf(request: Request, files: Record<string, Upload>): Promis
  */
 const isOfAnotherSite = ({ headers }: Request) => /^(cross|same)-site$/.test(headers.get('sec-fetch-site') ?? '')
 
+/** Whether the request comes from this computer: then both ends have the same address. With `vite --host`, all devices in the Wi-Fi can ask. */
+const isOfThisComputer = (socket?: Socket) => socket?.remoteAddress === socket?.localAddress
+
 const includes = (fields: Record<string, unknown>, wanted: Record<string, unknown> = {}) =>
   Object.entries(wanted).every(([key, value]) => String(fields[key] ?? '') === String(value ?? ''))
 
@@ -70,7 +74,9 @@ export function createBackend() {
   const app = new Hono<{ Bindings: HttpBindings }>()
 
   // With a rule, another site could make the back end send a page that reads the app's storage.
-  app.use('/__control/*', async (c, next) => (isOfAnotherSite(c.req.raw) ? c.body(null, 403) : next()))
+  app.use('/__control/*', async (c, next) =>
+    isOfAnotherSite(c.req.raw) || !isOfThisComputer(c.env?.incoming?.socket) ? c.body(null, 403) : next(),
+  )
   app.get('/__control/requests', c => c.json(requests))
   app.post('/__control/rules', async c => {
     rules.push(await c.req.json())
