@@ -13,7 +13,7 @@ test.each([
   ["the traveller's district", { remark: 0, data: areas }, ['白云区', '全部'], 'ordinary', '天河区,白云区,越秀区,以上全不是', 1],
   ['another district', { remark: 1, data: areas }, ['番禺区'], 'special', '请选择,天河区,白云区,越秀区,以上全不是', 0],
   [
-    'a ban for some, of which only the first counts',
+    'a ban for all but these areas, of which only the first is compared',
     { remark: 2, data: areas },
     ['白云区'],
     undefined,

@@ -30,7 +30,7 @@ export function firstSelection({ remark, data }: SpecialAreas, districts: string
   const own = isWhole ? 0 : compared.findIndex(({ area }) => districts.includes(area))
   return {
     ...NOTHING,
-    // If there are areas to choose from, a ban is only for some of them, so the user has to choose first.
+    // If there are areas to choose from, a ban is only for travellers from none of them, so the user has to choose first.
     holding: isWhole ? 'special' : holding === 'forbidden' ? undefined : holding,
     choices: [...(own < 0 ? [ANY] : []), ...data, NONE],
     at: Math.max(own, 0),
