@@ -53,6 +53,13 @@ test('newcomers are asked what they look for, and not again for a day', async ({
   await expect(app.top.getByText('我要找工作')).toBeHidden()
 })
 
+test('the hint for employers opens the personal centre, to which it points', async ({ app }) => {
+  await app.start({ at: 'pages/life/jobj/jobj?city=gz', storage: signedIn })
+  await app.top.getByRole('button', { name: '我要招聘' }).click()
+  await expect.poll(app.path).toBe('pages/zpMine/index/index')
+  expect(await app.stored('showZhaopinTip')).toBe(1)
+})
+
 test('a seeker sees jobs that fit, and subscribes to new ones', async ({ app, backend }) => {
   await app.start({ at: home, storage: signedIn })
   await app.top.getByText('上新职位提醒').click()
