@@ -14,7 +14,7 @@ const picture = (name: string) => ({ name, type: 'image/png', content: 'png', si
 const answer = ({ page }: App, label: string) =>
   page.getByRole('dialog').or(page.locator('.app-modal')).getByText(label, { exact: true }).click()
 
-test('the experiences with an errand stand in its guide, page by page, as text', async ({ app }) => {
+test('the experiences with a case stand in its guide, page by page, as text', async ({ app }) => {
   await app.start({ storage: signedIn, at: 'pages/work-strategy/index/index?name=居住证&infoIndex=2&citycode=sz' })
   const cards = app.top.getByRole('article')
   for (const count of [10, 20, 23]) {

@@ -96,7 +96,7 @@ test('the poster of a guide is drawn before it is sent, and its code leads to th
   await expect(drawer).toBeHidden()
 })
 
-test('a guide is kept for its errand, found again there, and given up', async ({ app, backend }) => {
+test('a guide is kept for its case, found again there, and given up', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: at('港澳通行证') })
   await app.top.getByRole('tab', { name: '到期换发' }).click()
   const late = await app.hold('banshi_collect.php', { action: 'add' })
@@ -135,7 +135,7 @@ test('whether a guide has helped is told once, with a reason when it has not', a
   expect(last.fields).toMatchObject({ laiyuan: 'APP-深圳-护照-首次申领', type: '没帮助', result: '其他', remark: '少了照片的要求' })
 })
 
-test('what a city or an errand lacks is said', async ({ app, backend }) => {
+test('what a city or a case lacks is said', async ({ app, backend }) => {
   await app.start({ at: 'pages/work-strategy/index/index?name=公租房&citycode=fs' })
   await says(app, '当前标题暂无数据')
   await button(app, '换个城市看看').click()
@@ -147,7 +147,7 @@ test('what a city or an errand lacks is said', async ({ app, backend }) => {
   await expect(app.top.getByText('当前标题暂无数据').filter({ visible: true })).toBeVisible()
 })
 
-test('an answer of the assistant leads to its errand in the guide', async ({ app }) => {
+test('an answer of the assistant leads to its case in the guide', async ({ app }) => {
   await app.start({ storage: { city: '广州', citycode: 'gz' }, at: 'pages/new-robot/new-robot' })
   await app.top.getByPlaceholder('请输入想了解的问题').fill('港澳通行证怎么续签')
   await app.top.getByRole('button', { name: '发送' }).click()

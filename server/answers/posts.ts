@@ -2,7 +2,7 @@ import type { ExperiencePost } from '../../src/api/posts.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { pageOf, type Answers } from '../answer.ts'
 import type { Article } from '../articles/shelf.ts'
-import { anyErrand, authors, ownStories, stories, type Story } from '../content/posts.ts'
+import { anyCase, authors, ownStories, stories, type Story } from '../content/posts.ts'
 import { HOUR, timeText } from '../days.ts'
 import { dice } from '../dice.ts'
 import { avatar, scene } from '../drawing/pictures.ts'
@@ -12,11 +12,11 @@ import { counter, drop, keep, keepEach } from '../state.ts'
 import { resident } from '../users.ts'
 import { casesOf } from './articles.ts'
 import { keepFile } from './uploads.ts'
-import { errandWith } from './workGuides.ts'
+import { caseWith } from './workGuides.ts'
 
 const SERVICE = '/qmr/qmr/api/v1/index/struct'
 
-type Errand = NonNullable<ReturnType<typeof errandWith>>
+type GuideCase = NonNullable<ReturnType<typeof caseWith>>
 
 interface Kept extends ExperiencePost {
   /** The time when its review began, in ms. It is missing if no review is running, so the samples keep their state. */
@@ -29,7 +29,7 @@ const SIZES: Record<string, number> = { '居住证-首次申领': 23, '居住证
 
 /** The id of a post consists of the id of its case and a number. */
 const idOf = (matter: Article, index: number) => matter.id * 100 + index
-const errandOf = (post: Id) => errandWith(Math.floor(Number(post) / 100))
+const caseOfPost = (post: Id) => caseWith(Math.floor(Number(post) / 100))
 
 const pictures = ({ draft }: Article, count: number, seed: string) =>
   Array.from({ length: count }, (_, index) => scene(draft.theme, `${seed}-${index}`))
@@ -37,10 +37,10 @@ const pictures = ({ draft }: Article, count: number, seed: string) =>
 const blank = { avatar: '', openid: '', is_like: false, is_read: true, out_reason: '', reject_reason: '', status_label: '已发布' }
 
 /** Sample posts of other people about a case, the newest first. */
-function postsOfOthers({ label, article: matter }: Errand): Kept[] {
+function postsOfOthers({ label, article: matter }: GuideCase): Kept[] {
   if (!matter) return []
   const { between, shuffle, pick } = dice(`posts ${matter.id}`)
-  const all: Story[] = [...(stories[label] ?? []), ...shuffle(anyErrand)]
+  const all: Story[] = [...(stories[label] ?? []), ...shuffle(anyCase)]
   const names = shuffle(authors)
   let hours = between(3, 40)
   return all.slice(0, SIZES[label] ?? Math.max(stories[label]?.length ?? 0, between(0, 9))).map(([title, text, count = 0], index) => {
@@ -101,12 +101,12 @@ const samples = () =>
 
 /** `own` are the posts of our users, `toldOf` gives the sample posts about a case. */
 const own = keep('posts', samples)
-const toldOf = keepEach('posts about', ({ id }: Errand) => String(id), postsOfOthers)
+const toldOf = keepEach('posts about', ({ id }: GuideCase) => String(id), postsOfOthers)
 const nextId = counter('last post', 100)
 
-function postsWith(errand?: Errand) {
+function postsWith(guideCase?: GuideCase) {
   for (const post of own.now) if (post.sent && Date.now() - post.sent > REVIEW) review(post)
-  return errand ? [...own.now, ...toldOf(errand)] : own.now
+  return guideCase ? [...own.now, ...toldOf(guideCase)] : own.now
 }
 
 function review(post: Kept) {
@@ -131,13 +131,13 @@ const page = (posts: Kept[], { openid = '', page, page_num }: Record<string, any
 
 const imagesOf = (images: unknown): string[] => (images ? JSON.parse(String(images)) : [])
 
-function write(errand: Errand, fields: Record<string, any>) {
+function write(guideCase: GuideCase, fields: Record<string, any>) {
   const { openid, title, body, author, avatar, is_scrawl, scrawl_id } = fields
   if (!openid) return failed('请先登录')
   const posts = postsWith()
   const isDraft = same(is_scrawl, 1)
   const old = posts.find(
-    post => post.openid === openid && post.status_label === '草稿' && (same(post.id, scrawl_id) || same(post.cate_id, errand.id)),
+    post => post.openid === openid && post.status_label === '草稿' && (same(post.id, scrawl_id) || same(post.cate_id, guideCase.id)),
   )
   if (old) drop(posts, old.id)
   const id = nextId()
@@ -156,9 +156,9 @@ function write(errand: Errand, fields: Record<string, any>) {
     likedBy: [],
     status_label: isDraft ? '草稿' : '待审核',
     sent: isDraft ? undefined : Date.now(),
-    cate_id: errand.id,
-    cate_label: errand.label,
-    citycode: errand.citycode,
+    cate_id: guideCase.id,
+    cate_label: guideCase.label,
+    citycode: guideCase.citycode,
   })
   return done({ id })
 }
@@ -168,10 +168,10 @@ export const posts: Answers = {
 
   [`${SERVICE}/cate/`]: (fields, { method, path }) => {
     const [id, , action] = path.slice(`${SERVICE}/cate/`.length).split('/')
-    const errand = errandWith(id!)
-    if (!errand) return method === 'GET' ? page([], fields) : failed('没有找到这个事项')
-    if (method === 'POST') return write(errand, fields)
-    const about = postsWith(errand).filter(({ cate_id }) => same(cate_id, errand.id))
+    const guideCase = caseWith(id!)
+    if (!guideCase) return method === 'GET' ? page([], fields) : failed('没有找到这个事项')
+    if (method === 'POST') return write(guideCase, fields)
+    const about = postsWith(guideCase).filter(({ cate_id }) => same(cate_id, guideCase.id))
     if (action !== 'create')
       return page(
         about.filter(({ status_label }) => status_label === '已发布'),
@@ -183,7 +183,7 @@ export const posts: Answers = {
 
   [`${SERVICE}/articles/`]: ({ openid = '', type, ...fields }, { method, path }) => {
     const [id = '', statistic] = path.slice(`${SERVICE}/articles/`.length).split('/')
-    const post = postsWith(errandOf(id)).find(post => same(post.id, id))
+    const post = postsWith(caseOfPost(id)).find(post => same(post.id, id))
     const isOwn = Boolean(openid) && post?.openid === openid
     if (!post) return method === 'GET' ? done([]) : failed('这篇文章已经不在了', 404)
     if (statistic) {

@@ -51,7 +51,7 @@ test('beside an article stand services of its subject', () => {
   expect(beside.map(({ stitle }) => stitle)).toEqual(['健康码', '核酸检测', '出行政策', '新冠疫苗'])
 })
 
-test('an article about an errand leads to it in the guide, and one about an office to the office', () => {
+test('an article about a case leads to it in the guide, and one about an office to the office', () => {
   const city = placeOf('gz')
   const lost = shelfOf(city).articles.find(({ title }) => title.endsWith('身份证指南｜遗失补领'))!
   const [guide] = tools({ type: 'detail', keywords: '身份证', valueid: String(lost.id) })

@@ -138,7 +138,7 @@ export function stepsOf(place: Place, name: string): WorkGuideItem[] {
 }
 
 /** Finds a case by its id, also one that has no content yet. */
-export function errandWith(id: string | number) {
+export function caseWith(id: string | number) {
   const article = articleOf(Number(id)) ?? articleOf(Number(id) / 10)
   const guide = article?.draft.case && article.draft.column
   if (!guide) return

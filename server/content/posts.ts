@@ -38,7 +38,7 @@ export const stories: Record<string, Story[]> = {
 }
 
 /** Posts that fit all cases. "{item}" is the case, "{service}" its guide. */
-export const anyErrand: Story[] = [
+export const anyCase: Story[] = [
   ['工作日早上去，基本不用等', '周二早上9点到的{district}政务服务大厅，前面只有两个人。取号时选“{service}”，从取号到办完20分钟。\n中午12点到2点只留一个窗口，尽量避开。', 1],
   ['去之前列的清单，分享给大家', '身份证原件、复印件两份、能收验证码的手机，还有一支笔。\n窗口说最常见的就是忘带复印件，楼下打印一张一元。'],
   ['网上先填好，到窗口只要5分钟', '“{item}”的表在手机上就能填，到窗口只核对了一下。没有提前填的要在自助机上现填，前面那位大姐填了半个小时。'],

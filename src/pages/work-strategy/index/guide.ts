@@ -8,7 +8,7 @@ import type { CityRef } from '@/util/city'
 import { same } from '@/util/records'
 import { submitPath } from '@/util/statistics'
 
-/** Loads the guide to a service in a city, and shows one of its errands. */
+/** Loads the guide to a service in a city, and shows one of its cases. */
 export function useWorkGuide() {
   const { name: slug = '', id } = usePage().query
   const name = slug || '身份证'
@@ -22,7 +22,7 @@ export function useWorkGuide() {
   const step = computed(() => steps.value[position.value])
   const tools = useReply(
     () => [cityname.value, step.value?.name],
-    async ([city = '', errand]) => (errand ? guideTools(city, name + errand) : []),
+    async ([city = '', caseName]) => (caseName ? guideTools(city, name + caseName) : []),
   )
 
   const visit = useVisit('结构化页面', () => ({
@@ -33,7 +33,7 @@ export function useWorkGuide() {
     slug,
   }))
 
-  /** The errand in the page's address. It counts only for the first guide. */
+  /** The case in the page's address. It counts only for the first guide. */
   let wanted = id
   watch(guide.data, now => {
     if (!now) return

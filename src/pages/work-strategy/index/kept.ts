@@ -5,11 +5,11 @@ import { useUser } from '@/composables/user'
 import { open, systemDialog, usePage } from '@/platform'
 import { identity, LOGIN, loggedIn } from '@/util/session'
 
-/** The star that keeps an errand of a guide. It works for the errand that is shown. */
-export function useKeptErrands(guide: { name: string; cityname: () => string; steps: () => WorkStep[]; position: () => number }) {
+/** The star that keeps a case of a guide. It works for the case that is shown. */
+export function useKeptCases(guide: { name: string; cityname: () => string; steps: () => WorkStep[]; position: () => number }) {
   const page = usePage()
   const user = useUser()
-  const errands = () =>
+  const cases = () =>
     guide
       .steps()
       .map(({ id: title_id, name: title }, chouse) => ({ name: guide.name, title, cityname: guide.cityname(), chouse, title_id }))
@@ -20,8 +20,8 @@ export function useKeptErrands(guide: { name: string; cityname: () => string; st
 
   return useKeeping({
     user: () => user.value,
-    thing: () => errands()[guide.position()],
-    things: errands,
+    thing: () => cases()[guide.position()],
+    things: cases,
     may: () => loggedIn() || void toLogin(),
     check: guideCollected,
     add: addGuide,

@@ -6,11 +6,11 @@ import { toast } from '@/platform'
 export const REASONS = ['信息过时/有误', '入口打不开', '没有我想要的信息', '描述太过官方看不懂', '其他']
 const OTHER = REASONS.length - 1
 
-/** Asks whether a guide has helped. The user can answer once for each errand, until the guide loads again. */
-export function useRating(guide: { name: string; cityname: () => string; steps: () => unknown; errand: () => string | undefined }) {
+/** Asks whether a guide has helped. The user can answer once for each case, until the guide loads again. */
+export function useRating(guide: { name: string; cityname: () => string; steps: () => unknown; caseName: () => string | undefined }) {
   const send = useSend()
   const ratings = ref<Record<string, '有帮助' | '没帮助'>>({})
-  const rating = computed(() => ratings.value[guide.errand() ?? ''])
+  const rating = computed(() => ratings.value[guide.caseName() ?? ''])
   const asking = ref(false)
   /** Position of the chosen reason. */
   const reason = ref<number>()
@@ -23,12 +23,12 @@ export function useRating(guide: { name: string; cityname: () => string; steps: 
     ratings.value = {}
     forget()
   })
-  watch(guide.errand, forget)
+  watch(guide.caseName, forget)
 
   async function rate(type: '有帮助' | '没帮助', ...why: string[]) {
-    const errand = guide.errand()!
-    const sent = wasDone(await send(() => rateGuide(`${guide.cityname()}-${guide.name}-${errand}`, type, ...why)))
-    if (sent) ratings.value[errand] = type
+    const caseName = guide.caseName()!
+    const sent = wasDone(await send(() => rateGuide(`${guide.cityname()}-${guide.name}-${caseName}`, type, ...why)))
+    if (sent) ratings.value[caseName] = type
     return sent
   }
 
