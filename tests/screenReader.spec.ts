@@ -59,11 +59,16 @@ test('whoever listens is led into what opens, hears what is said for a moment, a
   await expect(app.top.locator('.form-row', { hasText: '公司名称' })).toBeFocused()
 
   const layer = (name: string) => app.page.getByRole('dialog', { name })
-  for (const name of ['开始时间', '结束时间']) {
+  for (const [name, wayOut] of [
+    ['开始时间', '取消'],
+    ['结束时间', '回到页面'],
+  ] as const) {
     await button(name).click()
     await expect(layer(name)).toBeFocused()
     await expect(layer(name).getByRole('listbox', { name: `${name} 1` })).toBeVisible()
-    await button('取消').click()
+    await button('保存').focus()
+    await expect(layer(name), 'the page behind is out of reach').toBeFocused()
+    await button(wayOut).click()
     await expect(button(name)).toBeFocused()
   }
 

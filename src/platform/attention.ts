@@ -53,7 +53,8 @@ export function leadInto(layer: () => Place) {
   return () =>
     void nextTick(() => {
       const now = document.activeElement
-      if (now && now !== document.body && !entered?.contains(now)) return
+      const closed = [entered, entered?.previousElementSibling] // the layer, and the dimmed area that closes it
+      if (now && now !== document.body && !closed.some(part => part?.contains(now))) return
       const top = topFrame()
       leadToPage(top, top === frame ? place : undefined)
     })

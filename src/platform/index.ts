@@ -36,6 +36,7 @@ export {
   type Query,
 } from './pages'
 export { lead, leadInto } from './attention'
+export { closeBehind } from './behind'
 export { toType } from './keyboard'
 export { isRepeat, placeOfRepeat, tappedInside } from './taps'
 export { default as PageFloat } from './frame/PageFloat.vue'
