@@ -1,14 +1,14 @@
 import { nextTick } from 'vue'
 
-/**
- * A screen reader is where the focus is. So the focus goes into what opens, a page or a layer, and when that closes back to where
- * the user was. Nothing moves on the screen, and no keyboard comes.
- */
+// A screen reader reads from the element that has the focus. So when a page or a layer opens, its title gets the focus. When it closes,
+// the focus returns to the element that the user left. Nothing scrolls, and the phone's keyboard stays closed.
+
 type Place = HTMLElement | null | undefined
 
-/** Phones don't focus a button that is tapped; the latest of each page tells. */
+/** The control that was tapped last, for each page. A tap on a phone doesn't focus a button, so `document.activeElement` isn't enough. */
 const tapped = new WeakMap<Element, HTMLElement>()
 
+/** Remembers which control the user taps, and whether a keyboard is in use. Call it once at the start. */
 export function hearPlaces() {
   const keep = ({ target }: Event) => {
     const control = (target as Element).closest<HTMLElement>('button, a, [tabindex]')
@@ -24,19 +24,20 @@ export function hearPlaces() {
 const isField = (element: Element) => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement
 const topFrame = () => document.querySelector<HTMLElement>('.page:not(.covered)')
 
+/** Gives an element the focus, unless the focus is inside it. */
 export function lead(to: Place) {
   if (!to || to.contains(document.activeElement)) return
   if (to.tabIndex < 0) to.tabIndex = -1
   to.focus({ preventScroll: true })
 }
 
-/** Where the user is in a page. */
+/** The element of a page where the user is. */
 export function placeIn(frame: HTMLElement) {
   const now = document.activeElement as HTMLElement
   return now !== frame && frame.contains(now) ? now : tapped.get(frame)
 }
 
-/** To a place in the page that shows, or to its title. Whoever types there, or is about to, goes on. */
+/** Moves the focus to an element of the page, or to its title. If a field has the focus, it keeps it: the user is typing. */
 export function leadToPage(frame: Place, place?: Place) {
   const now = document.activeElement
   if (!frame || (now && isField(now) && (frame.contains(now) || !now.closest('.page')))) return
@@ -44,7 +45,7 @@ export function leadToPage(frame: Place, place?: Place) {
   if (!frame.contains(document.activeElement)) lead(frame.querySelector<HTMLElement>('h1') ?? frame)
 }
 
-/** Into a layer that opens; the returned function leads back when it closes, unless the user is elsewhere by then. */
+/** Moves the focus into a layer that opens. Call the returned function when it closes: it moves the focus back, unless it is somewhere else by then. */
 export function leadInto(layer: () => Place) {
   const frame = topFrame()
   const place = frame && placeIn(frame)
@@ -53,7 +54,7 @@ export function leadInto(layer: () => Place) {
   return () =>
     void nextTick(() => {
       const now = document.activeElement
-      const closed = [entered, entered?.previousElementSibling] // the layer, and the dimmed area that closes it
+      const closed = [entered, entered?.previousElementSibling] // the layer, and the dark area behind it, which closes it
       if (now && now !== document.body && !closed.some(part => part?.contains(now))) return
       const top = topFrame()
       leadToPage(top, top === frame ? place : undefined)

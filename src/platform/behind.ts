@@ -1,9 +1,11 @@
+// While a sheet is open, a screen reader must not leave it for the page behind. So everything else on the page becomes `inert`.
+
 /** The open layers, the latest last. */
 const layers: HTMLElement[] = []
-/** What the latest layer keeps a screen reader from. */
+/** The elements that are `inert` because of the latest layer. */
 let behind: HTMLElement[] = []
 
-/** The whole page but the layer, and the dimmed area before it, which closes the layer. */
+/** All elements of the page except the layer and the dark area behind it. A tap on that area closes the layer. */
 function* besides(layer: HTMLElement) {
   for (let at = layer; at.parentElement && !at.matches('.page'); at = at.parentElement)
     for (const other of at.parentElement.children as Iterable<Element>)
@@ -17,7 +19,7 @@ function renew() {
   for (const element of behind) element.inert = true
 }
 
-/** Keeps a screen reader from the page behind a layer, until the returned function is called. */
+/** Makes the page behind a layer `inert`. Call the returned function when the layer closes. */
 export function closeBehind(layer: HTMLElement) {
   layers.push(layer)
   renew()

@@ -39,7 +39,7 @@ export function useInput(read: () => unknown, { asks = changed => changed }: Inp
 
 /**
  * Loads the record that a form begins with: `useFormRecord(() => profile(), record => Object.assign(form, record))`. Put the result
- * into an `<Awaited>` around the rows, so that nobody types before the record is there.
+ * into an `<Awaited>` around the rows, so that the user can't type before the record is there.
  * It loads again only for another user. A user who signs in again finds the input unchanged.
  */
 export function useFormRecord<T>(ask: () => Promise<T>, fill: (record: T) => void) {
