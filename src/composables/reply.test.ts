@@ -54,14 +54,14 @@ test('what the page has changed is asked for again, where an answer left before 
   void kept.ask()
   open[0]!.answer(false)
   await settled()
-  void kept.ask()
+  const latest = kept.ask()
   kept.data.value = true // the user has tapped a star
   open[1]!.answer(false)
   await settled()
   expect([kept.data.value, kept.loading.value]).toEqual([true, true])
   open[2]!.answer(true)
   await settled()
-  expect([kept.data.value, kept.loading.value]).toEqual([true, false])
+  expect([kept.data.value, kept.loading.value, await latest]).toEqual([true, false, true])
 })
 
 test('what follows an answer comes with it, at whichever try', async () => {
@@ -90,18 +90,23 @@ test('a sequence on a page that has gone ends at its question', async () => {
   expect(next).not.toHaveBeenCalled()
 })
 
-test('a list to which somebody comes back is asked for anew, also beside its next page', async () => {
+test('a list loads again each time the user comes back, also while pages are on their way', async () => {
   const { open, ask } = service<number[]>()
   const list = effectScope().run(() => useList(() => '', ask, { size: 2 }))!
   void list.more()
   open[0]!.answer([1, 2])
   await settled()
   void list.more()
-  list.refresh()
-  open[2]!.answer([2, 3]) // the user has removed 1 on its own page
-  open[1]!.answer([3])
+  list.refresh() // the user has removed 1 on its own page,
+  list.refresh() // and then 2
+  expect(open.map(({ key }) => key)).toEqual([1, 2, 1, 2, 1, 2].map(page => ['', page]))
+  open[4]!.answer([3, 4])
+  open[5]!.answer([5])
+  open[2]!.answer([2, 3])
+  open[3]!.answer([4, 5])
+  open[1]!.answer([3, 4])
   await settled()
-  expect([list.rows.value, list.status.value]).toEqual([[2, 3], 'more'])
+  expect([list.rows.value, list.status.value]).toEqual([[3, 4, 5], 'noMore'])
 })
 
 test('a row that has moved on to the next page comes once', async () => {

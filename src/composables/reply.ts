@@ -38,7 +38,8 @@ function useQuestion(key: () => unknown, keyChanged: () => void) {
   let latest = 0
   let gone = false
 
-  async function put<T>(ask: () => Promise<T>, take: (reply: T) => void): Promise<T | undefined> {
+  /** `take` gets the reply if it still counts. It gives back that reply, or another one that it has asked for. */
+  async function put<T>(ask: () => Promise<T>, take: (reply: T) => T | Promise<T | undefined>): Promise<T | undefined> {
     const number = ++latest
     loading.value = true
     error.value = undefined
@@ -53,8 +54,7 @@ function useQuestion(key: () => unknown, keyChanged: () => void) {
     if (number !== latest) return
     loading.value = false
     if (failure !== undefined) return void (error.value = failure)
-    take(reply!)
-    return reply!
+    return take(reply!)
   }
 
   watch(
@@ -93,9 +93,10 @@ function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow, qui
       () => ask(key()),
       reply => {
         // The user has changed the data in the meantime, for example by a star. The reply is older than that.
-        if (!Object.is(data.value, before)) return void run()
+        if (!Object.is(data.value, before)) return run()
         data.value = reply
         void follow?.(reply)
+        return reply
       },
     )
   }
@@ -143,20 +144,18 @@ export function together(answers: Answer<unknown>[]): Answer<true> {
 }
 
 /** How a list knows that it is complete. */
-interface Ending<R> {
+export interface Paging<R> {
   /** Rows of a full page. A shorter page is the last one. */
   size?: number
   /** Another rule. `rows` already has the rows of `reply`. */
   ended?: (reply: R[], rows: R[]) => boolean
 }
 
-export type Paging<R> = Ending<R> & Following<R[]>
-
 /** For lists of articles: an empty page is the last one, and so is a first page that isn't full. */
-export const untilEmpty = (size: number): Ending<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
+export const untilEmpty = (size: number): Paging<unknown> => ({ ended: (reply, rows) => !reply.length || rows.length < size })
 
 /** For services that tell the number of all rows (`counted`). An empty page is the last one, too. */
-export const untilCount: Ending<any> = { ended: (reply, rows) => !reply.length || rows.length >= (reply as Counted<unknown>).count }
+export const untilCount: Paging<any> = { ended: (reply, rows) => !reply.length || rows.length >= (reply as Counted<unknown>).count }
 
 export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 
@@ -167,17 +166,19 @@ export type ListStatus = 'more' | 'loading' | 'noMore' | 'failed'
 export function useList<K, R>(
   key: () => K,
   ask: (key: K, page: number) => Promise<R[]>,
-  { size = 10, ended = reply => reply.length < size, follow, quiet }: Paging<R> = {},
+  { size = 10, ended = reply => reply.length < size }: Paging<R> = {},
 ) {
   const rows = shallowRef<R[]>([])
   const finished = ref(false)
   /** Page 1 has come. */
   const answered = ref(false)
+  /** The last page that has come. */
   let page = 0
+  /** The last page that the list has asked for. */
+  let wanted = 0
   const { loading, error, put } = useQuestion(key, () => {
     rows.value = []
-    finished.value = answered.value = false
-    page = 0
+    answered.value = false
     void load(1)
   })
 
@@ -187,47 +188,37 @@ export function useList<K, R>(
     return reply.filter(row => !last.has(JSON.stringify(row)))
   }
 
-  const load = (next: number) =>
-    put(
-      () => ask(key(), next),
-      reply => {
-        page = next
+  /** Loads a page, or all pages up to `last`. With page 1 the list begins anew; the old rows stay until the answer has come. */
+  const load = (first: number, last = first) => {
+    wanted = last
+    if (first === 1) {
+      finished.value = false
+      page = 0 // if this fails, the next try begins at page 1
+    }
+    return put(
+      () => Promise.all(Array.from({ length: last - first + 1 }, (_, at) => ask(key(), first + at))),
+      replies => {
+        const reply = first === last ? replies[0]! : replies.flat()
+        page = last
         answered.value = true
-        rows.value = next === 1 ? reply : [...rows.value, ...newIn(reply)]
-        finished.value = ended(reply, rows.value)
-        void follow?.(reply)
+        rows.value = first === 1 ? reply : [...rows.value, ...newIn(reply)]
+        finished.value = ended(replies.at(-1)!, rows.value)
+        return replies
       },
     )
+  }
 
   const more = async () => {
     if (!loading.value && !finished.value) await load(page + 1)
   }
-  /** Loads page 1 again. The old rows stay until it has come. */
-  const restart = () => {
-    finished.value = false
-    page = 0
-    return load(1)
-  }
+  const restart = () => load(1)
   /** Like `restart`, but does nothing while a request runs. A changed key has started one already. */
   const renew = () => {
     if (!loading.value) void restart()
   }
 
-  /** Loads all pages again that are there, so that the list keeps its length. For `onShow`, when a row may be gone since. */
-  const refresh = () => {
-    const pages = page
-    if (!pages) return renew()
-    finished.value = false
-    page = 0 // if this fails, the next try begins at page 1
-    void put(
-      () => Promise.all(Array.from({ length: pages }, (_, at) => ask(key(), at + 1))),
-      replies => {
-        page = pages
-        rows.value = replies.flat()
-        finished.value = ended(replies.at(-1)!, rows.value)
-      },
-    )
-  }
+  /** Loads all pages again, so that the list keeps its length. For `onShow`, when a row may be gone since. */
+  const refresh = () => void (answered.value ? load(1, wanted) : renew())
 
   /** Removes a row that is gone. */
   const drop = (row: R) => (rows.value = rows.value.filter(other => other !== row))
@@ -235,7 +226,7 @@ export function useList<K, R>(
   const status = computed<ListStatus>(() => (loading.value ? 'loading' : error.value ? 'failed' : finished.value ? 'noMore' : 'more'))
   /** `undefined` until page 1 has come, as `<Awaited>` expects it. */
   const data = computed(() => (answered.value ? rows.value : undefined))
-  joinPage({ data, error, loading, ask: more, quiet })
+  joinPage({ data, error, loading, ask: more })
   return {
     data,
     ask: more,
