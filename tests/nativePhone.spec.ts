@@ -140,15 +140,17 @@ test('a signed package of older pages brings no mended fault back', async ({ pho
 
 test.describe('in a web view that closes off no frame', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 10) AppleWebKit/537.36 Chrome/83.0.4103.101 Mobile Safari/537.36' })
-  test("outside web pages open in the phone's browser, the maker's own inside the app", async ({ phone }) => {
-    const page = (address: string) => `korvena:///pages/webview/ztwebview?path=${encodeURIComponent(address)}`
+  test("web pages open in the phone's browser, our own too, because their links lead to others", async ({ phone }) => {
+    const pages = ['https://wj.starform.cn/s3/korvena', 'https://m.korvena.com/news/2022002.shtm', 'https://www.example.org/a.docx']
     await phone.start()
-    await phone.tell('App.appUrlOpen', { url: page('https://wj.starform.cn/s3/korvena') })
-    await expect.poll(() => phone.called('AppLauncher.openUrl')).toEqual([{ url: 'https://wj.starform.cn/s3/korvena' }])
-    await expect(phone.top.locator('iframe')).toHaveCount(0)
-    await phone.tell('App.appUrlOpen', { url: page('https://m.korvena.com/news/2022002.shtm') })
-    await expect(phone.top.locator('iframe')).toHaveCount(1)
-    expect(phone.called('AppLauncher.openUrl')).toHaveLength(1)
+    for (const [at, url] of pages.entries()) {
+      await phone.tell('App.appUrlOpen', { url: `korvena:///pages/webview/ztwebview?path=${encodeURIComponent(url)}` })
+      await expect.poll(() => phone.called('AppLauncher.openUrl')[at]).toEqual({ url })
+      await expect(phone.top.getByText('这个网页在浏览器里打开')).toBeVisible()
+      await expect(phone.page.locator('iframe')).toHaveCount(0)
+    }
+    await expect(phone.page.getByText('word文件')).toHaveCount(0)
+    expect(phone.called('AppLauncher.openUrl')).toHaveLength(pages.length)
   })
 })
 
