@@ -183,21 +183,22 @@ test('an iPhone asks whoever wants notifications, once; only a later tap leads t
   expect(phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
 })
 
-test('a user who refuses notifications at a subscription is not led to the settings before the next tap', async ({ phone }) => {
+test('Android asks for notifications at the start and at a subscription; only a later tap leads to its settings', async ({ phone }) => {
   let display = 'prompt'
   phone.on({
     'LocalNotifications.checkPermissions': () => ({ display }),
-    'LocalNotifications.requestPermissions': () => ({ display: (display = 'denied') }),
+    'LocalNotifications.requestPermissions': () => ({ display: (display = display === 'prompt' ? 'prompt-with-rationale' : 'denied') }),
   })
-  await phone.start({ platform: 'ios', push: true, storage: signedIn, at: TOPIC })
+  await phone.start({ push: true, storage: signedIn, at: TOPIC })
   await expect.poll(() => phone.called('PushNotifications.register')).toHaveLength(1)
   await phone.tell('PushNotifications.registration', { value: 'token-1' })
+  await expect.poll(() => phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
   const subscribe = phone.top.getByRole('button', { name: '点击订阅' })
   await subscribe.click()
   await phone.page.getByRole('button', { name: '接受' }).click()
-  await expect.poll(() => phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
+  await expect.poll(() => phone.called('LocalNotifications.requestPermissions')).toHaveLength(2)
   await subscribe.click()
-  await expect(phone.page.getByText('请先打开APP通知权限')).toBeVisible()
+  await expect(phone.page.getByText('订阅前，您需要打开通知权限')).toBeVisible()
   expect(phone.called('NativeSettings.open')).toEqual([])
 })
 

@@ -127,8 +127,8 @@ export interface Push {
   onTap(listener: (payload: string) => void): void
   notify(notification: { title: string; content: string; payload: string }): void
   /**
-   * Whether the system shows this app's notifications. With `wanted`, the system asks the user if it has never done so. `undefined` means
-   * that the user has just refused: no further question may follow.
+   * Whether the system shows this app's notifications. With `wanted`, the system asks the user if it can: an iPhone asks once, Android
+   * twice. `undefined` means that the user has just refused: no further question may follow.
    */
   allowed(wanted?: boolean): Promise<boolean | undefined>
 }

@@ -8,7 +8,7 @@ export const newsServed = ref(false)
 export const notificationsAllowed = async () => Boolean(await push.allowed())
 
 /**
- * The same after a tap on a subscription. If the system has never asked the user for the permission, it asks now. If the user refuses, the
+ * The same after a tap on a subscription. If the system can still ask the user for the permission, it asks now. If the user refuses, the
  * answer is `undefined`: then don't lead the user to the settings.
  */
 export const notificationsWanted = () => push.allowed(true)

@@ -68,7 +68,7 @@ export const push: Push = {
   },
   async allowed(wanted) {
     const { display } = await LocalNotifications.checkPermissions()
-    if (!wanted || display !== 'prompt') return display === 'granted'
+    if (!wanted || !display.startsWith('prompt')) return display === 'granted'
     const answer = await LocalNotifications.requestPermissions()
     return answer.display === 'granted' || undefined
   },
