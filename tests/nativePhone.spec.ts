@@ -154,6 +154,26 @@ test.describe('in a web view that closes off no frame', () => {
   })
 })
 
+test("a web page whose site allows no frames opens in the phone's browser", async ({ phone, backend }) => {
+  const page = (path: string) => `https://www.example.org/${path}`
+  const openPage = (path: string) =>
+    phone.tell('App.appUrlOpen', { url: `korvena:///pages/webview/ztwebview?path=${encodeURIComponent(page(path))}` })
+  const allow = (path: string, headers: Record<string, string>) =>
+    backend.rule({ path: `/${path}`, headers: { 'content-type': 'text/html', ...headers }, body: '<h1>There</h1>' })
+  await allow('frameless', { 'x-frame-options': 'SAMEORIGIN' })
+  await allow('own', { 'content-security-policy': "default-src *; frame-ancestors 'self'" })
+  await allow('open', { 'content-security-policy': 'frame-ancestors *', 'x-frame-options': 'DENY' })
+  await phone.start()
+  await openPage('frameless')
+  await expect(phone.top.getByText('这个网页在浏览器里打开')).toBeVisible()
+  await openPage('own')
+  await expect.poll(() => phone.called('AppLauncher.openUrl')).toEqual([{ url: page('frameless') }, { url: page('own') }])
+  await openPage('open')
+  await expect(phone.top.frameLocator('iframe').getByText('There')).toBeVisible()
+  await expect.poll(() => phone.called('CapacitorHttp.request').some(({ url }) => url === page('open'))).toBe(true)
+  expect(phone.called('AppLauncher.openUrl')).toHaveLength(2)
+})
+
 const TOPIC = 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证'
 
 test('no news are offered that nothing could bring', async ({ phone }) => {

@@ -211,7 +211,7 @@ export class NativePhone {
     return {
       status: answer.status,
       url,
-      headers: { 'Content-Type': type },
+      headers: { ...Object.fromEntries(answer.headers), 'Content-Type': type },
       data: type.includes('json') ? await answer.json() : await answer.text(),
     }
   }

@@ -39,6 +39,9 @@ export const isOfTheApp = ({ host }: URL) => host === location.host
 /** The address at the end of all redirections. */
 export const destination = (address: string): Task<string> => task(signal => ways.destination(address, signal))
 
+/** Whether a web page can't be shown in the app, because its site forbids that. Without an answer, it counts as allowed. */
+export const refusesFrames = (address: string) => ways.refusesFrames(address).catch(() => false)
+
 /** Whether a server answers, even with an error. A phone doesn't notice an error without a body, as HEAD has it, so GET follows. */
 export const isReached = (address: string) => {
   const ask = (method: string) => fetch(reach(address), { method, mode: 'no-cors' })

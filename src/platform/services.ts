@@ -24,6 +24,8 @@ export interface Ways {
   reach(address: string): string
   /** The address at the end of all redirections. */
   destination(address: string, signal: AbortSignal): Promise<string>
+  /** Whether the site of a web page lets nobody else show it in a frame. */
+  refusesFrames(address: string): Promise<boolean>
   /** Whether the app can show web pages without https. */
   plainHttp: boolean
   /** Whether a frame keeps its web page away from the app and the phone. */

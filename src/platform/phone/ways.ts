@@ -19,12 +19,20 @@ function fileName(name: string) {
  */
 const CLOSED_SINCE = 88
 
+function ask(address: string) {
+  const by = (method: string) => CapacitorHttp.request({ method, url: reach(address) })
+  return by('HEAD').catch(() => by('GET')) // some servers don't answer HEAD
+}
+
 /** A phone sends each request directly to its address, always with https. */
 export const ways: Ways = {
   reach,
-  async destination(address) {
-    const ask = (method: string) => CapacitorHttp.request({ method, url: reach(address) })
-    return (await ask('HEAD').catch(() => ask('GET'))).url // some servers don't answer HEAD
+  destination: async address => (await ask(address)).url,
+  async refusesFrames(address) {
+    const { headers } = await ask(address)
+    const valueOf = (header: string) => Object.entries(headers).find(([name]) => name.toLowerCase() === header)?.[1] ?? ''
+    const allowed = /frame-ancestors([^;,]*)/i.exec(valueOf('content-security-policy'))?.[1]
+    return allowed === undefined ? /deny|sameorigin/i.test(valueOf('x-frame-options')) : !/\s\*(\s|$)/.test(allowed)
   },
   plainHttp: false,
   closedFrames: Number(/Chrome\/(\d+)/.exec(navigator.userAgent)?.[1] ?? CLOSED_SINCE) >= CLOSED_SINCE,

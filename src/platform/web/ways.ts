@@ -12,6 +12,7 @@ export const ways: Ways = {
     const { url } = await fetch(reach(address), { method: 'HEAD', signal })
     return url.replace(/^https?:\/\/[^/]+\/@/, 'https://')
   },
+  refusesFrames: async () => false,
   plainHttp: true,
   closedFrames: true,
   tellsProgress: true,
