@@ -28,8 +28,9 @@ beforeEach(() => {
 
 test('a signed package is installed, and the app restarts a second later', async () => {
   const steps: unknown[] = []
+  phone.install.mockImplementationOnce(async () => void steps.push('install')) // the phone needs a few seconds
   await installPackage('https://www.korvena.com/update/korvena.zip', step => steps.push(step))
-  expect(steps).toEqual([{ doing: 'download', percent: 60 }, undefined, { doing: 'unpack', percent: 0 }, undefined])
+  expect(steps).toEqual([{ doing: 'download', percent: 60 }, undefined, { doing: 'unpack', percent: 0 }, 'install', undefined])
   expect(said).toEqual(['解压缩成功!资源包更新后将重启Korvena'])
   expect(phone.install).toHaveBeenCalledOnce()
   vi.advanceTimersByTime(999)

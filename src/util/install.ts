@@ -54,16 +54,16 @@ export async function installPackage(address: string, watch: Watch = () => {}) {
     await readFile(reply.file.path),
     names.flatMap(name => [name, `${name}.sig`]),
   ).catch(() => undefined)
-  watch()
-  if (!files) return // a damaged archive
+  if (!files) return watch() // a damaged archive
 
-  const name = names.find(name => files[name])
-  if (!name || !(await isSigned(files[name]!, files[`${name}.sig`]))) return toast(FAILED)
-  toast('解压缩成功!资源包更新后将重启Korvena')
   try {
+    const name = names.find(name => files[name])
+    if (!name || !(await isSigned(files[name]!, files[`${name}.sig`]))) throw new Error('not signed with our key')
     await runtime.install(files[name]!)
+    toast('解压缩成功!资源包更新后将重启Korvena')
     setTimeout(runtime.restart, 1000)
   } catch {
     toast(FAILED)
   }
+  watch()
 }
