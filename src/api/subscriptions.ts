@@ -1,8 +1,8 @@
 import { storage } from '@/platform'
 import { mustList, recordOf, same, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
-import { identity } from '@/util/session'
-import { answerOf, outcomeOf, tellsIn } from './ask'
+import { identity, loggedIn } from '@/util/session'
+import { answerOf, outcomeOf, tellsIn, type Outcome } from './ask'
 import { removal } from './lost'
 
 /** One of the user's push subscriptions. */
@@ -26,6 +26,26 @@ export interface NewsSubject {
   id?: Id
   /** The id of an item that has its own news, such as a company. */
   param_id?: Id
+  /** A second name, if the server has no news under the first. */
+  otherwise?: string
+}
+
+/** What a service knows about the push messages for a subject. */
+export interface News<S> {
+  subject: S
+  /** The user can subscribe. */
+  offered: boolean
+  subscribed: boolean
+  /** The title and the id of the offer. */
+  title?: string
+  id?: Id
+}
+
+/** A service that sends push messages. */
+export interface NewsService<S> {
+  look: (subject: S) => Promise<News<S>>
+  add: (news: News<S>) => Promise<Outcome>
+  remove: (news: News<S>) => Promise<Outcome>
 }
 
 const ask = (action: string, fields: Fields = {}) =>
@@ -37,21 +57,38 @@ export const subscriptions = async () =>
 export const unsubscribe = removal((id: Id) => outcomeOf(ask('del', { id }), ({ data }) => same(data?.status, 0)), subscriptions)
 
 /** Whether the user can subscribe to news about a subject, and the id and title of the offer. */
-export async function newsOffer(subject: NewsSubject) {
+async function newsOffer(subject: NewsSubject) {
   const asked = request('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
   const { data } = await answerOf(asked, tellsIn('show'))
   const { show, info } = recordOf(data, { show: '' as unknown, info: { id: '', title: '' } })
   return { ...info, offered: Boolean(show) && !same(show, 0) }
 }
 
-const ofItem = ({ param_id }: NewsSubject) => (param_id === undefined ? {} : { param_id })
+const about = ({ subject: { param_id }, id }: News<NewsSubject>) => ({ sub_id: id, ...(param_id !== undefined && { param_id }) })
 
 /** Whether the user has subscribed to an offer, and the subscription's id. */
-export async function newsSubscription(subject: NewsSubject, sub_id: Id) {
-  const { data } = await ask('check', { sub_id, ...ofItem(subject) })
+async function newsSubscription(news: News<NewsSubject>) {
+  const { data } = await ask('check', about(news))
   const { status, info } = recordOf(data, { status: '', info: { id: '' } })
   return { subscribed: same(status, 1), id: info.id }
 }
 
-export const subscribeToNews = (subject: NewsSubject, sub_id: Id) =>
-  outcomeOf(ask('add', { cid: storage.get('clientid'), sub_id, ...ofItem(subject) }), ({ data }) => same(data?.status, 1))
+const DONE: Outcome = { done: true, message: '' }
+
+/** News about topics, jobs and exams. A change first looks whether it is there already: an earlier answer may have got lost. */
+export const topicNews: NewsService<NewsSubject> = {
+  async look({ otherwise, ...subject }) {
+    let offer = await newsOffer(subject)
+    if (!offer.offered && otherwise) offer = await newsOffer({ ...subject, name: otherwise })
+    const news = { subject, ...offer, subscribed: false }
+    return offer.offered && loggedIn() ? { ...news, subscribed: (await newsSubscription(news)).subscribed } : news
+  },
+  async add(news) {
+    if ((await newsSubscription(news)).subscribed) return DONE
+    return outcomeOf(ask('add', { cid: storage.get('clientid'), ...about(news) }), ({ data }) => same(data?.status, 1))
+  },
+  async remove(news) {
+    const { subscribed, id } = await newsSubscription(news)
+    return subscribed ? unsubscribe(id) : DONE
+  },
+}

@@ -142,21 +142,17 @@ declare module '@/platform/storage' {
     articleName: string
     vtlData: GuidePicture
 
-    // Push messages: what the user has accepted and refused
+    // Push messages: what the user has accepted and refused, see `composables/subscription`
     userPush: boolean
     userPushZp: boolean
-    subCancelClick: boolean
-    triggerSubcribe: boolean
-
-    // Push messages about the epidemic, see `composables/blockSubscription`: consents, visits of the system's settings, and what waits for
-    // the permission
     localPush: boolean
     fengxianPush: boolean
-    permissions: boolean
-    yiqingflag: boolean
-    fengxianflag: boolean
+    subCancelClick: boolean
+    /** The user has just signed in, or goes to the system's settings. The chat assistant then subscribes. */
+    triggerSubcribe: boolean
     /** Whether notifications were allowed at the last check of the page about the HPV vaccine. */
     jiujialocalPush: boolean
+    /** The news about the epidemic that the user wants as soon as notifications are allowed: its number and its city. */
     typeid: number
     cityname: string
 

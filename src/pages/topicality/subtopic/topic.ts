@@ -4,7 +4,7 @@ import { topicServices } from '@/api/services'
 import { refreshWith, useOffline } from '@/composables/page'
 import { useCityReply, usePageCity } from '@/composables/pageCity'
 import { useReply, type Reply } from '@/composables/reply'
-import { useSubscription } from '@/composables/subscription'
+import { TOPIC_NEWS, useSubscription } from '@/composables/subscription'
 import { useVisit } from '@/composables/visit'
 import { onLoad, statistics, storage, usePage } from '@/platform'
 import { setCity } from '@/util/city'
@@ -51,7 +51,7 @@ export function useTopic(onlyTool: (tool: ServiceEntry) => void) {
     },
   })
 
-  const news = useSubscription(() => last.value && { name: last.value.name, cityname: place.cityname, id: last.value.id })
+  const news = useSubscription(() => last.value && { name: last.value.name, cityname: place.cityname, id: last.value.id }, TOPIC_NEWS)
   const visit = useVisit('子总专题', () => {
     const { name = '', id = '', pid = '' } = topic.data.value ?? {}
     return { cityname: place.cityname, title: name, kid: id, pid, is_sub: news.offered }
