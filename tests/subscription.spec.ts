@@ -1,4 +1,4 @@
-import { expect, signedIn, test, type App } from './journey'
+import { expect, newcomer, signedIn, test, type App } from './journey'
 
 const at = 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证'
 const api = 'zhuanti_sub.php'
@@ -71,6 +71,20 @@ test('whoever comes back from the settings of an iPhone without having allowed a
   await expect(told).toBeHidden()
   await off.click()
   await expect(told).toBeVisible()
+})
+
+test('the next user of the phone is asked anew, and gets no news that the last one was about to subscribe to', async ({ app, backend }) => {
+  await app.start({ at, storage: signedIn, phone: { platform: 'ios', notifications: false } })
+  const { off } = buttons(app)
+  await off.click()
+  await question(app, '接受').click()
+  await expect.poll(() => app.acts('settings')).toHaveLength(1)
+  await app.comeBack({ phone: { notifications: false } })
+  await app.comeBack({ phone: { notifications: true }, storage: { ...(await newcomer(backend)), userPush: false } })
+  await app.settled()
+  await off.click()
+  await expect(question(app, '接受')).toBeVisible()
+  expect(await backend.requests(api, { action: 'add' })).toEqual([])
 })
 
 test('nobody is asked for their consent while the service is down', async ({ app, backend }) => {

@@ -134,8 +134,9 @@ export function useSubscription<S extends { cityname: string }>(about: () => NoI
   let pausing = false
   /** The user has left for the login page, or for the system's settings to get these news. */
   let away: 'login' | News<S> | undefined
-  const beginAnew = (_: string, before: string) => before && ([answered, away] = [false, undefined])
-  watch(user, beginAnew, { flush: 'sync' })
+  /** Another user begins anew. One who has just signed in goes on. */
+  const forget = (_: string, before: string) => before && ([answered, away] = [false, undefined])
+  watch(user, forget, { flush: 'sync' })
 
   async function subscribe() {
     away = undefined
