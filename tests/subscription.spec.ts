@@ -37,6 +37,22 @@ test('a tap on 点击订阅 goes on by itself after the login, the consent and t
   expect(await backend.requests(api, { action: 'add' })).toHaveLength(1)
 })
 
+test('a tap goes on after the login, even if the service answers only at another try', async ({ app, backend }) => {
+  await app.start({ at })
+  await buttons(app).off.click()
+  await question(app, '立即登录').click()
+  await backend.rule({ path: api, status: 500 })
+  await app.page.getByRole('checkbox').click()
+  await app.page.getByRole('button', { name: '微信登录' }).click()
+  await expect.poll(app.path).toBe('pages/topicality/subtopic/subtopic')
+  const again = app.top.getByRole('button', { name: '再试一次' })
+  await expect(again).toBeVisible()
+  await backend.reset()
+  await again.click()
+  await question(app, '接受').click()
+  await expect(buttons(app).on).toBeVisible()
+})
+
 test('a refused consent and a declined permission send nothing', async ({ app, backend }) => {
   await app.start({ at, storage: signedIn, phone: { notifications: false } })
   const { off } = buttons(app)

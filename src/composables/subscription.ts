@@ -126,6 +126,7 @@ export function useSubscription<S extends { cityname: string }>(about: () => NoI
   const state = useReply(
     () => [newsServed.value ? subject() : undefined, user.value] as const,
     async ([subject]): Promise<News<S> | undefined> => subject && kind.service.look(subject),
+    { follow: () => void (away === 'login' && page.showing && subscribe()) },
   )
   const { data, loading } = state
 
@@ -183,11 +184,11 @@ export function useSubscription<S extends { cityname: string }>(about: () => NoI
     openNotificationSettings()
   }
 
-  /** A user who comes back goes on. */
+  /** The user may be back. After a login, `follow` goes on as soon as the service has answered. */
   onShow(async () => {
     state.renew()
     const left = loggedIn() ? away : undefined
-    if (left === 'login') return subscribe()
+    if (left === 'login') return
     // The iPhone's question has only one button. It would send a user who has just refused back to the settings.
     if (left && device.platform === 'ios' && !(await page.live(notificationsAllowed()))) return
     away = undefined
