@@ -146,13 +146,17 @@ function emptied(answer: unknown): unknown {
   return Object.fromEntries(Object.entries(answer).map(([name, value]) => [name, keep(name) ? value : empty(name, value)]))
 }
 
-export async function answerApi(request: AppRequest): Promise<Response | undefined> {
+/** Files and maps, which web pages of other sites may use, too. Only the app gets the other answers, because they have the users' data. */
+const FILES = /^\/(files|update|uploads|ws)\//
+
+export async function answerApi(request: AppRequest, isOfAnotherSite: boolean): Promise<Response | undefined> {
   const { action = '', option = '' } = request.fields
   const folders = [...request.path.matchAll(/\//g)].map(({ index }) => request.path.slice(0, index + 1)).toReversed()
   const name = [`${request.path} ${action} ${option}`, `${request.path} ${action}`, request.path, ...folders].find(name =>
     Object.hasOwn(answers, name),
   )
   if (name) {
+    if (isOfAnotherSite && !FILES.test(name)) return new Response(null, { status: 403 })
     const answer = await answers[name]!(request.fields, request)
     if (answer instanceof Response) return answer
     return Response.json(asksNeighbour(request.fields) && !OF_ALL_PLACES.test(name) ? emptied(answer) : answer)

@@ -41,14 +41,42 @@ test('every request is taken down with its host, its path and all its fields', a
 })
 
 test("another site's web page reaches neither the controls nor what people have here, but our web pages and pictures", async () => {
-  const asked = async (path: string, body?: string) =>
-    (await backend.request(path, { method: body ? 'POST' : 'GET', headers: { 'sec-fetch-site': 'cross-site' }, body })).status
-  const rule = JSON.stringify({ path: '/x', headers: { 'content-type': 'text/html' }, body: '<script>alert(localStorage.token)</script>' })
-  expect(await asked('/__control/rules', rule)).toBe(403)
-  expect(await asked('/@APP.korvena.com:443/smartprogram/user.php?action=logout&token=desk-token')).toBe(403)
-  expect(await asked('/@m.korvena.com/x')).not.toBe(403)
+  // At the computer's address in the Wi-Fi, browsers send only the second kind of headers.
+  const senders: Record<string, string>[] = [
+    { 'sec-fetch-site': 'cross-site' },
+    { host: '192.168.1.5:5173', origin: 'http://192.168.1.5:8080' },
+  ]
+  for (const headers of senders) {
+    const asked = async (path: string, body?: string) =>
+      (await backend.request(path, { method: body ? 'POST' : 'GET', headers, body })).status
+    const rule = JSON.stringify({
+      path: '/x',
+      headers: { 'content-type': 'text/html' },
+      body: '<script>alert(localStorage.token)</script>',
+    })
+    expect(await asked('/__control/rules', rule)).toBe(403)
+    expect(await asked('/@APP.korvena.com:443/smartprogram/user.php?action=logout&token=desk-token')).toBe(403)
+    expect(await asked('/@m.korvena.com/smartprogram/user.php?action=logout&token=desk-token')).toBe(403)
+    expect(await asked('/@m.korvena.com/x')).toBe(200)
+    expect(await asked('/@apis.map.qq.com/ws/staticmap/v2/?center=1,2')).toBe(200)
+  }
   expect(await (await backend.request('/@m.korvena.com/x')).text()).not.toContain('localStorage')
   expect((await ask('smartprogram/user.php', { action: 'collect', option: 'collect_list', token: 'desk-token' }))[1]).toContain('"state":1')
+})
+
+test('a phone in the Wi-Fi uses the app', async () => {
+  const headers = { host: '192.168.1.5:5173', origin: 'http://192.168.1.5:5173' }
+  expect((await backend.request('/@app.korvena.com/smartprogram/phb.php', { method: 'POST', headers })).status).toBe(200)
+})
+
+test('only those who know the address of an uploaded file get it', async () => {
+  const body = new FormData()
+  body.append('litpic', new File(['secret'], 'id.png'))
+  const reply = await backend.request('/@app.korvena.com/smartprogram/user.php?action=upload_file', { method: 'POST', body })
+  const address = (await reply.json()).data.url.replace('https://', '/@')
+  expect(await (await backend.request(address)).text()).toBe('secret')
+  for (const guess of [address.replace(/-[\w-]+/, ''), address.replace(/-[\w-]+/, '-undefined')])
+    expect((await backend.request(guess)).status).toBe(404)
 })
 
 test('only this computer reaches the controls', async () => {

@@ -49,10 +49,14 @@ async function fieldsOf(request: Request, files: Record<string, Upload>): Promis
 }
 
 /**
- * Whether a web page of another site sends the request: browsers say so in a header. Such a page may show our web pages and pictures, but
- * must not use the API, because it has the users' data.
+ * Whether a web page of another site sends the request. Browsers tell this in `sec-fetch-site`, but only "localhost" and https get it. So
+ * with `vite --host`, the address of the page in `origin` must be ours.
  */
-const isOfAnotherSite = ({ headers }: Request) => /^(cross|same)-site$/.test(headers.get('sec-fetch-site') ?? '')
+function isOfAnotherSite({ headers }: Request) {
+  const site = headers.get('sec-fetch-site')
+  const origin = headers.get('origin')
+  return site ? site.endsWith('-site') : origin !== null && !origin.endsWith(`//${headers.get('host')}`)
+}
 
 /** Whether the request comes from this computer: then both ends have the same address. With `vite --host`, all devices in the Wi-Fi can ask. */
 const isOfThisComputer = (socket?: Socket) => socket?.remoteAddress === socket?.localAddress
@@ -93,7 +97,6 @@ export function createBackend() {
     const { pathname, search } = new URL(c.req.url)
     const url = new URL(`https:/${pathname.replace('@', '')}${search}`)
     const host = hostOf(url)
-    if (['A', 'B'].includes(host) && isOfAnotherSite(c.req.raw)) return c.body(null, 403)
     const path = url.pathname.replace(/^\/smartprogram\//, '')
     const headers = Object.fromEntries(c.req.raw.headers)
     const files: Record<string, Upload> = {}
@@ -102,7 +105,7 @@ export function createBackend() {
 
     const answer = async () => {
       const question = { ...record, files, url }
-      return (await answerApi(question)) ?? answerSite(question)
+      return (await answerApi(question, isOfAnotherSite(c.req.raw))) ?? answerSite(question)
     }
 
     const rule = rules.find(

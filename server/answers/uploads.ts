@@ -1,16 +1,21 @@
+import { randomUUID } from 'node:crypto'
 import { deserialize, serialize } from 'node:v8'
 import { ok, refused, type Answers, type Upload } from '../answer.ts'
 import { PICTURE_HOST } from '../drawing/pictures.ts'
 import { uploaded } from '../state.ts'
 
-/** Stores a file that a user has sent, and returns its address. */
-export const keepFile = (file: Upload) =>
-  `https://${PICTURE_HOST}/uploads/${uploaded.push(serialize(file))}/${encodeURIComponent(file.name)}`
+/** Stores a file that a user has sent, and returns its address. The address has a random key, so only those who know it get the file. */
+export function keepFile(file: Upload) {
+  const key = randomUUID()
+  return `https://${PICTURE_HOST}/uploads/${uploaded.push(serialize({ ...file, key }))}-${key}/${encodeURIComponent(file.name)}`
+}
 
-/** Finds a stored file by its address. */
-export function fileAt(address: string): Upload | undefined {
-  const file = uploaded[Number(address.match(/\/uploads\/(\d+)\//)?.[1]) - 1]
-  return file && deserialize(file)
+/** Finds a stored file by its address. Files from an older version have no key. */
+export function fileAt(address: string) {
+  const [, number, key] = address.match(/\/uploads\/(\d+)(?:-([\w-]+))?\//) ?? []
+  const file = uploaded[Number(number) - 1]
+  const found: (Upload & { key?: string }) | undefined = file && deserialize(file)
+  return found?.key === key ? found : undefined
 }
 
 export const uploads: Answers = {
