@@ -116,6 +116,36 @@ test('samples that nobody has touched follow the calendar; those who only look l
   expect(after[0] > before[0]).toBe(true)
 })
 
+test('what a user has is the same the next day, apart from its dates', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-01-02T10:05+08:00') })
+  const RECRUITING = 'smartprogram/qywx/recruitment.php'
+  const questions: [path: string, fields: Record<string, string>][] = [
+    ['smartprogram/user.php', favourites],
+    ['smartprogram/zhuanti_sub.php', { action: 'list' }],
+    ['smartprogram/banshi_collect.php', { action: 'list' }],
+    ['tour/api/v1/benefit/list', { cityname: '深圳' }],
+    [RECRUITING, { action: 'view_resume_record', status: '1' }],
+    [RECRUITING, { action: 'view_resume_record', status: '2' }],
+    [RECRUITING, { action: 'collection_position_list' }],
+    [RECRUITING, { action: 'footprint_position_list' }],
+    [SIDE, { ...employer, action: 'notice' }],
+    [SIDE, { ...employer, action: 'position_list' }],
+    [SIDE, { ...employer, action: 'recommendation_user_list', position_id: '23001' }],
+  ]
+  async function answers() {
+    const { ask } = await begin()
+    const found = questions.map(([path, fields]) =>
+      ask(path, { user_id: '100001', openid: 'o-desk-0001', token: 'desk-token', page_size: '50', ...fields }),
+    )
+    return JSON.stringify(await Promise.all(found), null, 1)
+      .replace(/\b\d{10}\b|\d{4}-\d\d-\d\d( \d\d:\d\d)?|\d+月\d+日/g, '…')
+      .split('\n')
+  }
+  const first = await answers()
+  vi.setSystemTime(new Date('2027-01-03T19:30+08:00'))
+  expect(await answers()).toEqual(first)
+})
+
 test.each(['broken', 'older'])('a state that is %s is put aside with a word, and the app begins anew', async kind => {
   const first = await begin()
   await first.ask('smartprogram/user.php', { action: 'search', option: 'add', user_id: '1', value: '居住证' })

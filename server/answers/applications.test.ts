@@ -8,7 +8,7 @@ import { applications } from './applications.ts'
 afterEach(() => void vi.useRealTimers())
 
 test('a resume is read first; a yes takes an hour, a no a day, and neither changes when others follow', () => {
-  vi.useFakeTimers({ now: new Date('2027-01-02T09:00+08:00') }) // the outcomes depend on the time
+  vi.useFakeTimers()
   const { token } = signIn('o-applicant')
   const ask = (action: string, fields: object) => applications[`qywx/recruitment.php ${action}`]!({ token, ...fields }, undefined!) as any
   const remarks = (status = 0): string[] =>

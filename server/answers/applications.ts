@@ -6,7 +6,7 @@ import { dice } from '../dice.ts'
 import { isPublished, jobWith } from '../jobs/market.ts'
 import { noticeWith } from '../jobs/notices.ts'
 import { seekerOf, type Application } from '../jobs/seekers.ts'
-import { withSession } from '../users.ts'
+import { withSession, type User } from '../users.ts'
 
 /** The time until an employer reads a resume, in ms. */
 const READ_AFTER = 5000
@@ -18,15 +18,15 @@ const outcomes: [status: string, remark: string, after: number][] = [
   ['1', '对方想了解你的到岗时间，请保持电话畅通', HOUR],
   ['2', '这次没有合适的机会，对方留下了你的简历', DAY],
 ]
-/** The outcome depends only on the job and the time of the application, so later applications don't change it. */
-function outcomeOf({ job, notice, time }: Application) {
+/** The outcome depends only on the user and the job, so a user gets the same answer for good. */
+function outcomeOf(user: User, { job, notice, time }: Application) {
   if (job && isPublished(job)) return ['0', ''] // somebody's own job: only they know whether they have read it
   const passed = Date.now() - time
-  const [status, remark, after] = dice(`application ${job ?? notice} ${time}`).pick(outcomes)
+  const [status, remark, after] = dice(`application ${user.uid} ${job ?? notice}`).pick(outcomes)
   return passed < after ? ['0', passed < READ_AFTER ? '' : READ] : [status, remark]
 }
 
-function recordOf(application: Application): DeliveryRecord {
+function recordOf(user: User, application: Application): DeliveryRecord {
   const { job: id, notice: noticeId, time } = application
   const job = jobWith(id ?? '')
   const notice = noticeWith(noticeId ?? '')
@@ -44,7 +44,7 @@ function recordOf(application: Application): DeliveryRecord {
     abbreviation: job?.abbreviation ?? notice?.company?.abbreviation ?? '',
     financing: job?.financing ?? '',
     scale: job?.scale ?? '',
-    remark: outcomeOf(application)[1]!,
+    remark: outcomeOf(user, application)[1]!,
     position_id: id ?? '0',
     article_id: noticeId ?? '0',
   }
@@ -64,7 +64,7 @@ export const applications: Answers = {
     return ok({ msg: '投递成功' })
   }),
   [`${RECRUITING} view_resume_record`]: withSession((user, { status, page, page_size }) => {
-    const found = seekerOf(user).applications.filter(application => same(status, 0) || same(outcomeOf(application)[0], status))
-    return ok({ data: pageOf(found, page, page_size).map(recordOf), count: found.length }, 'success')
+    const found = seekerOf(user).applications.filter(application => same(status, 0) || same(outcomeOf(user, application)[0], status))
+    return ok({ data: pageOf(found, page, page_size).map(application => recordOf(user, application)), count: found.length }, 'success')
   }),
 }

@@ -4,7 +4,7 @@ import type { Answers, AppRequest } from '../answer.ts'
 import { dice } from '../dice.ts'
 import { qrPicture, scene } from '../drawing/pictures.ts'
 import { placeOf } from '../places/cities.ts'
-import { benefitsOf, benefitWith, inFull, isOver, merchantOf, shown, type StandingBenefit } from '../tour/benefits.ts'
+import { benefitsOf, benefitWith, fixTimes, inFull, isOver, merchantOf, shown, type StandingBenefit } from '../tour/benefits.ts'
 import type { Wire } from '../tour/entries.ts'
 import { ofEachUser, resident, userWith, type User } from '../users.ts'
 
@@ -75,6 +75,7 @@ export const benefits: Answers = {
     if (entries(user).has(benefit.id)) return refused(200301, '已参加过')
     if (benefit.draft.refusal) return refused(benefit.draft.refusal, '暂时不能参加')
     if (isOver(benefit.ends)) return refused(200309, '活动已结束')
+    fixTimes(benefit)
     entries(user).add(benefit.id)
     return done({})
   }),

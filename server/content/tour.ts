@@ -101,9 +101,9 @@ export interface BenefitDraft {
   places: number
   signed: number
   /** Days from today until it ends, and until the draw; below 0 they are over. */
-  ends?: number
+  ends: number
   draw?: number
-  /** The draw is a few minutes after the start of the back end. */
+  /** The draw is in a few minutes. */
   soon?: boolean
   /** The position of its offer among the deals. */
   deal?: number

@@ -5,6 +5,7 @@ import { DAY, HOUR } from '../days.ts'
 import { qrPicture, scene } from '../drawing/pictures.ts'
 import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { idsByCity } from '../places/ids.ts'
+import { keep } from '../state.ts'
 import { dealsOf } from './deals.ts'
 import type { Wire } from './entries.ts'
 import { shopFor, shopsOf, type Spot } from './spots.ts'
@@ -12,8 +13,6 @@ import { shopFor, shopsOf, type Spot } from './spots.ts'
 /** Some cities have fewer benefits, or none. */
 const COUNTS: Record<string, number> = { dg: 5, zh: 0, ty: 0 }
 const ids = idsByCity(1001, 100)
-const started = Date.now() / 1000
-const MINUTES_TO_DRAW = 4
 
 export interface StandingBenefit {
   id: number
@@ -22,25 +21,35 @@ export interface StandingBenefit {
   name: string
   /** The id of its mall or merchant. */
   spot: number
-  /** Unix seconds; 0 for none. */
+  /** Unix seconds; a `draw` of 0 for none. */
   ends: number
   draw: number
 }
 
+/** The times of the benefits that users take part in, by id. Those of all other benefits count from today. */
+const fixed = keep('times of benefits', () => new Map<number, Pick<StandingBenefit, 'ends' | 'draw'>>())
+export const fixTimes = ({ id, ends, draw }: StandingBenefit) => void fixed.now.set(id, { ends, draw })
+
+/** The next full ten minutes, in Unix seconds. */
+const nextTenMinutes = () => (Math.floor(Date.now() / 600_000) + 1) * 600
 /** Eight in the evening in China, so many days from today, in Unix seconds. */
 const eveningIn = (days: number) => ((Math.floor((Date.now() + 8 * HOUR) / DAY) + days) * DAY + 12 * HOUR) / 1000
 
 export function benefitsOf(place: Place): StandingBenefit[] {
   const shops = shopsOf(place)
-  return BENEFITS.slice(0, COUNTS[place.citycode]).map((draft, at) => ({
-    id: ids.idOf(place, at),
-    place,
-    draft,
-    name: localise(draft.name, place),
-    spot: at === 12 ? 0 : shopFor(shops, draft.name, at).id,
-    ends: draft.ends === undefined ? 0 : eveningIn(draft.ends),
-    draw: draft.soon ? Math.floor(started) + MINUTES_TO_DRAW * 60 : draft.draw === undefined ? 0 : eveningIn(draft.draw),
-  }))
+  return BENEFITS.slice(0, COUNTS[place.citycode]).map((draft, at) => {
+    const id = ids.idOf(place, at)
+    return {
+      id,
+      place,
+      draft,
+      name: localise(draft.name, place),
+      spot: at === 12 ? 0 : shopFor(shops, draft.name, at).id,
+      ends: eveningIn(draft.ends),
+      draw: draft.soon ? nextTenMinutes() : draft.draw === undefined ? 0 : eveningIn(draft.draw),
+      ...fixed.now.get(id),
+    }
+  })
 }
 
 export function benefitWith(id: unknown) {
@@ -85,15 +94,15 @@ export const merchantOf = ({ place, spot }: StandingBenefit): Spot | undefined =
 
 /** A benefit with all data for its own page. */
 export function inFull(benefit: StandingBenefit): Wire<BenefitDetail> {
-  const { id, draft, place, draw, name } = benefit
+  const { id, draft, place, ends, draw, name } = benefit
   const merchant = merchantOf(benefit)
   const offer = draft.deal === undefined ? undefined : dealsOf(place)[draft.deal]
   return {
     ...shown(benefit),
     goodsId: offer?.id ?? 0,
     lotteryDate: draw,
-    feelStartTime: eveningIn((draft.ends ?? 0) + 1),
-    feelEndTime: eveningIn((draft.ends ?? 0) + 45),
+    feelStartTime: ends + 86_400,
+    feelEndTime: ends + 45 * 86_400,
     isLottery: isOver(draw) ? 'YES' : 'NO',
     content: draft.content,
     rule: RULE,

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { createBackend } from '../app.ts'
 import { placeOf } from '../places/cities.ts'
+import { openBenefits } from './benefits.ts'
 import { eventsOf, weekendsOf } from './events.ts'
 import { sightsOf } from './sights.ts'
 
@@ -85,4 +86,19 @@ test('an offer of the weekend can be ordered, and says where it is to be had', a
     expect(offer).toContain('立即购买')
     expect(await page(url, { method: 'POST', body: new URLSearchParams({ phone: '13800138000' }) })).toContain('券码会以短信发给您')
   }
+})
+
+test('a benefit is drawn when it was promised to those who take part', async () => {
+  vi.setSystemTime(new Date('2027-01-02T09:00+08:00'))
+  const get = (id: number) => ask('tour/api/v1/benefit/get', { id })
+  const [joined, other] = openBenefits(chengdu).filter(({ draft, draw }) => draw && !draft.refusal && !draft.had)
+  await backend.request(`${host}/tour/api/v1/benefit/entry`, {
+    method: 'POST',
+    body: new URLSearchParams({ id: String(joined!.id) }),
+    headers: { token: 'desk-token' },
+  })
+  vi.setSystemTime(new Date('2027-01-09T09:00+08:00'))
+  expect(await get(joined!.id)).toMatchObject({ lotteryDate: joined!.draw, isLottery: 'YES' })
+  expect(await get(other!.id)).toMatchObject({ isLottery: 'NO' })
+  vi.useRealTimers()
 })
