@@ -13,32 +13,34 @@ interface Fair extends JobFairRecord {
 const WITHOUT = ['zh', 'huizhou']
 const WEEKS = 4
 
-/** The fairs of the coming weeks, one per day. */
+/** The fairs from today on, one per day. */
 export function fairsOf(place: Place): Fair[] {
   if (WITHOUT.includes(place.citycode)) return []
   const names = namesOf(place)
-  const all = Array.from({ length: WEEKS * drafts.length - 3 }, (_, at) => {
+  const now = new Date()
+  const days = Array.from({ length: WEEKS * drafts.length - 3 }, (_, days) => later(now, days))
+  return days.flatMap(date => {
+    const at = Math.round(+date / DAY) // the number of the day, so that each fair keeps its date
     const [name, organiser, venue, companies, posts, register, broadcast] = drafts[at % drafts.length]!
-    const now = new Date()
-    const date = later(now, at + 1)
+    const [opens, closes] = name.startsWith('夜市') ? [19, 22] : [9, 12]
+    if (later(date, 0, closes) <= now) return []
     const area = names.district![at % names.district!.length]!
     const fill = filler({ ...place, districts: [area] }, { ...names, district: [area] }, `${place.citycode} fair ${at}`, now)
     const write = (text: string) => fill(localise(text, { ...place, districts: [area] }))
     return {
       name: write(name),
-      date_at: `${date.getFullYear()}年${dayWithWeekday(date)}${name.startsWith('夜市') ? '19:00-22:00' : '9:00-12:00'}`,
+      date_at: `${date.getFullYear()}年${dayWithWeekday(date)}${opens}:00-${closes}:00`,
       zb_company: write(organiser),
       addr: write(venue),
       zp_company: companies,
       zp_num: posts,
       baoming: write(register),
       zhibo: write(broadcast),
-      url: mobileSite(place.citycode, `/job/zhaopinhui/${at + 1}.html`),
+      url: mobileSite(place.citycode, `/job/zhaopinhui/${at}.html`),
       area,
       date,
     }
   })
-  return all
 }
 
 const daysUntil = (date: Date) => Math.round((+date - new Date().setHours(0, 0, 0, 0)) / DAY)

@@ -46,7 +46,7 @@ const fairs = (city: Place) =>
   )
 
 function fair(city: Place, at: string) {
-  const found = fairsOf(city)[Number(at) - 1]
+  const found = fairsOf(city).find(({ url }) => url.endsWith(`/${at}.html`))
   if (!found) return
   const known = table([
     ['时间', found.date_at],

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { createBackend } from '../app.ts'
 import { nationalExamNews } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
@@ -27,6 +27,17 @@ test('whoever registers reads for which post, before and after', async () => {
   expect(await open(baoming, { date: date_at })).toContain(date_at)
   const live = fairsOf(place).find(({ zhibo }) => zhibo.startsWith('https:'))!
   expect(await open(live.zhibo)).toContain(`<title>${live.name}</title>`)
+})
+
+test('a fair keeps its date and its page until it is over', async () => {
+  vi.setSystemTime(new Date('2027-01-02T09:00+08:00'))
+  const [, fair] = fairsOf(placeOf('wh'))
+  vi.setSystemTime(new Date('2027-01-03T11:00+08:00'))
+  expect(fairsOf(placeOf('wh'))[0]).toEqual(fair)
+  expect(await open(fair!.url)).toContain(fair!.date_at)
+  vi.setSystemTime(new Date('2027-01-03T12:00+08:00'))
+  expect(await open(fair!.url)).not.toContain(fair!.name)
+  vi.useRealTimers()
 })
 
 test.each(recruiting)('news of the national exam lead to what they name: $cityname', async ({ citycode }) => {
