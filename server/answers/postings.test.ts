@@ -8,6 +8,7 @@ import { end, handIn, postingsOf, type Posting } from '../jobs/postings.ts'
 import { placeOf } from '../places/cities.ts'
 import { signIn, userWith, type User } from '../users.ts'
 import { account } from './account.ts'
+import { companyReviews } from './companyReviews.ts'
 import { employers } from './employers.ts'
 import { postings } from './postings.ts'
 
@@ -65,15 +66,19 @@ test('two accounts cannot prove the same company; when one closes, its company a
   vi.useFakeTimers()
   const papers = { com_name: '广州吴苑冷链有限公司', cityid: '440100', areaid: '440106', auth_type: '2' }
   const [first, second] = ['o-first', 'o-second'].map(signIn) as [User, User]
-  const ask = (user: User, action: string) => {
+  const ask = (user: User, action: string, fields: object = papers) => {
     const session = { qy_user_id: user.uid, token: employerOf(user).token }
-    return (employers[`qywx/enterprise_side.php ${action}`]!({ ...papers, ...session }, undefined!) as { state: number }).state
+    const answer = { ...employers, ...companyReviews }[`qywx/enterprise_side.php ${action}`]!
+    return (answer({ ...fields, ...session }, undefined!) as { state: number }).state
   }
   expect([first, second].map(user => ask(user, 'store_qy_base_info'))).toEqual([1, 1])
   expect([first, second].map(user => ask(user, 'update_qy_info'))).toEqual([1, 0])
   handIn(employerOf(first), { ...job, name: '冷库调度员' })
   vi.advanceTimersByTime(12_000)
   expect(ask(second, 'update_qy_info')).toBe(0)
+  expect(ask(second, 'update_qy_info', { auth_type: '2' })).toBe(0)
+  expect(ask(second, 'info_audit', { type: '2', com_intro: '我们没有证件' })).toBe(0)
+  expect(ask(employer.user, 'info_audit', { type: '1', com_name: papers.com_name })).toBe(0)
   expect(found('冷库调度员')).toBe(1)
 
   account['user.php logout']!({ token: first.token }, undefined!)
