@@ -10,11 +10,12 @@ import { industries, positions } from '../content/jobs/trees.ts'
 import { companyTags, everydayNames, jobTags } from '../content/jobs/words.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
-import { addressOf } from '../places/addresses.ts'
+import { addressOf, hospitalsOf } from '../places/addresses.ts'
 import { pointIn } from '../places/centres.ts'
 import { localise, recruiting, type Place } from '../places/cities.ts'
 import { idsByCity } from '../places/ids.ts'
 import { keep } from '../state.ts'
+import { sightsOf } from '../tour/sights.ts'
 
 const dictionary = (words: [name: string, content: string][]): Tag[] =>
   words.map(([name, content], at) => ({ id: String(at + 1), name, content }))
@@ -55,11 +56,13 @@ export const placeOfId = (id: Id) => ids.read(id).place
 /** A city without districts gets the names of its towns instead. */
 export const withDistricts = (place: Place): Place => ({ ...place, districts: namesOf(place).district! })
 
-/** The address and the coordinates of a company. */
+/** The address and the coordinates of a company. A hospital or a library is where the other pages say. */
 function seatOf(place: Place, firm: Company, at: number) {
-  const area = place.districts[at % place.districts.length]!
-  const address = addressOf(place, area, firm.short)
-  const { longitude, latitude } = pointIn(place, area, firm.short)
+  const name = localise(firm.name, place, at)
+  const known = [...hospitalsOf(place), ...sightsOf(place)].find(one => one.name === name)
+  const area = known?.district ?? place.districts[at % place.districts.length]!
+  const address = known && 'address' in known ? known.address : addressOf(place, area, name)
+  const { longitude, latitude } = pointIn(place, area, name)
   return {
     area,
     road: address.slice(area.length).replace(/\d+号$/, ''),
