@@ -1,3 +1,4 @@
+import { tailsOn, theDay } from '../answers/restrictions.ts'
 import { toHtml } from '../articles/markup.ts'
 import { plansOf } from '../content/plans.ts'
 import { limits } from '../content/restrictions.ts'
@@ -16,12 +17,17 @@ const about = (city: Place, words: RegExp) =>
 
 /** The web page about driving restrictions, for shared links. */
 export function restrictions(city: Place): Site {
-  const { local, others }: (typeof limits)[string] = limits[city.citycode] ?? {}
+  const limited = limits[city.citycode] ?? {}
+  const { tails, local, others, ended } = limited
+  const days = [
+    ...theDay(limited).map(({ title, xxweihao }) => `- ${title}：${xxweihao}`),
+    `- 周一到周五：${tailsOn(new Date(), limited).join('，')}`,
+  ].join('\n')
   const part = (name: string, limit = local) =>
     limit
       ? `# ${name}\n${limit.time}\n${limit.area.replaceAll('<br>', '\n')}\n${limit.rules.map(rule => rule.replace(/^(\d\.)/, '- ')).join('\n')}`
       : ''
-  const text = [part('本地车'), part('外地车', others)].filter(Boolean).join('\n')
+  const text = ended ? '' : [tails && `# 限行尾号\n${days}`, part('本地车'), part('外地车', others)].filter(Boolean).join('\n')
   return {
     title: `${city.cityname}限行查询`,
     body: `${hero(scene('road', `limits-${city.citycode}`, true), `${city.cityname}限行查询`, '上路前先看一眼')}
