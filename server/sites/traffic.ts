@@ -1,6 +1,6 @@
 import { tailsOn, theDay } from '../answers/restrictions.ts'
 import { toHtml } from '../articles/markup.ts'
-import { plansOf } from '../content/plans.ts'
+import { plansOf, type Built } from '../content/plans.ts'
 import { limits } from '../content/restrictions.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
@@ -76,10 +76,11 @@ ${storyList('相关消息', about(city, /地铁|末班车/))}`,
 
 /** The planned railway or subway lines of a city, one per line. */
 export function planned(family: 'rail' | 'metro', { cityname, citycode }: Place) {
-  const rows = plansOf(citycode)[family].map(
-    ({ name, progress, opening }) =>
-      `- ${name}：${parseInt(progress) ? `已完成${progress}` : '前期工作'}${opening.startsWith('2') ? `，预计${opening.slice(0, 4)}年开通` : ''}`,
-  )
+  const stateOf = ({ progress, opening }: Built) => {
+    if (progress === '100%') return '已经开通'
+    return (parseInt(progress) ? `已完成${progress}` : '前期工作') + (opening.startsWith('2') ? `，预计${opening.slice(0, 4)}年开通` : '')
+  }
+  const rows = plansOf(citycode)[family].map(line => `- ${line.name}：${stateOf(line)}`)
   return rows.join('\n') || `${cityname}暂时没有公布新的线路。`
 }
 
