@@ -67,7 +67,7 @@ function telephones({ citycode, qu }: Fields) {
   const line = (office: string) => phoneOf(place, office)
   return ok(
     districts.flatMap(district => [
-      { name: `${district}疫情防控指挥部`, fk: `24小时热线：${line(district)}、${line(`${district}二线`)}` },
+      { name: `${district}疫情防控指挥部`, fk: `24小时热线：${line(`${district}疫情防控热线`)}、${line(`${district}二线`)}` },
       { name: `${district}物资保障`, fk: `买菜送药：${line(`${district}物资`)}` },
       { name: `${district}就医绿色通道`, fk: line(`${district}就医`) },
     ]),
