@@ -79,6 +79,18 @@ test('only those who know the address of an uploaded file get it', async () => {
     expect((await backend.request(guess)).status).toBe(404)
 })
 
+test('a post tells only its author the openid, with which the author signs in', async () => {
+  const posts = '/@app.korvena.com/qmr/qmr/api/v1/index/struct'
+  const authors = async (path: string, reader: string) => {
+    const { data } = await (await backend.request(`${posts}/${path}?openid=${reader}&page_num=50`)).json()
+    return new Set(data.data.map(({ openid }: { openid: string }) => openid))
+  }
+  const [{ cate_id }] = (await (await backend.request(`${posts}/user/articles?openid=o-desk-0001`)).json()).data.data
+  expect(await authors('user/articles', 'o-desk-0001')).toEqual(new Set(['o-desk-0001']))
+  expect(await authors(`cate/${cate_id}/articles`, 'o-desk-0001')).toContain('')
+  expect(await authors(`cate/${cate_id}/articles`, 'o-thief')).toEqual(new Set(['']))
+})
+
 test('only this computer reaches the controls', async () => {
   const asked = async (remoteAddress: string) => {
     const socket = { remoteAddress, localAddress: '192.168.1.5' }

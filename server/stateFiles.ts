@@ -22,14 +22,14 @@ export const storeState = (server: Server, folder: string) =>
         return true
       } catch (error) {
         forget()
-        const said = `What people did can't be read (${(error as Error).message})`
+        const said = `The stored data can't be read (${(error as Error).message})`
         const aside = `${folder}-${Date.now()}`
         try {
           renameSync(folder, aside)
           console.warn(`${said}. It is in ${aside} now, and the app begins anew.`)
           return true
         } catch {
-          console.warn(`${said}, and ${folder} can't be moved away. The app begins anew, and saves nothing.`)
+          console.warn(`${said}, and ${folder} can't be moved away. The app begins anew, and stores nothing.`)
         }
       }
     }
@@ -58,7 +58,7 @@ export const storeState = (server: Server, folder: string) =>
         const now = written()
         if (!now.equals(state)) state = replace('state', now)
       } catch (error) {
-        console.error(`What people did can't be saved: ${(error as Error).message}`)
+        console.error(`The data can't be saved: ${(error as Error).message}`)
         timer = setTimeout(write, 10_000)
       }
     }

@@ -120,8 +120,14 @@ function review(post: Kept) {
 const done = (data: unknown) => ({ code: 0, message: 'SUCCESS', data })
 const failed = (message: string, status = 200) => Response.json({ code: 1, message, data: [] }, { status })
 
+/** A post for a user. Only its author gets the `openid`: with it, others could read and change what the author has here. */
 const seenBy = (openid: string, post: Kept): ExperiencePost =>
-  Object.assign({}, post, { is_like: post.likedBy.includes(openid), likedBy: undefined, sent: undefined })
+  Object.assign({}, post, {
+    openid: post.openid === openid ? openid : '',
+    is_like: post.likedBy.includes(openid),
+    likedBy: undefined,
+    sent: undefined,
+  })
 const newestFirst = (posts: Kept[]) => posts.toSorted((a, b) => b.created_at.localeCompare(a.created_at))
 const page = (posts: Kept[], { openid = '', page, page_num }: Record<string, any>) =>
   done({
