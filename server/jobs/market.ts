@@ -59,9 +59,10 @@ export const withDistricts = (place: Place): Place => ({ ...place, districts: na
 /** The address and the coordinates of a company. A hospital or a library is where the other pages say. */
 function seatOf(place: Place, firm: Company, at: number) {
   const name = localise(firm.name, place, at)
-  const known = [...hospitalsOf(place), ...sightsOf(place)].find(one => one.name === name)
-  const area = known?.district ?? place.districts[at % place.districts.length]!
-  const address = known && 'address' in known ? known.address : addressOf(place, area, name)
+  const hospital = hospitalsOf(place).find(one => one.name === name)
+  const sight = sightsOf(place).find(one => one.name === name)
+  const area = (hospital ?? sight)?.district ?? place.districts[at % place.districts.length]!
+  const address = sight?.address ?? addressOf(place, area, name)
   const { longitude, latitude } = pointIn(place, area, name)
   return {
     area,

@@ -3,6 +3,8 @@ import type { TestingSites } from '../../src/api/testingSites.ts'
 import { testingSites } from '../answers/testingSites.ts'
 import { sitesOf } from '../answers/vaccinationSites.ts'
 import { middles } from '../content/districts.ts'
+import { marketOf } from '../jobs/market.ts'
+import { sightsOf } from '../tour/sights.ts'
 import { hospitalsOf } from './addresses.ts'
 import { places } from './cities.ts'
 import { outletsOf } from './outlets.ts'
@@ -16,6 +18,10 @@ test.each(places)('in $cityname everything stands in the district that it is nam
     for (const district of place.districts) if (name!.startsWith(district)) expect(address, name).toContain(district)
 
   for (const district of place.districts) expect(` ${middles[place.citycode]}`).toContain(` ${district} `)
+
+  const known = [...offices, ...sightsOf(place).map(({ name, address }) => [name, address])]
+  for (const { com_name, com_addr } of marketOf(place).companies)
+    for (const [name, address] of known) if (name === com_name) expect(com_addr).toContain(address)
 
   for (const { name, district } of hospitalsOf(place)) {
     const [, address, tel] = tests.find(([network]) => network === name)!
