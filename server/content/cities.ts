@@ -1,5 +1,6 @@
 /**
  * The cities that the app serves, with their current districts, counties and towns. In each city, those with the most residents come first.
+ * Add a new city at the end: the ids of articles, jobs and offices depend on the order.
  */
 export const cities: [citycode: string, cityname: string, province: string, districts: string][] = [
   ['bj', '北京', '北京市', '东城区 西城区 朝阳区 海淀区 丰台区 石景山区 通州区 顺义区 昌平区 大兴区 房山区 门头沟区 怀柔区 平谷区 密云区 延庆区'],
