@@ -79,7 +79,7 @@ test('only those who know the address of an uploaded file get it', async () => {
     expect((await backend.request(guess)).status).toBe(404)
 })
 
-test('a post tells only its author the openid, with which the author signs in', async () => {
+test('a post tells only its author the openid, with which the author signs in, and goes with the account', async () => {
   const posts = '/@app.korvena.com/qmr/qmr/api/v1/index/struct'
   const authors = async (path: string, reader: string) => {
     const { data } = await (await backend.request(`${posts}/${path}?openid=${reader}&page_num=50`)).json()
@@ -89,6 +89,8 @@ test('a post tells only its author the openid, with which the author signs in', 
   expect(await authors('user/articles', 'o-desk-0001')).toEqual(new Set(['o-desk-0001']))
   expect(await authors(`cate/${cate_id}/articles`, 'o-desk-0001')).toContain('')
   expect(await authors(`cate/${cate_id}/articles`, 'o-thief')).toEqual(new Set(['']))
+  await ask('smartprogram/user.php', { action: 'logout', token: 'desk-token' })
+  expect(await authors('user/articles', 'o-desk-0001')).toEqual(new Set())
 })
 
 test('only this computer reaches the controls', async () => {

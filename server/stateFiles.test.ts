@@ -43,6 +43,7 @@ async function begin() {
 
 const employer = { qy_user_id: '100001', token: 'desk-qy-token' }
 const SIDE = 'smartprogram/qywx/enterprise_side.php'
+const searching = { action: 'search', option: 'add', user_id: '100001', openid: 'o-desk-0001', value: '居住证' }
 const favourites = { action: 'collect', option: 'list', user_id: '100001', openid: 'o-desk-0001' }
 
 test('what people have done is there after a restart, and reviews go on', async () => {
@@ -148,14 +149,14 @@ test('what a user has is the same the next day, apart from its dates', async () 
 
 test.each(['broken', 'older'])('a state that is %s is put aside with a word, and the app begins anew', async kind => {
   const first = await begin()
-  await first.ask('smartprogram/user.php', { action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  await first.ask('smartprogram/user.php', searching)
   await first.end()
   const file = join(folder, 'state')
   writeFileSync(file, kind === 'older' ? serialize({ form: 0 }) : readFileSync(file).subarray(0, 40))
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   const second = await begin()
   expect(warn.mock.calls.join()).toContain(kind === 'older' ? 'another version' : "can't be read")
-  expect((await second.ask('smartprogram/user.php', { action: 'search', option: 'list', user_id: '1' })).data).toEqual([])
+  expect((await second.ask('smartprogram/user.php', { ...searching, option: 'list' })).data).toEqual([])
   expect(readdirSync(home)).toEqual([expect.stringMatching(/^5173-\d+$/)])
 })
 
@@ -173,7 +174,7 @@ test('what a full disk has no room for leaves no half behind, is told, and saved
   })
   const error = vi.spyOn(console, 'error').mockImplementation(() => {})
   const first = await begin()
-  await first.ask('smartprogram/user.php', { action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  await first.ask('smartprogram/user.php', searching)
   await vi.waitFor(() => {
     vi.advanceTimersByTime(1000)
     expect(error.mock.calls.join()).toContain('no space left')
@@ -199,7 +200,7 @@ test('what another version wrote stays where it is if it cannot be moved away, a
   })
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   const first = await begin()
-  await first.ask('smartprogram/user.php', { action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  await first.ask('smartprogram/user.php', searching)
   await first.end()
   vi.doUnmock('node:fs')
   expect(warn.mock.calls.join()).toContain('another version')
@@ -210,7 +211,7 @@ test('the back end of a preview, which serves the journeys, writes nothing', asy
   const kept = () => existsSync('.kept') && readdirSync('.kept')
   const before = kept()
   const server = await preview({ mode: 'test', build: { outDir: 'public' }, preview: { port: 5390, strictPort: false } })
-  const body = new URLSearchParams({ action: 'search', option: 'add', user_id: '1', value: '居住证' })
+  const body = new URLSearchParams(searching)
   const reply = await fetch(`${server.resolvedUrls!.local[0]}@app.korvena.com/smartprogram/user.php`, { method: 'POST', body })
   expect(await reply.json()).toMatchObject({ state: 1 })
   await server.close()

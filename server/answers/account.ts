@@ -6,6 +6,7 @@ import { ok, refused, type Answers, type AppRequest } from '../answer.ts'
 import { leaveMarket } from '../jobs/postings.ts'
 import { keep } from '../state.ts'
 import { signIn, signOff, userWith, withSession, type User } from '../users.ts'
+import { removePosts } from './posts.ts'
 
 const USER_CENTRE = '/ucenter/api/v1'
 const PLATFORM = new URL(settings.affairsPlatform).pathname
@@ -93,6 +94,7 @@ export const account: Answers = {
   },
   'user.php logout': withSession(user => {
     leaveMarket(user)
+    removePosts(user)
     signOff(user)
     return ok([], '账号已注销')
   }),

@@ -9,7 +9,7 @@ import { avatar, scene } from '../drawing/pictures.ts'
 import { placeOf } from '../places/cities.ts'
 import { REVIEW } from '../reviews.ts'
 import { counter, drop, keep, keepEach } from '../state.ts'
-import { resident } from '../users.ts'
+import { resident, type User } from '../users.ts'
 import { casesOf } from './articles.ts'
 import { keepFile } from './uploads.ts'
 import { caseWith } from './workGuides.ts'
@@ -103,6 +103,9 @@ const samples = () =>
 const own = keep('posts', samples)
 const toldOf = keepEach('posts about', ({ id }: GuideCase) => String(id), postsOfOthers)
 const nextId = counter('last post', 100)
+
+/** Removes all posts of a user, also those in a review. */
+export const removePosts = ({ openid }: User) => void (own.now = own.now.filter(post => post.openid !== openid))
 
 function postsWith(guideCase?: GuideCase) {
   for (const post of own.now) if (post.sent && Date.now() - post.sent > REVIEW) review(post)
