@@ -1,9 +1,8 @@
 import { ref } from 'vue'
-import { BUSY } from '@/api/ask'
+import { wordsFor } from '@/api/ask'
 import { reportUpload } from '@/api/resumes'
+import { NotStored, uploadFile } from '@/api/uploads'
 import { pictures, storage, toast, usePage, type LocalFile } from '@/platform'
-import { recordOf, same } from '@/util/records'
-import { sendFile } from '@/util/request'
 
 /** The portrait of a resume. `keep` gets the path of a newly stored one. */
 export function usePortrait(keep: (path: string) => void) {
@@ -15,22 +14,23 @@ export function usePortrait(keep: (path: string) => void) {
 
   async function transfer(file: LocalFile) {
     const start = Date.now()
-    const report = (status: string, param: string) =>
+    const report = (status: number, param: string) =>
       reportUpload({
         name: `${storage.get('host')}/smartprogram/user.php?action=upload_file`,
-        status,
+        status: String(status),
         time: Date.now() - start,
         site: 3,
         param,
       })
-    const reply = await page.live(sendFile(file, gone => (percent.value = gone))).catch((error: Error) => {
-      report('1', `upload=image_catch_error&error=${JSON.stringify(error.message)}`)
-    })
-    const { state, message, data } = recordOf(reply?.data, { state: '', message: '', data: { url: '' } })
-    if (same(state, 1) && data.url) return data.url
-    if (reply)
-      report(String(reply.status), `upload=image_normal_error&tempFilePath=${file.path}&responseData=${JSON.stringify(reply.data)}`)
-    toast(message || BUSY)
+    try {
+      return await page.live(uploadFile(file, gone => (percent.value = gone)))
+    } catch (failure) {
+      if (failure instanceof NotStored) {
+        const { status, data } = failure.reply
+        report(status, `upload=image_normal_error&tempFilePath=${file.path}&responseData=${JSON.stringify(data)}`)
+      } else report(1, `upload=image_catch_error&error=${JSON.stringify((failure as Error).message)}`)
+      toast(wordsFor(failure))
+    }
   }
 
   async function chooseHead() {

@@ -1,11 +1,10 @@
 import { BUSY, Refusal } from '@/api/ask'
 import { addAttachment, reportUpload } from '@/api/resumes'
+import { NotStored, uploadFile } from '@/api/uploads'
 import { silenceOf, storage, type LocalFile, type Task } from '@/platform'
 import { recordOf, same } from '@/util/records'
-import { sendFile } from '@/util/request'
 
 const PATIENCE = 30_000
-const isThere = (text: string) => Boolean(text) && text !== 'undefined'
 
 /** Why an upload was stopped: it was too slow, or the user has left. */
 type Stopped = 'late' | 'left'
@@ -50,22 +49,23 @@ export function attach(file: LocalFile, cityOf: () => Promise<string>, progress:
   }
   const outcome = () => (stopped === 'left' ? 3 : stopped === 'late' ? 2 : 1)
 
-  async function send() {
+  function send() {
     const report = begin(1)
     const tempFilePath = file.path
-    const task = sendFile(file, percent => {
+    const task = uploadFile(file, percent => {
       heard()
       progress(percent)
     })
     transfer = task
-    const reply = await task.catch((error: Error) => {
-      report(outcome(), { upload: 'catch_error', tempFilePath, errMsg: error.message })
-      throw new Error('')
+    return task.catch((failure: Error) => {
+      if (!(failure instanceof NotStored)) {
+        report(outcome(), { upload: 'catch_error', tempFilePath, errMsg: failure.message })
+        throw new Error('')
+      }
+      const { status, data: responseData } = failure.reply
+      report(status, { upload: same(responseData?.state, 1) ? 'normal_error_noFileUrl' : 'normal_error', tempFilePath, responseData })
+      throw failure
     })
-    const { state, message, data } = recordOf(reply.status === 200 ? reply.data : {}, { state: '', message: '', data: { url: '' } })
-    if (same(state, 1) && isThere(data.url)) return data.url
-    report(reply.status, { upload: same(state, 1) ? 'normal_error_noFileUrl' : 'normal_error', tempFilePath, responseData: reply.data })
-    throw same(state, 1) || !message ? new Error('') : new Refusal(message, reply.data)
   }
 
   async function record(file_url: string) {
