@@ -87,7 +87,7 @@ test('a picture from the album goes out with a post, once the phone has allowed 
   camera = 'granted'
   await add()
   await expect(phone.top.getByRole('button', { name: '图片1', exact: true })).toBeVisible()
-  expect(await backend.requests(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'me.jpeg' } }])
+  await expect.poll(() => backend.requests(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'me.jpeg' } }])
 })
 
 test('what the system has taken from the storage comes back, what the user has cleared does not', async ({ phone }) => {

@@ -98,7 +98,7 @@ test('pictures that the network has cost stay there, can be taken away one by on
   await answer(app, '同意读取')
   await expect(app.top.getByText('重新上传2张')).toBeVisible()
   await expect(app.page.getByText('图片上传失败，请重试')).toBeVisible()
-  await app.top.getByRole('button', { name: '删除图片' }).click()
+  await app.top.getByRole('button', { name: '删除图片1' }).click()
   const publish = app.top.getByRole('button', { name: '发布', exact: true })
   await publish.click()
   await expect.poll(() => backend.requests(`${SERVICE}/images/upload`)).toHaveLength(2)

@@ -4,7 +4,7 @@ import { requestQMR, type CodedEnvelope } from '@/util/otherServices'
 import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
 import { lackSession, loggedIn } from '@/util/session'
-import { answerOf, askPosts, outcomeOf } from './ask'
+import { answerOf, askPosts, outcomeOf, Refusal } from './ask'
 import { settled } from './lost'
 
 /** A user's report about an official matter. `title` and `content` are texts, never HTML. */
@@ -129,17 +129,14 @@ export const likePost = settled(
 
 export const countRead = (id: Id) => changePost(path`${id}/statistic`, { type: 'read' }, 'PUT')
 
-/** Uploads pictures and returns their addresses. If the service refuses them, `message` tells why. After other failures, `lost` has them. */
-export async function uploadPictures(
-  files: LocalFile[],
-  progress?: (percent: number) => void,
-): Promise<{ urls: string[]; message?: string; lost?: LocalFile[] }> {
+/** Uploads pictures and gives their addresses. */
+export async function uploadPictures(files: LocalFile[], progress?: (percent: number) => void) {
   const { status, data } = await upload<CodedEnvelope<{ urls?: unknown }>>(
     `${settings.hostA}/qmr/qmr/api/v1/index/struct/images/upload`,
     files,
     { name: 'image' },
     progress,
   )
-  if (status === 200 && same(data?.code, 0)) return { urls: listOf(data.data?.urls, '') }
-  return data?.message ? { urls: [], message: data.message } : { urls: [], lost: files }
+  if (status === 200 && same(data?.code, 0)) return listOf(data.data?.urls, '')
+  throw new Refusal(data?.message, data)
 }

@@ -1,84 +1,116 @@
-import { computed, ref } from 'vue'
-import { answerOf, Refusal } from '@/api/ask'
+import { computed, ref, watch } from 'vue'
+import { Refusal } from '@/api/ask'
 import { pictures, toast, usePage, type LocalFile } from '@/platform'
-import type { sendFile } from '@/util/request'
 
 /** One picture of a form. */
-interface Upload {
+export interface Upload {
+  id: number
   /** For the screen: the picked file, or its web address. */
   src: string
   /** The address at the service; empty until the upload is complete. */
   url: string
   percent: number
-  failed: boolean
+  /** The service has refused it, or it got lost on the way. */
+  failure?: 'refused' | 'lost'
   file?: LocalFile
 }
 
-interface Rules {
+type Progress = (percent: number) => void
+/** Some services take each picture on its own, others all that the user has picked at once. */
+type Sending =
+  | { send: (file: LocalFile, progress: Progress) => Promise<string>; sendAll?: undefined }
+  | { sendAll: (files: LocalFile[], progress: Progress) => Promise<string[]>; send?: undefined }
+
+type Rules = Sending & {
   /** The largest number of pictures. */
   most?: number
   /** The largest size of one. */
-  megabytes: number
-  send: typeof sendFile
+  megabytes?: number
+  /** A second toast after a refusal, such as the allowed formats. */
+  hint?: string
 }
 
 /**
- * Pictures for a form: `const photos = useUploads({ most: 3, megabytes: 5, send: sendFile })`, drawn by `<UploadField :uploads="photos">`.
- * Each is uploaded as soon as the user picks it, and can be sent again if that fails. Before you send the form, wait for them:
- * `if (!(await photos.arrived())) return`.
+ * Pictures for a form: `const photos = useUploads({ most: 3, megabytes: 5, send: uploadFile })`, drawn by `<UploadField :uploads="photos">`.
+ * They are uploaded as soon as the user picks them. Before you send the form, wait for them: `if (!(await photos.arrived())) return`.
  */
-export function useUploads({ most = 1, megabytes, send }: Rules) {
+export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }: Rules) {
   const page = usePage()
   const all = ref<Upload[]>([])
   const room = computed(() => most - all.value.length)
-  const underWay = new Set<Promise<void>>()
+  const failed = computed(() => all.value.filter(({ failure }) => failure))
+  const underWay = computed(() => all.value.some(({ url, failure }) => !url && !failure))
+  let ids = 0
+  /** Changes when the pictures are replaced or dropped. Then `arrived` has waited in vain. */
+  let turn = 0
+  const upload = (fields: { src: string; url?: string; file?: LocalFile }): Upload => ({ id: ++ids, url: '', percent: 0, ...fields })
 
-  async function transfer(item: Upload) {
-    Object.assign(item, { failed: false, percent: 0 })
-    const { url, refusal } = await answerOf(send(item.file!, gone => (item.percent = gone))).then(
-      ({ data }) => ({ url: data?.url, refusal: '' }),
-      failure => ({ url: '', refusal: failure instanceof Refusal && failure.answer.message }),
-    )
-    if (url) item.url = url
-    else item.failed = true
-    if (!url && !page.gone && all.value.includes(item)) toast(refusal || '图片上传失败，请重试')
+  async function transfer(items: Upload[]) {
+    const files = items.map(({ file }) => file!)
+    const change = (fields: Partial<Upload>) => items.forEach(item => Object.assign(item, fields))
+    const progress = (percent: number) => change({ percent })
+    change({ failure: undefined, percent: 0 })
+    try {
+      const urls = await (sending.sendAll ? sending.sendAll(files, progress) : sending.send(files[0]!, progress).then(url => [url]))
+      items.forEach((item, at) => Object.assign(item, urls[at] ? { url: urls[at] } : { failure: 'lost' }))
+    } catch (failure) {
+      const reason = failure instanceof Refusal && failure.message
+      change({ failure: reason ? 'refused' : 'lost' })
+      if (page.gone || !items.some(item => all.value.includes(item))) return
+      toast(reason || '图片上传失败，请重试')
+      if (!reason) return
+      if (hint) page.after(1000, () => toast(hint))
+      if (!sending.sendAll) return
+      // The service doesn't say which of them is wrong.
+      all.value = all.value.filter(item => !items.includes(item))
+      turn++
+    }
   }
 
-  function start(item: Upload) {
-    const task = transfer(item).finally(() => underWay.delete(task))
-    underWay.add(task)
+  function start(items: Upload[]) {
+    if (!sending.sendAll) items.forEach(item => void transfer([item]))
+    else if (items.length) void transfer(items)
   }
 
-  async function add() {
+  async function add(from: 'album' | 'camera' = 'album') {
     if (room.value <= 0) return
-    const picked = await page.live(pictures.choose({ count: room.value, from: ['album'] })).catch(() => [])
+    const picked = await page.live(pictures.choose({ count: room.value, from: [from] })).catch(() => [])
     const files = picked.slice(0, room.value)
     const small = files.filter(({ size }) => size <= megabytes * 1024 * 1024)
     if (small.length < files.length) toast(most > 1 ? `有超过${megabytes}MB的图片未上传` : `图片不能超过${megabytes}MB`)
     const before = all.value.length
-    all.value.push(...small.map(file => ({ src: file.path, url: '', percent: 0, failed: false, file })))
-    all.value.slice(before).forEach(start)
+    all.value.push(...small.map(file => upload({ src: file.path, file })))
+    start(all.value.slice(before))
   }
 
   /** Begins with pictures that the service has already. */
-  const begin = (kept: { url: string; src?: string }[]) =>
-    void (all.value = kept.map(({ url, src = url }) => ({ src, url, percent: 100, failed: false })))
+  function begin(kept: { url: string; src?: string }[]) {
+    all.value = kept.map(({ url, src = url }) => upload({ url, src }))
+    turn++
+  }
 
   return {
+    most,
     all,
     /** Only the addresses, for reading and writing. An incomplete upload has the address of its file. */
     urls: computed({ get: () => all.value.map(({ url, src }) => url || src), set: urls => begin(urls.map(url => ({ url }))) }),
     room,
+    failed,
     add,
-    retry: start,
+    /** Sends again all that have failed. */
+    retry: () => start(failed.value),
     remove: (item: Upload) => void (all.value = all.value.filter(other => other !== item)),
     begin,
-    /** Waits for all uploads. Returns whether they are complete, and shows a toast if not. */
+    /**
+     * Waits for all uploads, and sends again what got lost on the way. Returns whether all pictures are at the service, and shows a toast
+     * if not.
+     */
     async arrived() {
-      while (underWay.size) await page.live(Promise.all(underWay))
-      const isComplete = all.value.every(({ url }) => url)
-      if (!isComplete) toast('图片没有上传成功，请重新上传')
-      return isComplete
+      const mine = turn
+      start(failed.value.filter(({ failure }) => failure === 'lost'))
+      if (underWay.value) await page.live(new Promise(done => watch(underWay, done, { once: true })))
+      if (failed.value.length) toast('图片没有上传成功，请重新上传')
+      return !failed.value.length && turn === mine
     },
   }
 }

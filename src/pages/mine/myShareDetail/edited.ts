@@ -1,14 +1,13 @@
 import { ref, type Ref } from 'vue'
+import type { Upload } from '@/composables/uploads'
 import { stack, type Page } from '@/platform'
 
-/** The pictures that each page is editing. The viewer above such a page can remove some of them. */
-const edited = new WeakMap<Page, Ref<string[]>>()
+type Pictures = Ref<Upload[]>
+/** The pictures that each page is editing. */
+const edited = new WeakMap<Page, Pictures>()
 
-export function picturesUnderEdit(page: Page) {
-  const pictures = ref<string[]>([])
-  edited.set(page, pictures)
-  return pictures
-}
+/** Lets the viewer above the page remove some of its pictures. */
+export const shareWithViewer = (page: Page, pictures: Pictures) => void edited.set(page, pictures)
 
 /** The pictures of the page directly below. An empty list if it edits none. */
-export const picturesBelow = (page: Page) => edited.get(stack[stack.indexOf(page) - 1]!) ?? ref<string[]>([])
+export const picturesBelow = (page: Page): Pictures => edited.get(stack[stack.indexOf(page) - 1]!) ?? ref([])
