@@ -43,7 +43,7 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
   let ids = 0
   /** Changes when the pictures are replaced or dropped. Then `arrived` has waited in vain. */
   let turn = 0
-  const upload = (fields: { src: string; url?: string; file?: LocalFile }): Upload => ({ id: ++ids, url: '', percent: 0, ...fields })
+  const newUpload = (fields: { src: string; url?: string; file?: LocalFile }): Upload => ({ id: ++ids, url: '', percent: 0, ...fields })
 
   async function transfer(items: Upload[]) {
     const files = items.map(({ file }) => file!)
@@ -79,13 +79,13 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
     const small = files.filter(({ size }) => size <= megabytes * 1024 * 1024)
     if (small.length < files.length) toast(most > 1 ? `有超过${megabytes}MB的图片未上传` : `图片不能超过${megabytes}MB`)
     const before = all.value.length
-    all.value.push(...small.map(file => upload({ src: file.path, file })))
+    all.value.push(...small.map(file => newUpload({ src: file.path, file })))
     start(all.value.slice(before))
   }
 
   /** Begins with pictures that the service has already. */
   function begin(kept: { url: string; src?: string }[]) {
-    all.value = kept.map(({ url, src = url }) => upload({ url, src }))
+    all.value = kept.map(({ url, src = url }) => newUpload({ url, src }))
     turn++
   }
 
