@@ -1,6 +1,6 @@
-import type { Reply, Task } from '@/platform'
+import type { LocalFile, Reply, Task } from '@/platform'
 import { recordOf, same } from '@/util/records'
-import { sendCompanyPicture, sendFile, type Envelope } from '@/util/request'
+import { sendFile, type Envelope, type Fields } from '@/util/request'
 import { Refusal } from './ask'
 
 /** The service has answered, but has not stored the file. The message is its own; it may be empty. */
@@ -22,7 +22,11 @@ function addressIn(reply: Reply<Envelope>) {
 
 const addressOf = (sent: Task<Reply<Envelope>>): Task<string> => Object.assign(sent.then(addressIn), { abort: sent.abort })
 
+type Progress = (percent: number) => void
+
 /** Uploads a file and gives its address: `await uploadFile(file, percent => ...)`. Throws `NotStored` if the service refuses it. */
-export const uploadFile = (...sent: Parameters<typeof sendFile>) => addressOf(sendFile(...sent))
+export const uploadFile = (file: LocalFile, progress?: Progress, fields: Fields = {}) =>
+  addressOf(sendFile(file, progress, 'user.php?action=upload_file', { name: 'litpic', fields }))
 /** The same for a picture on the page of a company. */
-export const uploadCompanyPicture = (...sent: Parameters<typeof sendCompanyPicture>) => addressOf(sendCompanyPicture(...sent))
+export const uploadCompanyPicture = (file: LocalFile, progress?: Progress) =>
+  addressOf(sendFile(file, progress, 'qywx/enterprise_side.php', { name: 'file', fields: { action: 'upload_img' } }))
