@@ -88,6 +88,15 @@ test('what was typed gets lost only with a yes; an untouched form is left at onc
   await expect(app.top.getByLabel('姓名')).toHaveValue('林小南')
   await app.back()
   await expect.poll(app.path).not.toBe('pages/life/basic/basic')
+
+  // A portrait on its way counts, too.
+  await app.page.goto(`${app.origin}/#/pages/life/basic/basic`)
+  await app.page.evaluate(next => window.phone.set({ nextFiles: [next] }), file('me.png'))
+  const late = await app.hold('user.php')
+  await app.top.getByRole('button', { name: '头像' }).click()
+  await late.asked
+  await app.back()
+  await expect(question).toBeVisible()
 })
 
 test('a text of blanks is missing, and going back waits for what is being kept', async ({ app, backend }) => {

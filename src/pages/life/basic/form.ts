@@ -34,10 +34,10 @@ export function useBasicForm() {
   const phone = ref('')
   /** The identity that the service knows; empty for a new seeker. */
   let knownIdentity = ''
-  /** The e-mail address isn't input: another page has already saved it. */
-  const { settle, leave } = useInput(() => ({ ...form, email: '' }))
-  const isStudent = computed(() => form.identity === '学生')
   const portrait = usePortrait(path => (form.head_img = path))
+  /** A portrait on its way is input, too. The e-mail address isn't: another page has already saved it. */
+  const { settle, leave } = useInput(() => [{ ...form, email: '' }, portrait.percent.value !== undefined])
+  const isStudent = computed(() => form.identity === '学生')
 
   /** The account's current number. */
   const newest = useReply(seekerPhone, { follow: now => (phone.value = now || phone.value) })
