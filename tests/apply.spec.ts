@@ -5,7 +5,7 @@ const notice = (id: number) => `pages/stationDetails/index/index?id=${id}&cityco
 const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
 const resume = ({ top }: App, name: string) => top.getByRole('checkbox', { name })
 
-test('a seeker goes from the home over a job to the application, and finds it among the records', async ({ app, backend }) => {
+test('a seeker finds a job, applies with two resumes, and sees it in the list of applications', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/jobj/jobj?city=sz&noHomeTipsPop=1', storage: signedIn })
   await app.top.getByRole('searchbox').fill('Java')
   await app.top.getByRole('searchbox').press('Enter')
@@ -33,7 +33,7 @@ test('a seeker goes from the home over a job to the application, and finds it am
   await expect(button(app, '确定')).toBeHidden()
 })
 
-test('a resume that was completed meanwhile can go; what has arrived counts, though the answer gets lost', async ({ app, backend }) => {
+test('a seeker can apply after completing the online resume, and again if the answer was lost', async ({ app, backend }) => {
   const path = 'qywx/recruitment.php'
   const incomplete = { state: 1, message: '', data: { had_write: 1, onLine_resume: 0 } }
   await backend.rule({ path, fields: { action: 'checkLineResume' }, body: incomplete, times: 1 })
@@ -53,7 +53,7 @@ test('a resume that was completed meanwhile can go; what has arrived counts, tho
   await expect.poll(app.path).toBe('pages/life/deliverySuccess/deliverySuccess')
 })
 
-test('each employer hears from people on the way that it wants', async ({ app }) => {
+test("the apply button offers the employer's own way: phone, mini program or web page", async ({ app }) => {
   await app.start({ at: job(23005) })
   await button(app, '投递简历').click()
   await expect(app.page.getByText(/请拨打下方电话进行报名 +400.880.2135/)).toBeVisible()
@@ -81,7 +81,7 @@ test('each employer hears from people on the way that it wants', async ({ app })
   await expect.poll(app.path).toBe('pages/webview/ztwebview')
 })
 
-test('whoever has no e-mail address gives one first, and the application goes out with it', async ({ app, backend }) => {
+test('a seeker without an e-mail address must confirm one before the application is sent', async ({ app, backend }) => {
   const body = { state: 1, message: '成功', data: { data: [] } }
   await backend.rule({ path: 'qywx/recruitment.php', fields: { action: 'base_info' }, body })
   await app.start({ at: job(23002), storage: signedIn })
@@ -104,7 +104,7 @@ test('whoever has no e-mail address gives one first, and the application goes ou
   expect(await backend.requests('qywx/recruitment.php', { action: 'send_resume' })).toHaveLength(1)
 })
 
-test('a notice takes resumes, opens its web page, or says how to register', async ({ app, backend }) => {
+test('a job notice accepts resumes, opens its web page, or shows how to apply', async ({ app, backend }) => {
   await app.start({ at: notice(3023004), storage: signedIn })
   await expect(button(app, '在地图中查看')).toBeVisible()
   await button(app, '投递简历').click()
@@ -128,7 +128,7 @@ test('a notice takes resumes, opens its web page, or says how to register', asyn
   await expect(app.page.getByText('报名提示')).toBeVisible()
 })
 
-test('strangers are led to the login; a job that is gone says so, one that is closed takes no applications', async ({ app }) => {
+test('applying requires a login, and is not possible for deleted or closed jobs', async ({ app }) => {
   await app.start({ at: job(23001) })
   await button(app, '收藏').click()
   await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
@@ -145,7 +145,7 @@ test('strangers are led to the login; a job that is gone says so, one that is cl
   await expect(button(app, '投递简历')).toBeHidden()
 })
 
-test('a job is kept, sent to a friend with its cover, and saved as a poster', async ({ app, backend }) => {
+test('a job can be added to the favourites, shared with a friend, and saved as a poster', async ({ app, backend }) => {
   await app.start({ at: job(23001), storage: signedIn })
   await button(app, '收藏').click()
   await expect(button(app, '已收藏')).toBeVisible()
@@ -162,7 +162,7 @@ test('a job is kept, sent to a friend with its cover, and saved as a poster', as
     .toMatchObject({ type: 5, title: '云栈科技·Java开发工程师', imageUrl: expect.stringMatching(/^blob:/) })
 })
 
-test('a stranger signs in over the page of an employer, and gives the phone number that employers call', async ({ app, backend }) => {
+test('after the login on the company page, the tapped company is added to the favourites', async ({ app, backend }) => {
   await app.start({
     at: 'pages/life/company/company?id=23001&city=sz',
     phone: { signIn: { openId: 'o-new', nickName: '阿宁', avatarUrl: '' } },
@@ -182,7 +182,7 @@ test('a stranger signs in over the page of an employer, and gives the phone numb
   await expect(button(app, '取消收藏')).toBeVisible()
 })
 
-test('an account moves to another phone number, once a month; a refused code can be asked for again at once', async ({ app, backend }) => {
+test('a user can change the phone number once a month, and retry at once if no code was sent', async ({ app, backend }) => {
   await app.page.clock.install()
   await app.start({ at: 'pages/life/basic/basic', storage: signedIn })
   const row = button(app, /^手机号/)
@@ -213,7 +213,7 @@ test('an account moves to another phone number, once a month; a refused code can
   await expect(app.page.getByText('修改频率过高（一个月只能修改一次）')).toBeVisible()
 })
 
-test('a document of a job says where it is kept, and that it could not be downloaded', async ({ app, backend }) => {
+test("a job's document shows a message if the download fails, and its folder if it is saved", async ({ app, backend }) => {
   await backend.rule({ path: `/files/${encodeURI('上位机开发岗位说明.docx')}`, times: 1, status: 404 })
   await app.start({ at: job(23025) })
   const document = button(app, /^上位机开发岗位说明.docx/)
@@ -224,7 +224,7 @@ test('a document of a job says where it is kept, and that it could not be downlo
   await expect.poll(() => app.acts('openFile')).toHaveLength(1)
 })
 
-test('whoever taps while nobody answers hears of it, and nothing looks done', async ({ app, backend }) => {
+test('if adding a job to the favourites fails, a message appears and the next tap tries again', async ({ app, backend }) => {
   await app.start({ at: job(23001), storage: signedIn })
   await expect(button(app, '收藏')).toBeVisible()
   await backend.rule({ path: 'qywx/recruitment.php', fields: { action: 'collect_position' }, drop: true, times: 1 })
@@ -243,7 +243,7 @@ test('whoever taps while nobody answers hears of it, and nothing looks done', as
   expect(await backend.requests('qywx/recruitment.php', { action: 'del_collect_position' })).toEqual([])
 })
 
-test('whoever sends another resume after a lost answer reads that the first one has arrived', async ({ app, backend }) => {
+test('after a lost answer, a second application shows that the first one has arrived', async ({ app, backend }) => {
   await backend.rule({ path: 'qywx/recruitment.php', fields: { action: 'send_resume' }, drop: 'answer', times: 1 })
   await app.start({ at: job(23002), storage: signedIn })
   await button(app, '投递简历').click()

@@ -9,7 +9,7 @@ const ask = async (app: App, question: string) => {
 }
 const list = (app: App) => app.top.getByRole('log')
 
-test('A question gets its answer, in view from its beginning; a closer one can be tapped', async ({ app }) => {
+test('an answer appears from its first line, and can offer related topics to tap', async ({ app }) => {
   await app.start({ at: PAGE })
   await ask(app, '身份证丢了怎么办')
   await expect(list(app).getByRole('heading', { name: '身份证：遗失补领' })).toBeInViewport({ ratio: 1 })
@@ -20,10 +20,7 @@ test('A question gets its answer, in view from its beginning; a closer one can b
   await expect(list(app).getByRole('heading', { name: '租房提取公积金' })).toBeInViewport({ ratio: 1 })
 })
 
-test('What nobody knows is admitted; the conversation is reported when it ends, and tomorrow it is still there', async ({
-  app,
-  backend,
-}) => {
+test('a conversation is reported when the user leaves, and shown again at the next visit', async ({ app, backend }) => {
   const yesterday = [
     { target: 'time', time: '2026-12-31 20:15', cityname: '深圳' },
     { target: 'u', message: '昨天的问题', time: '2026-12-31 20:15', sendstatus: true, waitStatus: false },
@@ -54,7 +51,7 @@ test('What nobody knows is admitted; the conversation is reported when it ends, 
   await expect(list(app).getByText(/问题$|量子力学/)).toHaveText(['昨天的问题', '量子力学是什么'])
 })
 
-test('Whoever wants to hear later is led through login and permission, and comes back to a subscription', async ({ app, backend }) => {
+test('subscribing to a missing answer leads through the login and the notification permission', async ({ app, backend }) => {
   const { page } = app
   await app.start({ at: PAGE, phone: { notifications: false } })
   await ask(app, '量子力学是什么')
@@ -93,7 +90,7 @@ test('Whoever wants to hear later is led through login and permission, and comes
   await expect(cancel).toBeVisible()
 })
 
-test('A question without an answer can be sent again, also while others follow', async ({ app, backend }) => {
+test('a failed question can be sent again, also after further questions', async ({ app, backend }) => {
   await backend.rule({ path: 'robot_new.php', fields: { action: 'reply', keywords: '居住证' }, times: 1, status: 500 })
   await app.start({ at: PAGE })
   await ask(app, '居住证')
@@ -104,7 +101,7 @@ test('A question without an answer can be sent again, also while others follow',
   await expect(again).toHaveCount(0)
 })
 
-test('An article opens above the conversation; back goes over each one that its links led to', async ({ app }) => {
+test('the back key returns through linked articles to the conversation', async ({ app }) => {
   await app.start({ at: PAGE, storage: { city: '深圳', citycode: 'sz' } })
   await ask(app, '刚到深圳，第一周把这八件事办好')
   await list(app)
@@ -124,7 +121,7 @@ test('An article opens above the conversation; back goes over each one that its 
   expect((await app.stored('footData')).map(({ city }: { city: string }) => city)).toEqual(['sz', 'gz'])
 })
 
-test('The way in pictures can be rated; a reason waits for the answer that it belongs to', async ({ app, backend }) => {
+test('in the picture guide, the reason for a rating waits for the id of the rating', async ({ app, backend }) => {
   await app.start({ at: PAGE })
   await ask(app, '身份证丢了怎么办')
   await list(app).getByRole('button', { name: '查看图文流程' }).click()
@@ -145,10 +142,7 @@ test('The way in pictures can be rated; a reason waits for the answer that it be
   expect(reason!.fields).toMatchObject({ fankui_id: '77', type: 'tuwen', title: '内容看不懂' })
 })
 
-test('An opinion belongs to the question that was answered; the form that asks for a reason goes once it is sent', async ({
-  app,
-  backend,
-}) => {
+test('a rating is sent with its own question, and the form for the reason closes after sending', async ({ app, backend }) => {
   await app.start({ at: PAGE })
   await ask(app, '公积金怎么提取？')
   await expect(list(app).getByRole('button', { name: '租房提取公积金' })).toBeVisible()
@@ -167,7 +161,7 @@ test('An opinion belongs to the question that was answered; the form that asks f
   await expect(list(app).getByText('抱歉，给您带来不好的体验')).toBeInViewport()
 })
 
-test('An opinion that does not arrive is said to be lost, and can be given again', async ({ app, backend }) => {
+test('a rating that fails shows a message and can be sent again', async ({ app, backend }) => {
   await backend.rule({ path: 'robot_new.php', fields: { action: 'fankui' }, times: 1, status: 500 })
   await app.start({ at: PAGE })
   await ask(app, '公积金怎么提取？')
@@ -178,10 +172,7 @@ test('An opinion that does not arrive is said to be lost, and can be given again
   await expect(list(app).getByRole('button', { name: '提交' })).toBeVisible()
 })
 
-test('Suggestions fit what is typed, and a tap on one counts; a word that is still being composed is not sent', async ({
-  app,
-  backend,
-}) => {
+test('a tap on a suggestion sends it, and Enter sends nothing while a word is being composed', async ({ app, backend }) => {
   await app.start({ at: PAGE })
   const suggestion = (name: string | RegExp) => app.top.locator('.suggestions').getByRole('button', { name })
   await field(app).fill('居住证续签')

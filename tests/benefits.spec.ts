@@ -6,7 +6,7 @@ const SZ = 'city=深圳&citycode=sz'
 const city = { city: '深圳', citycode: 'sz' }
 const WON = 3205
 
-test('a member finds a benefit, signs up for it, and reads when the draw is', async ({ app, backend }) => {
+test('a user signs up for a benefit, and sees the date of the draw', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliindex/fuliindex` })
   const { top, page } = app
   await top.getByRole('tab', { name: '粉丝专享' }).click()
@@ -31,7 +31,7 @@ test('a member finds a benefit, signs up for it, and reads when the draw is', as
   expect(await app.stored('stringsCache')).toEqual(['100001/3201'])
 })
 
-test('every refusal says why; only who has joined before counts as joined', async ({ app, backend }) => {
+test('a refused sign-up shows the reason, and counts as done only if the user had signed up before', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/detail/detail?id=3203&${SZ}` })
   const { top, page } = app
   await top.getByRole('button', { name: '我要参与' }).click()
@@ -52,7 +52,7 @@ test('every refusal says why; only who has joined before counts as joined', asyn
   await expect(top.getByRole('button', { name: '已参与' })).toBeDisabled()
 })
 
-test('who signs up with a session that has ended is led to the login', async ({ app }) => {
+test('a sign-up with an expired session closes the form and offers the login', async ({ app }) => {
   await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/detail/detail?id=3203&${SZ}` })
   const { top, page } = app
   await top.getByRole('button', { name: '我要参与' }).click()
@@ -66,10 +66,7 @@ test('who signs up with a session that has ended is led to the login', async ({ 
   expect(await app.path()).toBe(`${TOUR}/login_temp/login_temp`)
 })
 
-test('what somebody has joined and won is theirs; the next one signs in, and finds no number in the form for a new one', async ({
-  app,
-  backend,
-}) => {
+test('the next user of the phone can join the same benefit, and the phone number form is empty', async ({ app, backend }) => {
   const boss = await newcomer(backend)
   await app.start({
     storage: { ...signedIn, ...city, stringsCache: [`${signedIn.uid}/3203`], fuliCode: ['KRV-3205'] },
@@ -98,7 +95,7 @@ test('what somebody has joined and won is theirs; the next one signs in, and fin
   }
 })
 
-test('a stranger signs in and hears of the prize, once; its code is for the counter', async ({ app, backend }) => {
+test('after the login, a winner sees the prize message once, and then the code of the prize', async ({ app, backend }) => {
   await app.start({ storage: city, at: `${TOUR}/detail/detail?id=${WON}&${SZ}` })
   const { top, page } = app
   await top.getByRole('button', { name: '登录查看中奖结果' }).click()
@@ -117,7 +114,7 @@ test('a stranger signs in and hears of the prize, once; its code is for the coun
   expect(await backend.requests(`${API}/entryRes1`)).toHaveLength(2)
 })
 
-test('a winner whose result does not come can ask for it again', async ({ app, backend }) => {
+test('a winner can request the draw result again if it failed to load', async ({ app, backend }) => {
   await backend.rule({ path: `${API}/entryRes1`, times: 1, status: 502, body: 'Bad Gateway' })
   await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/detail/detail?id=${WON}&${SZ}` })
   const { top, page } = app
@@ -128,10 +125,7 @@ test('a winner whose result does not come can ask for it again', async ({ app, b
   await expect(top.getByRole('button', { name: '查看福利' })).toBeVisible()
 })
 
-test('what was won, used and lost; a failure is no refusal, and a session that has run out leads to the login', async ({
-  app,
-  backend,
-}) => {
+test('the benefit centre lists won, used and lost benefits, and offers a login if the session ends', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, ...city }, at: `${TOUR}/fuliindex/fuliindex?${SZ}` })
   const { top } = app
   await expect(top.locator('.tucked')).toBeVisible()

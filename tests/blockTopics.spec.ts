@@ -3,7 +3,7 @@ import { expect, signedIn, test } from './journey'
 const at = 'pages/topicality/zhuanti/zhuanti?action=yibao&city=sz'
 const api = 'zhuanti_all_app.php'
 
-test('a topic shows its parts, folds what is long, and every item leads where it should', async ({ app }) => {
+test('the blocks of a topic fold long lists, and their items open the right pages', async ({ app }) => {
   await app.start({ at })
   const { top, page } = app
   const part = (title: string) => top.locator('section', { has: page.getByRole('heading', { name: title }) })
@@ -39,7 +39,7 @@ test('a topic shows its parts, folds what is long, and every item leads where it
   await expect(part('报销比例一览').getByRole('columnheader')).toHaveText(['医院等级', '在职', '退休'])
 })
 
-test('another city brings its own topic, news and address, and the visit of the one before is reported', async ({ app, backend }) => {
+test('after a change of the city, the topic page shows and shares the topic of the new city', async ({ app, backend }) => {
   await app.start({ at, storage: signedIn })
   const { top, page } = app
   const news = top.getByRole('region', { name: '资讯' })

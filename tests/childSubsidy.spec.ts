@@ -7,7 +7,7 @@ const button = (app: App, name: string) => app.top.getByRole('button', { name, e
 const answer = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 const information = { path: 'zhuanti.php', fields: { action: 'yuerbutie' } }
 
-test('a tap answers for the date that stands there; the result keeps its date, and an earlier birth has none', async ({ app }) => {
+test('a tap calculates the subsidy for the selected birth date, but not for births before 2022', async ({ app }) => {
   await app.page.clock.install({ time: new Date('2026-03-09T10:00:00+08:00') })
   await app.start({ at })
   const result = app.top.getByRole('status').filter({ hasText: '补贴计算结果' })
@@ -35,7 +35,7 @@ test('a tap answers for the date that stands there; the result keeps its date, a
   await expect(result).toContainText(/出生日期：202[456]-/)
 })
 
-test('the way to the application: the web, or an article in the city that it is about', async ({ app, backend }) => {
+test("the apply button opens a web page, or an article of the subsidy's city", async ({ app, backend }) => {
   await backend.rule({ ...information, times: 1, body: { state: 1, data: { rukou_url: 'https://www.korvena.com/a?b=1&c=2' } } })
   await backend.rule({ ...information, body: { state: 1, data: { rukou_url: 'https://www.korvena.com/', id: 2022001, type: 'news' } } })
   await app.start({ at: `${at}?city=广州&citycode=gz` })
@@ -50,10 +50,7 @@ test('the way to the application: the web, or an article in the city that it is 
   await expect.poll(() => app.page.url()).toMatch(/article\/detail\/detail\?id=2022001&type=news&city=sz$/)
 })
 
-test('news of the application: the other offer counts only without the first one, and a tap goes on after the login', async ({
-  app,
-  backend,
-}) => {
+test('subscribing continues after the login, and uses the other topic if the first is not offered', async ({ app, backend }) => {
   const offers = async () =>
     (await backend.requests(api, { action: 'check_show' })).map(({ fields }) => `${fields.cityname} ${fields.name}`)
   await app.start({ storage: gz, at })
@@ -79,7 +76,7 @@ test('news of the application: the other offer counts only without the first one
   await expect(button(app, '订阅最新消息')).toHaveCount(0)
 })
 
-test('whoever has refused is asked for the permission alone, as long as the page is open', async ({ app, backend }) => {
+test('after a refusal, the page asks only for the notification permission until it is reloaded', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, ...gz }, at, phone: { notifications: false } })
   await button(app, '订阅最新消息').click()
   await answer(app, '拒绝').click()

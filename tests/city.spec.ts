@@ -11,7 +11,7 @@ const city = (app: App, name: string, section?: string) =>
   })
 const storedAll = (app: App, ...keys: string[]) => Promise.all(keys.map(app.stored))
 
-test('a resident moves the portal to another city and finds that city again among the recent ones', async ({ app, backend }) => {
+test('a city picked in the city list becomes the current city and appears among the recent cities', async ({ app, backend }) => {
   await app.start({ storage: inShenzhen })
   await city(app, '深圳').click()
   await expect(city(app, '深圳', '当前定位')).toBeVisible()
@@ -34,7 +34,7 @@ test('a resident moves the portal to another city and finds that city again amon
   expect(await app.stored('usualData')).toBe('')
 })
 
-test('a form gets the city with its district, and nothing half chosen', async ({ app, backend }) => {
+test('a city picked for a form counts as complete only after its district is picked', async ({ app, backend }) => {
   await app.start({
     at: `${CITY}?pagetype=basic&chooseArea=true`,
     storage: { ...inShenzhen, basic_city: '深圳', basic_area: '南山区', basic_city_flag: true },
@@ -59,7 +59,7 @@ test('a form gets the city with its district, and nothing half chosen', async ({
   expect(await storedAll(app, 'basic_city', 'basic_area', 'basic_city_flag')).toEqual(['广州', '天河区', true])
 })
 
-test('a city without districts completes a form at once, and only cities with jobs are offered to it', async ({ app, backend }) => {
+test('a job form offers only cities with jobs, and accepts one without districts at once', async ({ app, backend }) => {
   await app.start({
     at: `${CITY}?pagetype=station&chooseArea=true&fromZp=1`,
     storage: {
@@ -88,7 +88,7 @@ test('a city without districts completes a form at once, and only cities with jo
   ])
 })
 
-test('who comes from the guides is led back to those of the chosen city', async ({ app }) => {
+test('picking a city from the guide tab opens the guides of that city', async ({ app }) => {
   await app.start({ at: `${CITY}?pagetype=info`, phone: { location: null } })
   await expect(city(app, '正在定位')).toBeDisabled()
   await city(app, '杭州', '热门城市').click()
@@ -100,7 +100,7 @@ for (const { page, path, fields } of [
   { page: 'topicality2/tour/index/index?citycode=gz', path: '/tour/openapi/api/v1/home/index', fields: { city: 'gz' } },
   { page: 'project/ditiegongjiao/ditiegongjiao?cityname=广州', path: 'zhuanti.php', fields: { action: 'metro_zhuanti', city: '广州' } },
 ])
-  test(`${page} asks at once, and only once, though half of the city is still unknown`, async ({ app, backend }) => {
+  test(`${page} sends its request once, without waiting for the city list`, async ({ app, backend }) => {
     const cities = await app.hold('city.php', { action: 'list' })
     await app.start({ storage: inShenzhen, at: `pages/${page}` })
     await expect.poll(() => backend.requests(path, fields)).toHaveLength(1)
@@ -108,7 +108,7 @@ for (const { page, path, fields } of [
     expect(await backend.requests(path, fields)).toHaveLength(1)
   })
 
-test('nothing is asked about the jobs of a city without its code', async ({ app, backend }) => {
+test('the job page requests no jobs before the code of its city is known', async ({ app, backend }) => {
   const cities = await app.hold('city.php', { action: 'list' })
   await app.start({ storage: inShenzhen, at: 'pages/life/jobj/jobj?cityname=广州' })
   await expect(app.top.getByRole('button', { name: '筛选' })).toBeVisible()
@@ -117,7 +117,7 @@ test('nothing is asked about the jobs of a city without its code', async ({ app,
   expect(await backend.requests('index.php', { action: 'get_position', citycode: '' })).toHaveLength(0)
 })
 
-test('the search shows the answer to the latest text, and a letter leads to its cities', async ({ app }) => {
+test('the city search ignores late answers to earlier texts, and a letter scrolls to its cities', async ({ app }) => {
   await app.start({ storage: inShenzhen, at: CITY })
   await app.page.locator('[data-index=X]').click()
   await expect(city(app, '西安')).toBeInViewport()

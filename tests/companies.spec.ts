@@ -1,6 +1,6 @@
 import { expect, signedIn, test } from './journey'
 
-test('companies are narrowed, each choice is taken back alone, and one leads to its jobs', async ({ app, backend }) => {
+test('the company list can be filtered and searched, and each filter removed alone', async ({ app, backend }) => {
   await app.start({ at: 'pages/zpCompany/index/index?city=sz' })
   const { top } = app
   const last = async () => (await backend.requests('qywx/recruitment.php', { action: 'qy_list' })).at(-1)!.fields
@@ -27,7 +27,7 @@ test('companies are narrowed, each choice is taken back alone, and one leads to 
   await expect(top.getByText('精选职位')).toBeVisible()
 })
 
-test('a company shows its notice, its photos and its video, and can be kept', async ({ app, backend }) => {
+test('a company page shows its notice, photos and video, and can be added to the favourites', async ({ app, backend }) => {
   const storage = { ...signedIn, city: '广州', citycode: 'gz' }
   await app.start({ storage, at: 'pages/life/company/company?city=sz&id=23012&infotab_id=3023011' })
   const { top } = app
@@ -52,7 +52,7 @@ test('a company shows its notice, its photos and its video, and can be kept', as
   await expect(top.getByRole('heading', { name: '深圳招聘' })).toBeVisible()
 })
 
-test("an address in a company's notice leads to the job behind it; one under review or unknown says so", async ({ app, backend }) => {
+test("a link in a company's notice opens the job, and an unknown company shows a message", async ({ app, backend }) => {
   await app.start({ at: 'pages/life/company/company?city=sz&id=23012&infotab_id=3023011' })
   await app.top.locator('[data-href*="/job/jobdetail/"]').click()
   await expect.poll(app.path).toBe('pages/stationDetails/index/index')

@@ -30,7 +30,7 @@ const PAGES = {
   'pages/stationClass/index/index?jobText=PHP': '已选（1/3）',
 }
 
-test('while the services are down no page says that there is nothing, and another try brings what there is', async ({ app, backend }) => {
+test('if all services fail, each page shows a retry button that loads the page again', async ({ app, backend }) => {
   test.slow()
   await app.start({ storage: { ...signedIn, city: '深圳', citycode: 'sz' } })
   for (const [address, content] of Object.entries(PAGES)) {
@@ -52,7 +52,7 @@ test('while the services are down no page says that there is nothing, and anothe
 const sites = 'pages/project/hesuanjiance/hesuanjiance'
 const here = { city: '深圳', citycode: 'sz' }
 
-test('a page that lacks the name of its city says so, and never takes the current one instead', async ({ app, backend }) => {
+test('if the name of its city is unknown, a page shows a retry button, and not the current city', async ({ app, backend }) => {
   await backend.rule({ path: 'city.php', fields: { action: 'list' }, status: 500 })
   await app.start({ storage: here, at: `${sites}?city=gz` })
   const again = app.top.getByRole('button', { name: '再试一次' }).first()
@@ -63,7 +63,7 @@ test('a page that lacks the name of its city says so, and never takes the curren
   await expect(app.top.getByRole('button', { name: /切换城市.*广州/ })).toBeVisible()
 })
 
-test('what nobody would see fail is offered at the foot of the page', async ({ app, backend }) => {
+test('if a failed request belongs to no visible block, the bottom of the page offers a retry', async ({ app, backend }) => {
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'hesuan', type: 'city' }, times: 1, status: 500 })
   await app.start({ storage: here, at: sites })
   const note = app.top.getByText('有些内容没有加载出来')
@@ -72,7 +72,7 @@ test('what nobody would see fail is offered at the foot of the page', async ({ a
   await expect(note).toBeHidden()
 })
 
-test('a page whose code has not come says so where it is seen, and begins at its top at the next try', async ({ app }) => {
+test('if the code of a page fails to load, a visible retry button opens the page at its top', async ({ app }) => {
   await app.start({ storage: here })
   const tile = app.top.getByRole('button', { name: '找工作' }).first()
   await expect(tile).toBeVisible()
@@ -85,7 +85,7 @@ test('a page whose code has not come says so where it is seen, and begins at its
   await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button', { name: '招聘会' })).toBeInViewport()
 })
 
-test('pictures that the network has cost come once it is back', async ({ app, page }) => {
+test('pictures that failed to load appear when the network is back', async ({ app, page }) => {
   await page.route(/img\.korvena\.com/, route => route.abort())
   await app.start({ storage: here, at: 'pages/topicality2/tour/index/index' })
   const lost = app.top.locator('.pic-none')

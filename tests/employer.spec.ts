@@ -4,13 +4,13 @@ const AREA = 'pages/life/companyCertification'
 const SERVICE = 'qywx/enterprise_side.php'
 const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', { name, exact: typeof name === 'string' })
 const toast = ({ page }: App, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible()
-/** Picks a picture of this size for a square. */
+/** Selects a picture of this size in an upload field. */
 async function pick(app: App, square: string, size = 3000) {
   await app.page.evaluate(size => window.phone.set({ nextFiles: [{ name: `${size}.png`, type: 'image/png', content: 'png', size }] }), size)
   await button(app, square).click()
 }
 
-test('a seeker becomes an employer: introduces themselves, then writes a first job', async ({ app, backend }) => {
+test('a new employer first enters a name and a position, and then writes a job', async ({ app, backend }) => {
   await app.start({ storage: await newcomer(backend), at: `${AREA}/index/index` })
   await button(app, '前往招聘').click()
   await expect.poll(app.path).toBe(`${AREA}/comMessage/index`)
@@ -30,12 +30,12 @@ test('a seeker becomes an employer: introduces themselves, then writes a first j
   await expect.poll(app.path).toBe('pages/life/postPositon/postPositon')
 })
 
-test('a company is proved in three steps, and follows its review', async ({ app, backend }) => {
+test('a new company is certified in three steps and a review', async ({ app, backend }) => {
   test.slow() // the review takes a while
   await app.start({ storage: await newcomer(backend), at: `${AREA}/certification/index` })
   const name = app.top.getByLabel('企业全称')
   await expect(name).toBeVisible()
-  await expect(app.page.locator('.van-toast')).toBeHidden() // nothing is wrong with a new company
+  await expect(app.page.locator('.van-toast')).toBeHidden() // a new company shows no error
   await name.fill('深圳云栈科技有限公司')
   await toast(app, '该企业已经认证过')
   await button(app, '下一步').click()
@@ -104,7 +104,7 @@ test('a company is proved in three steps, and follows its review', async ({ app,
   }).toPass()
 })
 
-test('a refused company reads why, and goes through its papers from the start; the letter has an example', async ({ app, backend }) => {
+test('a refused company sees the reason, and goes through all steps of the certification again', async ({ app, backend }) => {
   await backend.rule({
     path: SERVICE,
     fields: { action: 'qy_certified_status' },
@@ -134,7 +134,7 @@ test('a refused company reads why, and goes through its papers from the start; t
   expect(sent!.fields.proxy_img).toMatch(/^papers\/\d+\/proxy_img/)
 })
 
-test('an address of the company and its code outlast a session that ends as they are sent', async ({ app, backend }) => {
+test("the company's e-mail address and code stay in the form if the session ends during sending", async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: `${AREA}/certification/index` })
   await button(app, '营业执照 + 企业邮箱认证').click()
   await app.top.getByLabel('企业邮箱').fill('he@qingchuan.cn')
@@ -151,11 +151,11 @@ test('an address of the company and its code outlast a session that ends as they
   await expect(app.top.getByRole('heading', { name: '审核中' })).toBeVisible()
 })
 
-test('whoever has a question finds the consultant of their city', async ({ app }) => {
+test("the advice button shows the QR code of the city's consultant, if there is one", async ({ app }) => {
   await app.start({ at: `${AREA}/index/index` })
   const advice = button(app, '入驻咨询')
   await expect(app.top.locator('.tucked')).toBeVisible()
-  await advice.click() // brings it back
+  await advice.click() // the first tap only brings the button back from the edge
   await advice.click()
   const box = app.page.locator('.consult')
   for (const [city, found] of [
@@ -168,7 +168,7 @@ test('whoever has a question finds the consultant of their city', async ({ app }
   }
 })
 
-test('a recruiter registers with an identity number that only the service can read', async ({ app, backend }) => {
+test('a recruiter registers, and the identity number is sent only in encrypted form', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: 'pages/life/completeInfo/index/index' })
   await app.top.getByLabel('姓名').fill('林晓彤')
   await button(app, '保存').click()

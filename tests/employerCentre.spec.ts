@@ -11,7 +11,7 @@ const colleague = ({ origin }: Backend, fields: Record<string, string>) =>
     body: new URLSearchParams({ qy_user_id: String(employer.qy_user_id), token: employer.qy_token, ...fields }),
   })
 
-test('an employer reads what is new, and the centre no longer counts it', async ({ app }) => {
+test('a notification that was read no longer counts as unread in the employer centre', async ({ app }) => {
   await app.start({ storage: employer, at: centre })
   const { top } = app
   await expect(top.getByLabel('2条未读')).toBeVisible()
@@ -24,7 +24,7 @@ test('an employer reads what is new, and the centre no longer counts it', async 
   await expect(top.getByLabel('1条未读')).toBeVisible()
 })
 
-test('who signs out as a job seeker leaves the company, too: nothing leads back to it', async ({ app }) => {
+test('signing out as a seeker also signs the employer out', async ({ app }) => {
   await app.start({ storage: { ...signedIn, showZhaopinTip: 1 }, at: 'pages/life/companyCertification/index/index' })
   const { top } = app
   await top.getByRole('button', { name: '前往招聘' }).click()
@@ -41,7 +41,7 @@ test('who signs out as a job seeker leaves the company, too: nothing leads back 
   expect([await app.stored('qy_token'), await app.stored('qy_user_id')]).toEqual(['', ''])
 })
 
-test("who signs out as an employer goes back to a seekers' centre that is signed out, too, and asks for no login", async ({ app }) => {
+test('signing out as an employer also signs the seeker out, and opens no login page', async ({ app }) => {
   await app.start({ storage: signedIn, at: 'pages/zpMine/index/index' })
   const { top } = app
   await expect(top.getByText('林小南')).toBeVisible()
@@ -56,7 +56,7 @@ test("who signs out as an employer goes back to a seekers' centre that is signed
   expect(await app.path()).toBe('pages/zpMine/index/index')
 })
 
-test('an account ends only when the service says so; then nothing of it is left on the phone', async ({ app, backend }) => {
+test('an account is removed from the phone only after the service has deleted it', async ({ app, backend }) => {
   await app.start({ storage: employer, at: centre })
   await backend.rule({ path: 'user.php', fields: { action: 'logout' }, times: 1, body: { state: 0, message: '请稍后再试', data: [] } })
   const leave = async () => {
@@ -71,7 +71,7 @@ test('an account ends only when the service says so; then nothing of it is left 
   expect([await app.stored('qy_token'), await app.stored('token'), await app.stored('openid')]).toEqual(['', '', ''])
 })
 
-test('what a company changes about itself is reviewed, and then people read it', async ({ app, backend }) => {
+test('changes of the company page wait for a review, and a refused text returns to the form', async ({ app, backend }) => {
   await app.start({ storage: employer, at: 'pages/life/editComInfo/index/index' })
   const { top, page } = app
   /** Opens the page again and again until the review is done. */
@@ -110,10 +110,7 @@ test('what a company changes about itself is reviewed, and then people read it',
   await expect(top.getByRole('button', { name: '保存' })).toBeVisible()
 })
 
-test('photos that were refused can be changed and handed in again, going back asks first, and under review they can be looked at', async ({
-  app,
-  backend,
-}) => {
+test('refused photos can be changed and sent again, and photos under review can be opened', async ({ app, backend }) => {
   await backend.rule({
     path: 'qywx/enterprise_side.php',
     fields: { action: 'view_info_audit' },
@@ -137,7 +134,7 @@ test('photos that were refused can be changed and handed in again, going back as
   await expect(page.locator('.van-image-preview')).toBeVisible()
 })
 
-test("colleagues change one part of the company's page at the same time, and keep what each has written", async ({ app, backend }) => {
+test('if two colleagues change different fields of the company page, both changes are saved', async ({ app, backend }) => {
   const change = { path: 'qywx/enterprise_side.php', fields: { action: 'info_audit' } }
   await app.start({ storage: employer, at: 'pages/life/editComInfo/comIntro/comIntro' })
   const { top, page } = app

@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('parents find the guide of their district, and each choice asks for its own', async ({ app, backend }) => {
+test('the school guide follows the chosen district, stage and household registration', async ({ app, backend }) => {
   const asked = async () => (await backend.requests('zhuanti.php', { action: 'edu_rxzn' })).at(-1)?.fields
   await app.start({ at: 'pages/project/ruxuezhinan/ruxuezhinan' })
   const { top, page } = app
@@ -23,7 +23,7 @@ test('parents find the guide of their district, and each choice asks for its own
   await expect(top.getByText('以后能在这里中考吗')).toBeVisible()
   await top.getByRole('tab', { name: '入学材料' }).click()
 
-  // Another city in the drawer counts when the drawer closes. The tab stays the same.
+  // Another city in the drawer is used when the drawer closes. The tab stays the same.
   await top.getByRole('button', { name: '学习阶段' }).click()
   await top.locator('.drawer').getByRole('button', { name: '选择城市和区县' }).click()
   await app.pick('天津', '全部')
@@ -46,7 +46,7 @@ test('parents find the guide of their district, and each choice asks for its own
   await expect(page.getByText('暂无数据')).toBeHidden()
 })
 
-test('the fourth rule opens like the others, and what a city lacks is said', async ({ app }) => {
+test('opening a rule of the school guide closes the one before, and an empty guide shows a message', async ({ app }) => {
   await app.start({ at: 'pages/project/ruxuezhinan/components/detail?schoolIndex=1&city=中山&qu=全部' })
   const { top } = app
   await top.getByRole('button', { name: '家里老二入学' }).click()
@@ -57,7 +57,7 @@ test('the fourth rule opens like the others, and what a city lacks is said', asy
   await expect(top.getByText('暂无数据')).toBeVisible()
 })
 
-test('an exam without an address opens nothing', async ({ app, backend }) => {
+test('an exam without an address shows a message instead of opening a page', async ({ app, backend }) => {
   await backend.rule({
     path: 'zhuanti.php',
     fields: { action: 'edu_zgkao' },

@@ -4,7 +4,7 @@ const at = 'pages/project/xinxingfeiyan/'
 const seen = { ...signedIn, first_flag: '1', city: '深圳', citycode: 'sz' }
 const answer = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 
-test('the hub shows the city of its address, and every pick begins with how things stand there', async ({ app, backend }) => {
+test('the epidemic page opens for the city in its address, and a new city starts at the first tab', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: `${at}xinxingfeiyan?citycode=gz&move=2`, storage: { ...signedIn, city: '深圳', citycode: 'sz' } })
   await expect(top.getByText('广州', { exact: true })).toBeVisible()
@@ -26,7 +26,7 @@ test('the hub shows the city of its address, and every pick begins with how thin
   await expect.poll(app.path).toBe('pages/article/detail/detail')
 })
 
-test('figures come with their answer: a local 0 is "-", one of the country stays, a missing one is "-"', async ({ app, backend }) => {
+test('case numbers that are missing appear as "-", and so does 0 in the numbers of a city', async ({ app, backend }) => {
   const list = { value_add: 0, wuzz_add: 3, value_num: '', wuzz_num: 12, remark: '' }
   const data = { yiqing: { city: { time: '', list }, country: { time: '', list: { value_add: 0 } } }, fxdengji: { time: '', list: [] } }
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'xinxingfeiyan' }, body: { state: 1, data } })
@@ -40,10 +40,7 @@ test('figures come with their answer: a local 0 is "-", one of the country stays
   await expect(app.top.locator('dd')).toHaveText(['0', '-'])
 })
 
-test('a subscription waits for the permission, and counts for the city of its tap; a late answer turns nothing on again', async ({
-  app,
-  backend,
-}) => {
+test('a subscription waits for the permission, and a late answer does not turn it on again', async ({ app, backend }) => {
   const { top } = app
   const local = top.getByRole('switch', { name: '本地病例数据变动提醒' })
   await app.start({ at: `${at}yiqingdongtai/dingyue/dingyue?city=深圳`, storage: seen, phone: { notifications: false } })
@@ -67,7 +64,7 @@ test('a subscription waits for the permission, and counts for the city of its ta
   await expect(local).not.toBeChecked()
 })
 
-test('whoever refuses is told where to change it, and is not asked again; closing the question is no answer', async ({ app, backend }) => {
+test('a user who refuses notifications gets a hint, and the next tap subscribes without a question', async ({ app, backend }) => {
   const national = app.top.getByRole('switch', { name: '全国病例数据变动提醒' })
   await app.start({ at: `${at}yiqingdongtai/dingyue/dingyue?city=深圳`, storage: seen })
   await national.click()
@@ -76,7 +73,7 @@ test('whoever refuses is told where to change it, and is not asked again; closin
   await expect(answer(app, '接受')).toBeHidden()
   expect(await app.stored('localPush')).toBe('')
   await national.click()
-  await expect(answer(app, '接受')).toHaveCSS('color', 'rgb(194, 70, 0)') // the yes is highlighted
+  await expect(answer(app, '接受')).toHaveCSS('color', 'rgb(194, 70, 0)') // the button to accept is highlighted
   await answer(app, '拒绝').click()
   await expect(app.page.getByText('您可在“设置-权限管理”中修改此设置')).toBeVisible()
   expect(await backend.requests('zhuanti_sub_block.php', { action: 'add' })).toEqual([])
@@ -84,7 +81,7 @@ test('whoever refuses is told where to change it, and is not asked again; closin
   await expect(national).toBeChecked()
 })
 
-test('the risk levels of a city can be searched and explained, and their changes subscribed to in one go', async ({ app }) => {
+test('risk levels can be searched, and a subscription continues after the trip to the settings', async ({ app }) => {
   const { page, top } = app
   await app.start({ at: 'pages/project/fengxiandengji/fengxiandengji?city=广州', storage: seen, phone: { notifications: false } })
   await expect(top.getByText('高风险', { exact: true }).first()).toBeVisible()
@@ -105,7 +102,7 @@ test('the risk levels of a city can be searched and explained, and their changes
   await expect(top.getByRole('button', { name: '已订阅' })).toBeVisible()
 })
 
-test('whoever wants to be told of changes hears when the service is down, before they are asked for anything', async ({ app, backend }) => {
+test('if the service fails, subscribing shows an error before asking any question', async ({ app, backend }) => {
   const { page, top } = app
   await backend.rule({ path: 'zhuanti_sub_block.php', status: 500 })
   await app.start({ at: 'pages/project/fengxiandengji/fengxiandengji?city=广州', storage: seen })

@@ -2,7 +2,7 @@ import { expect, test } from './journey'
 
 const events = 'pages/tools/hdcx/hdcx'
 
-test('what is on is found by month, kind and name, with all that a visit takes', async ({ app, backend }) => {
+test('events can be found by month, kind and name, and show how to book and where they are', async ({ app, backend }) => {
   await app.start({ at: events, storage: { city: '深圳', citycode: 'sz' } })
   const { top, page } = app
   const titles = top.locator('.outing h2')
@@ -36,7 +36,7 @@ test('what is on is found by month, kind and name, with all that a visit takes',
   await expect(titles).toHaveText(['恐龙来了：化石与复原骨架特展'])
 })
 
-test('a district without sights gives way to the whole city; another city is chosen by its name', async ({ app, backend }) => {
+test('if a district has no sights, the page shows those of the whole city', async ({ app, backend }) => {
   await app.start({ at: `${events}?type=1&jingdian=5&areaid=29199&citycode=sz&cityname=深圳市`, storage: { city: '广州', citycode: 'gz' } })
   const { top, page } = app
   await expect(page.getByText('该区域暂无景点数据')).toBeVisible()

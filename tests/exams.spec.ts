@@ -1,6 +1,6 @@
 import { expect, signedIn, test } from './journey'
 
-test('from the calendar to an exam: its tabs follow the reader, lead to a section, and mark the last one at the end', async ({ app }) => {
+test('the tabs of an exam scroll to their sections, and follow when the user scrolls', async ({ app }) => {
   await app.start({ at: 'pages/topicality/kgkb/index?city=sz' })
   const { top } = app
   await expect(top.getByText('广东考公考编指南')).toBeVisible()
@@ -25,7 +25,7 @@ test('from the calendar to an exam: its tabs follow the reader, lead to a sectio
   await scroll(-20_000, '招考公告及最新消息')
 })
 
-test('words around an address stay, but where an entrance is asked for', async ({ app, backend }) => {
+test('exam details keep the text around a link, except in the row for the registration page', async ({ app, backend }) => {
   const exam = {
     type: '统考',
     registration_entrance: '报名请到 https://bm.example.com 办理',
@@ -38,7 +38,7 @@ test('words around an address stay, but where an entrance is asked for', async (
   await expect.poll(app.path).toBe('pages/webview/webview')
 })
 
-test('news of an exam is cancelled and wanted again by an impatient tap; an exam that nobody knows says so', async ({ app, backend }) => {
+test('quick taps on the exam subscription open one dialog, and an unknown exam shows a message', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: 'pages/topicality/kgkb/detail?id=305' })
   await app.top.getByRole('button', { name: '已订阅提醒' }).click()
   await app.page.getByRole('button', { name: '取消', exact: true }).click()
@@ -56,7 +56,7 @@ test('news of an exam is cancelled and wanted again by an impatient tap; an exam
   await expect(app.top.getByText('暂无该考试的信息')).toBeVisible()
 })
 
-test('graduates find firms by kind and words, and a new search begins with all kinds', async ({ app }) => {
+test('companies for graduates can be filtered by kind, and a new search removes the filter', async ({ app }) => {
   await app.start({ at: 'pages/topicality/xiaozhao/index' })
   const { top } = app
   await top.getByRole('button', { name: '企业类型' }).click()
@@ -71,7 +71,7 @@ test('graduates find firms by kind and words, and a new search begins with all k
   await expect.poll(app.path).toBe('pages/webview/webview')
 })
 
-test('the national exam leads to web pages, pages of the app and a mini program', async ({ app }) => {
+test('the national exam page opens web pages, app pages and a mini program', async ({ app }) => {
   await app.start({ at: 'pages/life/guokao/index/index' })
   await expect(app.top.getByText(/^历年国考回顾\+\d\d国考动态$/)).toBeVisible()
   await app.top.getByRole('button', { name: '职位表一键筛选' }).click()

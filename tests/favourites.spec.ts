@@ -12,7 +12,7 @@ const row = ({ top }: App, text: string) => top.locator('.title-row', { hasText:
 const tick = (app: App, text: string) => row(app, text).getByRole('checkbox').click()
 const says = (app: App, text: string) => expect(app.page.getByText(text, { exact: true })).toBeVisible()
 
-test('an article is kept in a new folder, whatever its title holds', async ({ app, backend }) => {
+test('an article with special characters in its title can be saved in a new folder', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: chooser })
   await button(app, '创建收藏夹').click()
   await button(app, '生活').click()
@@ -41,7 +41,7 @@ test('an article is kept in a new folder, whatever its title holds', async ({ ap
   await expect.poll(app.path).toBe('pages/article/detail/detail')
 })
 
-test('a late answer closes the page that has asked, never one that was opened above it', async ({ app }) => {
+test('a late answer closes the page that sent the request, and not the page above it', async ({ app }) => {
   await app.start({ storage: signedIn, at: chooser })
   await expect(button(app, '入学')).toBeVisible()
   const late = await app.hold('user.php', { option: 'add' })
@@ -55,7 +55,7 @@ test('a late answer closes the page that has asked, never one that was opened ab
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
-test('whoever is not signed in is led to the login once, and finds the favourites after signing in', async ({ app }) => {
+test('the favourites open the login page once, and show the list after signing in', async ({ app }) => {
   await app.start({ at: 'pages/mine/processMessage' })
   await app.top.locator('section', { hasText: '我的收藏记录' }).getByRole('button').click()
   await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
@@ -78,7 +78,7 @@ test('whoever is not signed in is led to the login once, and finds the favourite
   await expect(app.top.getByText('港澳通行证续签签注')).toBeVisible()
 })
 
-test('what could not be read is asked for again by one tap, in all tabs', async ({ app, backend }) => {
+test('one tap on the retry button reloads all tabs of the favourites', async ({ app, backend }) => {
   for (const path of ['user.php', 'banshi_collect.php', 'zhuanti_collect.php']) await backend.rule({ path, drop: true })
   await app.start({ storage: signedIn, at: home })
   const again = app.top.getByText('再试一次')
@@ -95,7 +95,7 @@ test('what could not be read is asked for again by one tap, in all tabs', async 
   }
 })
 
-test('a damaged favourite stands among the good ones and can be deleted; a refusal changes nothing', async ({ app, backend }) => {
+test('a damaged favourite does not hide the others, and can be deleted', async ({ app, backend }) => {
   const rows = [
     { id: 1, value: '{"id":5,"ti', citycode: 'sz', collect: '' },
     { id: 2, value: JSON.stringify(article), citycode: 'sz', collect: '宠物' },
@@ -123,7 +123,7 @@ test('a damaged favourite stands among the good ones and can be deleted; a refus
   await expect(button(app, '批量编辑')).toBeVisible()
 })
 
-test('favourites are pinned, moved and taken out of their folder', async ({ app, backend }) => {
+test('favourites can be pinned, moved to another folder, and removed from their folder', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: home })
   await button(app, '入学').click()
   const titles = app.top.locator('.title-row b')
@@ -160,7 +160,7 @@ test('favourites are pinned, moved and taken out of their folder', async ({ app,
   await expect(titles).toHaveText([last, second, third])
 })
 
-test('a folder gets another name, is shared and deleted; the fixed ones stay', async ({ app }) => {
+test('folders can be renamed, shared and deleted, except the default ones', async ({ app }) => {
   await app.start({ storage: signedIn, at: home })
   const menu = async (folder: string, action: string) => {
     await app.top.getByRole('button', { name: `${folder}：更多` }).click()
@@ -191,7 +191,7 @@ test('a folder gets another name, is shared and deleted; the fixed ones stay', a
   await expect(button(app, '高考')).toHaveCount(0)
 })
 
-test('guides open in their own city; guides, topics and outlets are kept beside the articles', async ({ app }) => {
+test('a saved guide opens in its own city, and saved outlets appear beside the articles', async ({ app }) => {
   const nodes = [
     { com_name: '没有编号' },
     { id: 6, com_name: '宝安社保服务大厅', com_addr: '宝民一路' },
@@ -216,7 +216,7 @@ test('guides open in their own city; guides, topics and outlets are kept beside 
   await expect(app.page.getByText('受理区级审批事项')).toBeVisible()
 })
 
-test('subscriptions go one by one or all at once, as far as the services confirm it', async ({ app, backend }) => {
+test('several subscriptions can be cancelled together, and those that the service refuses stay', async ({ app, backend }) => {
   await backend.rule({ path: 'zhuanti_sub.php', fields: { action: 'list' }, times: 1, body: { state: 1, message: '', data: [] } })
   await app.start({ storage: signedIn, at: 'pages/mine/subscribe' })
   await expect(app.top.getByText('还没有订阅')).toBeVisible()
@@ -242,9 +242,7 @@ test('subscriptions go one by one or all at once, as far as the services confirm
   expect(decodeURIComponent(app.page.url())).toContain('id=305&city=广州')
 })
 
-test('a subscription leads to the page of its city, wherever the user wants to work, and is gone once that page has cancelled it', async ({
-  app,
-}) => {
+test('a job subscription opens in its own city, and leaves the list after it is cancelled there', async ({ app }) => {
   await app.start({ storage: { ...signedIn, city: '广州', citycode: 'gz', userPushZp: true }, at: 'pages/zpMine/index/index' })
   await button(app, '订阅').click()
   await expect(button(app, '取消订阅')).toBeVisible()
@@ -263,7 +261,7 @@ test('a subscription leads to the page of its city, wherever the user wants to w
   await expect(row).toHaveCount(0)
 })
 
-test('an article that has just been kept shows it, though a look from before answers later', async ({ app }) => {
+test('a new favourite stays marked if an older request answers later', async ({ app }) => {
   await app.start({ at: 'pages/article/detail/detail?id=2022010&type=news&city=sz', storage: { ...signedIn, collectCue: 'collectCue' } })
   const star = (name: string) => app.top.getByRole('button', { name, exact: true })
   await expect(star('收藏')).toBeVisible()

@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('what a resident writes reaches the makers once, and stays when it does not', async ({ app, backend }) => {
+test('feedback is sent once, and the text stays in the form if sending fails', async ({ app, backend }) => {
   const api = 'wenti.php'
   await backend.rule({ path: api, times: 1, body: { state: 0, message: '' } })
   await app.start({ at: 'pages/feedback/feedback', storage: { city: '广州', citycode: 'gz' } })

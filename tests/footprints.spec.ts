@@ -11,7 +11,7 @@ const visit = (id: number, title: string, time: string) => ({
   path: 'pages/article/detail/detail',
 })
 
-test('footprints stand day by day; the calendar picks a day, a long press deletes one', async ({ app }) => {
+test('visited pages are grouped by day, filtered by a calendar, and deleted with a long press', async ({ app }) => {
   const article = '地铁新线"A&B" 100% #1'
   const footData = [
     visit(1, article, '03T23:59:59'),

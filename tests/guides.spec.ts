@@ -3,7 +3,7 @@ import { expect, signedIn, test } from './journey'
 
 const tab = 'pages/vtl/vtl'
 
-test('the guide tab shows what the current city has, and leads to its lists and articles', async ({ app, backend }) => {
+test('the guide tab shows the guides of the current city, and opens lists and articles', async ({ app, backend }) => {
   await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: tab })
   const { top } = app
   await expect(top.getByRole('heading', { name: '户籍证件' })).toBeVisible()
@@ -23,7 +23,7 @@ test('the guide tab shows what the current city has, and leads to its lists and 
   await expect(top.locator('h1').last()).toContainText('深圳居住证指南')
 })
 
-test('the guides of another city make it the current one; offline they wait for the network', async ({ app }) => {
+test('the guides of another city load after the network returns, and make it the current city', async ({ app }) => {
   await app.start({ phone: { network: 'none' }, storage: { city: '深圳', citycode: 'sz' }, at: `${tab}?city=gz` })
   await app.top.getByText('刷新一下').click()
   await expect(app.top.getByText('网络似乎出问题啦')).toBeVisible()
@@ -33,7 +33,7 @@ test('the guides of another city make it the current one; offline they wait for 
   await expect.poll(async () => [await app.stored('city'), await app.stored('citycode')]).toEqual(['广州', 'gz'])
 })
 
-test('who begins with the guides is offered the city where they are', async ({ app }) => {
+test('if the app starts at the guide tab, it offers the city where the phone is', async ({ app }) => {
   const cities = await app.hold('city.php') // the home page below has no city yet
   await app.start({
     phone: {
@@ -52,7 +52,7 @@ test('who begins with the guides is offered the city where they are', async ({ a
 
 const guide = 'pages/topicality/vtl/vtl'
 
-test('a guide shows the case that was searched for, and goes only to cities that have it', async ({ app, backend }) => {
+test('a guide opens at the searched case, and changes only to cities that have this guide', async ({ app, backend }) => {
   await app.start({
     storage: { city: '深圳', citycode: 'sz', clientid: 'cid-desk-0001' },
     at: `${guide}?articleName=公租房&city=sz&selectCondition=2`,
@@ -80,7 +80,7 @@ test('a guide shows the case that was searched for, and goes only to cities that
   ])
 })
 
-test('a guide is kept in a folder and taken out again; the button waits for the service', async ({ app, backend }) => {
+test('a guide can be saved and removed, and its star changes only after the service confirms it', async ({ app, backend }) => {
   await backend.rule({ path: 'index.php', fields: { action: 'content' }, times: 1, status: 500 }) // the tap on the star loads it again
   await app.start({ storage: signedIn, at: `${guide}?h1_name=居住证&city=gz` })
   const { top, page } = app
@@ -107,7 +107,7 @@ test('a guide is kept in a folder and taken out again; the button waits for the 
   await expect(top.getByRole('button', { name: '收藏', exact: true })).toBeVisible()
 })
 
-test('a very long guide becomes one picture with a code that leads back to it', async ({ app, backend }) => {
+test('a very long guide is shared as one picture with a QR code that opens the guide', async ({ app, backend }) => {
   test.slow()
   const paragraphs = Array.from({ length: 120 }, (_, i) => `<p>第${i + 1}步：带齐材料，到街道政务服务大厅办理，窗口会当场核对。</p>`).join(
     '',

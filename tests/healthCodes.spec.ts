@@ -3,7 +3,7 @@ import { expect, test } from './journey'
 const at = 'pages/project/jiankangma/jiankangma'
 const article = (id: number) => ({ id, type: 'news', url: '' })
 
-test('a health code can be applied for at once; unfolded it says what its colours mean', async ({ app }) => {
+test('a health code shows its apply button at once, and the meaning of its colours when unfolded', async ({ app }) => {
   const { top } = app
   await app.start({ at: `${at}?city=广州&citycode=gz` })
   const codes = top.getByRole('article')
@@ -23,7 +23,7 @@ test('a health code can be applied for at once; unfolded it says what its colour
   await expect(top.frameLocator('iframe').getByRole('heading', { name: '广州健康码申领' })).toBeVisible()
 })
 
-test('what a code or a city lacks has no place, and words are no link', async ({ app, backend }) => {
+test('missing details of a health code are left out, and text without an address is no link', async ({ app, backend }) => {
   const list = [
     {
       name: '甲码',
@@ -62,9 +62,7 @@ test('what a code or a city lacks has no place, and words are no link', async ({
   await expect.poll(app.path).toBe('pages/webview/ztwebview')
 })
 
-test("another city brings its own codes and news, folded as at first, and becomes the app's only on the way to its policy", async ({
-  app,
-}) => {
+test('picking a city loads its health codes, and only its policy page makes it the current city', async ({ app }) => {
   const { page, top } = app
   await app.start({ at: `${at}?citycode=sz`, storage: { city: '上海', citycode: 'sh' } })
   const news = top.getByRole('region', { name: '资讯' })

@@ -7,7 +7,7 @@ const story = (number: number) => `https://m.korvena.com/news/${number}.shtm`
 const stack = ({ page }: App) =>
   page.evaluate(() => [[...document.querySelectorAll<HTMLElement>('.page')].map(({ dataset }) => dataset.page), history.state.entry])
 
-test("the browser's history follows the pages through quick steps, forward and a reload", async ({ app }) => {
+test("the browser's history matches the open pages after quick steps, forward and a reload", async ({ app }) => {
   const { page } = app
   await app.start({ at: SETTINGS })
   await page.getByText('关于我们').click()
@@ -29,14 +29,14 @@ test("the browser's history follows the pages through quick steps, forward and a
   await expect.poll(() => stack(app)).toEqual([['pages/index/index'], 1])
 })
 
-test('a page that cannot be drawn keeps its title bar and offers another try', async ({ app }) => {
+test('a page that fails to render keeps its title bar and shows a retry button', async ({ app }) => {
   await app.start({ at: 'tests/pages/broken' })
   await expect(app.top.getByRole('button', { name: '返回' })).toBeVisible()
   await app.top.getByRole('button', { name: '再试一次' }).click()
   await expect(app.top.getByText('咨询')).toBeVisible()
 })
 
-test('the second of two quick taps does not reach the page or the layer that has come', async ({ app }) => {
+test('the second tap of a double tap does nothing on the new page or popup', async ({ app }) => {
   await app.start({ at: SETTINGS })
   await app.page.getByText('关于我们').dblclick()
   await expect.poll(app.path).toBe('pages/mine/aboutWe/aboutWe')
@@ -47,7 +47,7 @@ test('the second of two quick taps does not reach the page or the layer that has
   await expect.poll(() => app.stored('sizetype')).toBe('l')
 })
 
-test('an answer that comes late leads nobody away from the page that they have opened meanwhile', async ({ app }) => {
+test('a late answer opens no page after the user has moved to another one', async ({ app }) => {
   await app.start({ at: 'pages/project/xinguanyimiao/xinguanyimiao?citycode=cq' })
   const late = await app.hold('zhuanti.php', { action: 'xinguanjiezhong' })
   await app.top.getByRole('button', { name: '接种点查询' }).click()
@@ -57,7 +57,7 @@ test('an answer that comes late leads nobody away from the page that they have o
   expect(await app.path()).toBe('pages/project/xinguanyimiao/jiezhongzhiyin/jiezhongzhiyin')
 })
 
-test('the back key goes back through a web page; the title bar leaves it at once', async ({ app }) => {
+test('the back key returns to the previous web page, and the title bar closes the web view', async ({ app }) => {
   const { page } = app
   await app.start({ at: `pages/webview/webview?path=${encodeURIComponent(story(1))}` })
   const html = page.frameLocator('iframe').locator('html')

@@ -14,7 +14,7 @@ const shantou = {
 }
 const inShenzhen = { city: '深圳', citycode: 'sz' }
 
-test('the first visit shows what the portal will look like, the next one draws at once what it knows', async ({ app, backend }) => {
+test('the home page shows a placeholder on the first start, and stored content on the next', async ({ app, backend }) => {
   const late = await app.hold('index.php', { action: 'indexlist' })
   await app.start()
   await expect(app.top.getByRole('status', { name: '加载中' })).toBeVisible()
@@ -27,7 +27,7 @@ test('the first visit shows what the portal will look like, the next one draws a
   await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button')).toHaveCount(8)
 })
 
-test('a start asks for the cities once, and does not wait for a host to do so', async ({ app, backend }) => {
+test('a start requests the city list once, without waiting for the host check', async ({ app, backend }) => {
   const cities = () => backend.requests('city.php', { action: 'list' })
   const probe = await app.hold('apitest.php')
   await app.start()
@@ -37,7 +37,7 @@ test('a start asks for the cities once, and does not wait for a host to do so', 
   expect(await cities()).toMatchObject([{ host: 'A' }])
 })
 
-test('the feed, its accounts and the channels are asked for side by side; the recommendations stand first', async ({ app, backend }) => {
+test('feed, accounts and channels load at the same time, and the recommendations are the first tab', async ({ app, backend }) => {
   const late = await app.hold('service.php', { action: 'home_recom' })
   await app.start({ storage: inShenzhen })
   await late.asked
@@ -49,7 +49,7 @@ test('the feed, its accounts and the channels are asked for side by side; the re
   await expect(app.top.getByRole('tab', { name: '推荐' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a first start with the services down says so, and a tap loads everything', async ({ app, backend }) => {
+test('a first start without services shows an error, and one tap loads everything', async ({ app, backend }) => {
   await backend.rule({ path: '*', drop: true })
   await app.start()
   await expect(app.top.getByText('网络似乎出问题啦')).toBeVisible()
@@ -59,7 +59,7 @@ test('a first start with the services down says so, and a tap loads everything',
   await expect.poll(() => backend.requests('zhuanti_static.php', { action: 'online', cityname: '深圳' })).toHaveLength(1)
 })
 
-test('who agrees to be located is taken to the own city', async ({ app, backend }) => {
+test('allowing the location changes the home page to the city where the phone is', async ({ app, backend }) => {
   await app.start({ phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
   await expect(app.page.getByRole('dialog')).toContainText('Korvena将向你获取位置信息权限,以便为你提供更精准的本地信息')
   await app.page.getByRole('button', { name: '下一步' }).click()
@@ -68,7 +68,7 @@ test('who agrees to be located is taken to the own city', async ({ app, backend 
   expect(await backend.requests('zhuanti_static.php')).toEqual([])
 })
 
-test('a city chosen by hand gives way to that of the user on a yes only', async ({ app }) => {
+test('a picked city changes to the city of the phone only if the user agrees', async ({ app }) => {
   const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')
   const answer = (name: string) => app.page.getByRole('button', { name, exact: true }).click()
   await app.start({ phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
@@ -87,7 +87,7 @@ test('a city chosen by hand gives way to that of the user on a yes only', async 
   expect(await app.stored('citycode')).toBe('fs')
 })
 
-test('a page that a link or a notification has opened comes before the questions of the home page', async ({ app, backend }) => {
+test('dialogs of the home page wait until a page opened by a link or a notification is closed', async ({ app, backend }) => {
   await backend.rule({ path: 'app_version.php', body: { new: 1, url: '', version: '4.0.1' } })
   await app.start({ at: 'pages/mine/question', phone: { location: guangzhou }, storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
   const questions = app.page.locator('.app-modal')
@@ -109,7 +109,7 @@ test('a page that a link or a notification has opened comes before the questions
   await expect(questions).toHaveCount(1) // the new home page offers the update again, but only once
 })
 
-test('another city is offered later on, and a no holds for two days', async ({ app, backend }) => {
+test('after a refusal, the app offers the city of the phone again two days later', async ({ app, backend }) => {
   await app.start({ phone: { location: guangzhou }, storage: { city: '佛山', citycode: 'fs', localFlag: true, localFirstFlag: 0 } })
   const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')
   await expect(offer).toBeVisible()
@@ -131,7 +131,7 @@ test('another city is offered later on, and a no holds for two days', async ({ a
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
 })
 
-test('whoever signs out takes their no along: the next one is offered the city where the phone is', async ({ app }) => {
+test('after signing out, the app offers the city of the phone again, even if it was refused', async ({ app }) => {
   const brothers = { city: '武汉', citycode: 'wh', localFlag: true, localFirstFlag: 0, lastRejectedTime: Date.now() }
   await app.start({ phone: { location: guangzhou }, storage: { ...signedIn, ...brothers } })
   await app.settled()
@@ -142,7 +142,7 @@ test('whoever signs out takes their no along: the next one is offered the city w
   await expect(app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')).toBeVisible()
 })
 
-test('a city picked for the weekend stays until the user says otherwise', async ({ app }) => {
+test('a city picked on the weekend page stays until the user accepts another one', async ({ app }) => {
   await app.start({
     phone: { location: guangzhou },
     storage: { city: '广州', citycode: 'gz', localFlag: true, localFirstFlag: 1 },
@@ -157,7 +157,7 @@ test('a city picked for the weekend stays until the user says otherwise', async 
   expect(await app.stored('citycode')).toBe('sh')
 })
 
-test('the older layout shows its blocks, and the capital for a place without a portal', async ({ app, backend }) => {
+test('in a city that is not served, the app shows the older home page of the provincial capital', async ({ app, backend }) => {
   const exam = { stime: '6 月 25 日前后', method: '小程序', rukou: '', deal: '' }
   await backend.rule({ path: 'service.php', fields: { action: 'gaokao_chengji' }, body: { state: 1, data: [exam] } })
   await app.start({ phone: { location: shantou }, storage: { city: '佛山', citycode: 'fs', localFlag: true, localFirstFlag: 1 } })
@@ -173,7 +173,7 @@ test('the older layout shows its blocks, and the capital for a place without a p
   await expect.poll(app.path).toBe('pages/article/hotnews/hotnews')
 })
 
-test('a window of the feed that failed is asked for again', async ({ app, backend }) => {
+test('if the next part of the feed fails to load, a tap requests the same days again', async ({ app, backend }) => {
   await app.start()
   const windows = async () =>
     (await backend.requests('service.php', { action: 'home_recom' }))
@@ -195,7 +195,7 @@ test('a window of the feed that failed is asked for again', async ({ app, backen
   await expect(app.top.getByText('没有更多了，去别处逛逛吧')).toBeAttached()
 })
 
-test('a feed without data and a lost account list keep nothing else from loading', async ({ app, backend }) => {
+test('the home page loads its other blocks even if the feed and the accounts fail', async ({ app, backend }) => {
   await backend.rule({ path: 'service.php', fields: { action: 'home_recom' }, body: { state: 0 } })
   await backend.rule({ path: 'network.php', drop: true })
   await app.start({ storage: inShenzhen })
@@ -214,7 +214,7 @@ test('a feed without data and a lost account list keep nothing else from loading
   await expect.poll(app.path).toBe('pages/article/detail/detail')
 })
 
-test('a city never keeps the services of another, whether its own come late or not at all', async ({ app, backend }) => {
+test('after a change of the city, the services of the old city disappear, even if loading fails', async ({ app, backend }) => {
   const services = app.top.getByRole('region', { name: '服务' })
   const moveTo = async (city: string, citycode: string) => {
     await app.page.evaluate(
@@ -238,7 +238,7 @@ test('a city never keeps the services of another, whether its own come late or n
   expect(await app.stored('hotvtlData')).toEqual([])
 })
 
-test('whoever leaves before a chosen city has answered finds no services of another at the next start', async ({ app }) => {
+test('leaving the app before a new city has loaded stores no services of the old city', async ({ app }) => {
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('region', { name: '服务' })).toContainText('港澳通行证')
   const late = await app.hold('service.php', { action: 'tools', city: '广州' })
@@ -261,10 +261,7 @@ async function readInGuangzhou(app: App, backend: Backend) {
   await app.back()
 }
 
-test('the home page follows to the city that another page has led to, with its search and its bar, and asks nothing twice', async ({
-  app,
-  backend,
-}) => {
+test('the home page follows a change of the city on another page, and repeats no dialog', async ({ app, backend }) => {
   await app.start({ storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
   await expect(app.top.getByRole('button', { name: '入户', exact: true })).toBeVisible()
   await expect(app.page.locator('.app-modal')).toHaveCount(1)
@@ -280,7 +277,7 @@ test('the home page follows to the city that another page has led to, with its s
   await expect(app.page.locator('.app-modal')).toHaveCount(1)
 })
 
-test('whoever has chosen a city is not taken to the capital any more', async ({ app }) => {
+test('picking a city closes the offer to change to the provincial capital', async ({ app }) => {
   await app.start({ phone: { location: shantou }, storage: { city: '中山', citycode: 'zs', localFlag: true, localFirstFlag: 1 } })
   await expect(app.page.getByText('现将为您切换至广州')).toBeVisible()
   await app.pickAbove('佛山', 'fs')
@@ -288,7 +285,7 @@ test('whoever has chosen a city is not taken to the capital any more', async ({ 
   await expect(app.page.getByText('现将为您切换至广州')).toBeHidden()
 })
 
-test('the home page follows to another city also when its own is still on the way', async ({ app, backend }) => {
+test('the home page follows a change of the city even while it is still loading', async ({ app, backend }) => {
   await app.start({ storage: inShenzhen })
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
   await app.settled()
@@ -301,7 +298,7 @@ test('the home page follows to another city also when its own is still on the wa
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
 })
 
-test('the app quits on the second of two quick back presses', async ({ app }) => {
+test('pressing back twice quickly quits the app', async ({ app }) => {
   await app.start()
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
   await app.back()
@@ -311,7 +308,7 @@ test('the app quits on the second of two quick back presses', async ({ app }) =>
   await expect.poll(() => app.acts('quit')).toHaveLength(1)
 })
 
-test('a tapped push message is counted once and opens its article, however often the home page was built', async ({ app, backend }) => {
+test('after the home page has opened twice, a tapped push message is still counted only once', async ({ app, backend }) => {
   await app.start({ storage: inShenzhen })
   await app.top.getByRole('navigation').getByText('首页').click()
   await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
@@ -323,7 +320,7 @@ test('a tapped push message is counted once and opens its article, however often
   expect([await app.stored('city'), await app.stored('citycode')]).toEqual(['深圳', 'sz'])
 })
 
-test('a package of new pages is offered, fetched and installed', async ({ app, backend }) => {
+test('an update of the pages is offered, downloaded and installed', async ({ app, backend }) => {
   await backend.rule({ path: 'app_version.php', body: { new: '2', url: 'https://www.korvena.com/update/korvena.zip', version: '4.0.1' } })
   await app.start()
   await expect(app.page.getByRole('dialog')).toContainText('有新的内容更新哦~为了您的用户体验，是否立即更新呢？')

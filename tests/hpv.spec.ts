@@ -13,7 +13,7 @@ async function pickCity(app: App, province: string, city: string) {
   await app.pick(province, city)
 }
 
-test('places by the way of booking, on the map and by city; articles by vaccine', async ({ app }) => {
+test('vaccination places can be filtered by booking method, and articles by vaccine', async ({ app }) => {
   await app.start({ storage: sz, at })
   await expect(places(app)).toHaveCount(2)
   await expect(tab(app, '咨询电话')).toHaveCount(0)
@@ -51,7 +51,7 @@ test('places by the way of booking, on the map and by city; articles by vaccine'
   ])
 })
 
-test('the message of the reply decides; what an article or a place lacks stays away', async ({ app, backend }) => {
+test('the HPV page uses an answer only if its message is "success", and hides missing details', async ({ app, backend }) => {
   const reading = (title: string, id: number) => ({ title, publictime: '', url_arr: { id, type: 'news', citycode: 'sz' } })
   const data = {
     onsitedate: { place: [{ name: '', addr: '福中路1号', yy_time: '0000-00-00 00:00:00', tel: '12345' }] },
@@ -76,10 +76,7 @@ test('the message of the reply decides; what an article or a place lacks stays a
   await expect(tab(app, '国产疫苗')).toBeVisible()
 })
 
-test('only a tap subscribes, on an iPhone, too; what it began before the trip to the settings is finished once, for its city', async ({
-  app,
-  backend,
-}) => {
+test('a subscription continues once after the trip to the settings, for the city of the tap', async ({ app, backend }) => {
   const added = async () => (await backend.requests(api, { action: 'add' })).map(({ fields }) => [fields.sub_type, fields.city_name])
   await app.start({ storage: { ...signedIn, ...sz }, phone: { platform: 'ios' }, at })
   await expect.poll(() => backend.requests(api, { action: 'check' })).toHaveLength(1)
@@ -106,7 +103,7 @@ test('only a tap subscribes, on an iPhone, too; what it began before the trip to
   expect(await added()).toHaveLength(1)
 })
 
-test('strangers are asked to sign in, and nothing is sent for a city without a name', async ({ app, backend }) => {
+test('a subscription requires a login and the name of the city', async ({ app, backend }) => {
   await backend.rule({ path: 'city.php', status: 500 })
   await app.start({ storage: sz, at })
   await button(app, '去订阅').click()

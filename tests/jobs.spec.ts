@@ -7,7 +7,7 @@ const askedBefore = { closeDataJob: { count: 1, lastClose: Date.now() } }
 /** A choice in a sheet. */
 const option = ({ top }: App, name: string) => top.locator('[aria-pressed]', { hasText: name })
 
-test('jobs are narrowed by districts and filters, and only 确定 makes a choice hold', async ({ app, backend }) => {
+test('jobs can be filtered by district and education, and a filter applies only after 确定', async ({ app, backend }) => {
   await app.start({ at: home })
   await expect(app.top.locator('.job-card').first()).toBeVisible()
   const last = async () => (await backend.requests('index.php', { action: 'getPosition' })).at(-1)!.fields
@@ -32,7 +32,7 @@ test('jobs are narrowed by districts and filters, and only 确定 makes a choice
   await expect.poll(async () => (await last()).work_areaid).toBe('1.3')
 })
 
-test('a whole job stands on the first screen', async ({ app }) => {
+test('the first screen of the job market shows at least one complete job', async ({ app }) => {
   await app.start({ at: 'pages/life/jobj/jobj?city=gz&noHomeTipsPop=1' })
   await app.settled()
   const edge = async (part: string) => (await app.top.locator(part).first().boundingBox())!
@@ -40,7 +40,7 @@ test('a whole job stands on the first screen', async ({ app }) => {
   await expect.poll(async () => edge('.job-card').then(({ y, height }) => y + height)).toBeLessThanOrEqual(bar.y)
 })
 
-test('newcomers are asked what they look for, and not again for a day', async ({ app }) => {
+test('after the user closes the question about the wanted job, a reload does not show it again', async ({ app }) => {
   await app.page.clock.install()
   await app.start({ at: 'pages/life/jobj/jobj?city=sz' })
   await expect(app.top.getByText('我要找工作')).toBeVisible()
@@ -53,14 +53,14 @@ test('newcomers are asked what they look for, and not again for a day', async ({
   await expect(app.top.getByText('我要找工作')).toBeHidden()
 })
 
-test('the hint for employers opens the personal centre, to which it points', async ({ app }) => {
+test('the hint for employers opens the personal centre', async ({ app }) => {
   await app.start({ at: 'pages/life/jobj/jobj?city=gz', storage: signedIn })
   await app.top.getByRole('button', { name: '我要招聘' }).click()
   await expect.poll(app.path).toBe('pages/zpMine/index/index')
   expect(await app.stored('showZhaopinTip')).toBe(1)
 })
 
-test('a seeker sees jobs that fit, and subscribes to new ones', async ({ app, backend }) => {
+test('a signed-in seeker can open the subscription page, and sees jobs for the wanted position', async ({ app, backend }) => {
   await app.start({ at: home, storage: signedIn })
   await app.top.getByText('上新职位提醒').click()
   await expect.poll(app.path).toBe('pages/life/subscribeCode/isubscribeCode')
@@ -71,7 +71,7 @@ test('a seeker sees jobs that fit, and subscribes to new ones', async ({ app, ba
   expect(await backend.requests('qywx/recruitment.php', { action: 'position_sub' })).toHaveLength(1)
 })
 
-test('a tag explains itself and leaves the job closed; a city without jobs keeps its news', async ({ app }) => {
+test('tapping a tag explains it without opening the job, and a city without jobs shows its news', async ({ app }) => {
   await app.start({ at: home })
   await app.top.locator('.job-card .tag-chip').first().click()
   await expect(app.top.getByText(/^什么是.+？$/)).toBeVisible()
@@ -82,7 +82,7 @@ test('a tag explains itself and leaves the job closed; a city without jobs keeps
   await expect(app.top.getByRole('tab', { name: '最新职位' })).toBeVisible()
 })
 
-test('a search is narrowed by trade, position and kind of company, and each choice is taken back alone', async ({ app, backend }) => {
+test('a job search can be filtered by position and kind of company, and each filter removed alone', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/jobj/jobj?city=gz&noHomeTipsPop=1', storage: signedIn })
   await expect.poll(() => app.stored('citycode')).toBe('gz')
   await app.top.getByRole('searchbox').fill('员')
@@ -123,7 +123,7 @@ test('a search is narrowed by trade, position and kind of company, and each choi
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
-test('a search goes on in another city, and back from there lead its jobs and the home page', async ({ app, backend }) => {
+test('a job search keeps its text in another city, and back leads to the job page of that city', async ({ app, backend }) => {
   await app.start({ at: home, storage: askedBefore })
   await app.top.getByRole('searchbox').fill('司机')
   await app.top.getByRole('searchbox').press('Enter')
@@ -142,7 +142,7 @@ test('a search goes on in another city, and back from there lead its jobs and th
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
-test('word of new jobs of one kind comes where the city offers it', async ({ app, backend }) => {
+test('seekers can subscribe to new jobs of one kind only in cities that offer it', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/search/index?city=zh&id=5', storage: signedIn })
   await button(app, '去订阅').click()
   await expect(app.page.getByText('当前城市暂未开通订阅')).toBeVisible()
@@ -154,7 +154,7 @@ test('word of new jobs of one kind comes where the city offers it', async ({ app
   expect((await backend.requests('zhuanti_sub.php', { action: 'add' })).map(({ fields }) => fields.param_id)).toEqual(['5'])
 })
 
-test('whoever came by a shared template goes on to the jobs, and from there home', async ({ app }) => {
+test('back leads from a shared resume template to the job market, and then to the home page', async ({ app }) => {
   await app.start({ storage: askedBefore, at: 'pages/life/resumeModel/resumeModel?s=1' })
   await button(app, '返回').click()
   await expect.poll(app.path).toBe('pages/life/jobj/jobj')
@@ -162,7 +162,7 @@ test('whoever came by a shared template goes on to the jobs, and from there home
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
-test('a long page offers the way back to its top', async ({ app }) => {
+test('after a long scroll, a button returns to the top of the page', async ({ app }) => {
   await app.start({ at: 'pages/life/jobj/jobj?city=sz&noHomeTipsPop=1' })
   await expect(app.top.locator('.job-card').nth(9)).toBeAttached()
   const toTop = button(app, '回到顶部')

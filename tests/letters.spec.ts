@@ -46,7 +46,7 @@ function unreadable(page: Element) {
   return faults
 }
 
-test('every word can be read, also on a narrow phone', async ({ app }) => {
+test('all text is large enough and has enough contrast, also on a narrow phone', async ({ app }) => {
   await app.page.setViewportSize({ width: 320, height: 640 })
   await app.start({ storage: { city: '深圳', citycode: 'sz' } })
   for (const path of PAGES) {

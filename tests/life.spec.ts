@@ -28,7 +28,7 @@ test('the life channel leads to pages, web sites and articles of its city', asyn
   await expect(app.page.getByText('是否切换城市')).toBeHidden()
 })
 
-test('recommended articles go on from the page that failed', async ({ app, backend }) => {
+test('if a page of recommended articles fails to load, a retry continues from that page', async ({ app, backend }) => {
   await app.start({ at: MAIN })
   const rows = app.top.locator('.article-row')
   await expect(rows).toHaveCount(15)
@@ -41,7 +41,7 @@ test('recommended articles go on from the page that failed', async ({ app, backe
   expect((await backend.requests('index.php', { pagesize: 15 })).map(({ fields }) => fields.page)).toEqual(['1', '2', '2'])
 })
 
-test('who is in another city may switch to it, and is not asked again after choosing one', async ({ app }) => {
+test('the life channel offers the city of the phone, unless the user has picked another one', async ({ app }) => {
   await app.start({ at: MAIN, phone: { location: guangzhou }, storage: { city: '深圳', citycode: 'sz', localFlag: 'false' } })
   await expect(app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')).toBeVisible()
   await expect(app.top.getByText('为你推荐')).toBeVisible()
@@ -57,7 +57,7 @@ test('who is in another city may switch to it, and is not asked again after choo
   await expect.poll(app.path).toBe('pages/city/city')
 })
 
-test('groups and experts show their codes; a city may have groups only', async ({ app }) => {
+test('groups and experts show their QR codes, and a city without experts shows only groups', async ({ app }) => {
   await app.start({ at: MAIN, storage: { city: '深圳', citycode: 'sz' } })
   const bar = app.top.getByRole('navigation')
   await bar.getByRole('button', { name: '咨询' }).click()
@@ -73,7 +73,7 @@ test('groups and experts show their codes; a city may have groups only', async (
   await expect(app.top.getByRole('tab')).toHaveCount(0)
 })
 
-test('the notice on personal data leads home or out of the app', async ({ app }) => {
+test('agreeing to the privacy notice opens the home page, and refusing quits the app', async ({ app }) => {
   const notice = 'pages/guide/guide'
   await app.start({ at: notice })
   await app.top.getByText('《隐私政策》').click()

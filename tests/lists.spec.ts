@@ -13,7 +13,7 @@ const toEnd = (app: App) =>
 const pages = async (backend: Backend, classid: number) =>
   (await backend.requests('index.php', { action: 'list', classid })).map(({ fields }) => Number(fields.page))
 
-test('every class is read to its end, whichever was read before', async ({ app, backend }) => {
+test('each category can be scrolled to its end, also after other categories', async ({ app, backend }) => {
   await app.start({ at: LOCAL })
   await expect(rows(app)).toHaveCount(15)
   await backend.rule({ path: 'index.php', fields: { action: 'list', classid: 1103 }, body: [] })
@@ -35,7 +35,7 @@ test('every class is read to its end, whichever was read before', async ({ app, 
   }
 })
 
-test('a list shows only its own answers, and asks again for a page that failed', async ({ app, backend }) => {
+test('a list ignores answers for other categories, and requests a failed page again', async ({ app, backend }) => {
   await app.start({ at: 'pages/article/channel/list?id=6701&type=vtl&city=sz&menuIndex=0' })
   await expect(tab(app, '#身份证#')).toBeVisible()
   const late = await app.hold('index.php', { action: 'list', classid: 6702 })
@@ -60,7 +60,7 @@ test('a list shows only its own answers, and asks again for a page that failed',
   expect(await pages(backend, 1101)).toEqual([1, 1, 2, 2])
 })
 
-test('classes that failed are missed, and come with the next try', async ({ app, backend }) => {
+test('categories that failed to load show a message, and appear after a retry', async ({ app, backend }) => {
   await backend.rule({ path: 'index.php', fields: { action: 'classlist' }, status: 500 })
   await app.start({ at: LOCAL })
   await expect(rows(app)).toHaveCount(15)
@@ -71,7 +71,7 @@ test('classes that failed are missed, and come with the next try', async ({ app,
   expect(await backend.requests('index.php', { action: 'list' })).toEqual([])
 })
 
-test('another channel comes with classes of its own', async ({ app, backend }) => {
+test('changing the channel loads the categories of the new channel', async ({ app, backend }) => {
   await app.start({ at: 'pages/article/channel/channel?id=13&type=edu&city=gz' })
   await tab(app, '初中升学').click()
   await expect(tab(app, '#越秀区#')).toBeVisible()
@@ -82,12 +82,12 @@ test('another channel comes with classes of its own', async ({ app, backend }) =
   await expect.poll(() => backend.requests('index.php', { action: 'list', siteid: 12, page: 1, city: '广州' })).toHaveLength(1)
 })
 
-test('a column is read even when its city is unknown', async ({ app, backend }) => {
+test('a column still requests its articles if its city is unknown', async ({ app, backend }) => {
   await app.start({ at: 'pages/article/channel/lanmu?id=1301&type=edu&city=nowhere' })
   await expect.poll(() => backend.requests('index.php', { action: 'list', classid: 1301, citycode: 'nowhere', city: '' })).toHaveLength(1)
 })
 
-test('the ranking opens its articles in their own cities', async ({ app, backend }) => {
+test('an article of the ranking opens in its own city', async ({ app, backend }) => {
   const hot: { citycode: string }[] = await (await fetch(`${backend.origin}/@app.korvena.com/smartprogram/phb.php?citycode=gz`)).json()
   hot[5]!.citycode = 'fs'
   await backend.rule({ path: 'phb.php', body: hot })
@@ -100,7 +100,7 @@ test('the ranking opens its articles in their own cities', async ({ app, backend
   expect(await app.acts('statistics')).toContainEqual(expect.objectContaining({ event: 'hotMessage', title }))
 })
 
-test('the questions of a city lead to all of a channel', async ({ app, backend }) => {
+test('the question page opens the full list of a channel', async ({ app, backend }) => {
   await app.start({ at: 'pages/wenda/wenda', storage: { city: '广州', citycode: 'gz' } })
   await app.top.getByRole('button', { name: '查看更多' }).nth(1).click()
   await expect(app.top.getByRole('heading', { name: '社保医保' })).toBeVisible()

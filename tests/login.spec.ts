@@ -11,7 +11,7 @@ async function agreeAndTap({ page }: App, way: string) {
   await page.getByRole('button', { name: way }).click()
 }
 
-test('the messenger signs in who has agreed, and leads back to the page before', async ({ app, backend }) => {
+test('a user who accepts the terms signs in with WeChat and returns to the previous page', async ({ app, backend }) => {
   await app.start({ at: 'pages/mine/mine' })
   await app.page.getByText('点击登录').click()
   await app.page.getByRole('button', { name: '微信登录' }).click()
@@ -35,7 +35,7 @@ test('the messenger signs in who has agreed, and leads back to the page before',
   await expect.poll(() => backend.requests('/qmr/qmr/api/v1/index/struct/user/info', { nickname: '小南' })).toHaveLength(1)
 })
 
-test('Apple tells no name, and a new user does not inherit the phone mark of the one before', async ({ app, backend }) => {
+test('a new Apple user gets a default name, and not the phone status of the previous user', async ({ app, backend }) => {
   await app.start({ phone: { platform: 'ios', signIn: stranger }, storage: { isAuth_phone: true, login: false }, at: 'pages/mine/login' })
   await agreeAndTap(app, '通过Apple登录')
   await expect.poll(app.path).toBe('pages/index/index')
@@ -44,7 +44,7 @@ test('Apple tells no name, and a new user does not inherit the phone mark of the
   expect((await backend.requests(APP_LOGIN))[0]!.fields.busiCode).toBe('krv3')
 })
 
-test('an unreachable user centre keeps the page for another try; a refusal leads back without a session', async ({ app, backend }) => {
+test('the login page stays open if the service fails, and closes if the service refuses the user', async ({ app, backend }) => {
   await backend.rule({ path: APP_LOGIN, drop: true, times: 1 })
   await backend.rule({ path: APP_LOGIN, status: 500, times: 1 })
   await backend.rule({ path: APP_LOGIN, body: { code: 100001, message: '账号已停用', data: {} } })
@@ -63,7 +63,7 @@ test('an unreachable user centre keeps the page for another try; a refusal leads
   expect(await backend.requests(BIND_STATUS)).toEqual([])
 })
 
-test('whoever leaves the page before the answer is not signed in', async ({ app }) => {
+test('leaving the login page before the answer signs nobody in', async ({ app }) => {
   await app.start({ at: 'pages/mine/login' })
   const late = await app.hold(APP_LOGIN)
   await agreeAndTap(app, '微信登录')
@@ -75,7 +75,7 @@ test('whoever leaves the page before the answer is not signed in', async ({ app 
   await expect(app.page.getByText('正在登录')).toBeHidden()
 })
 
-test("the developers' page shows the end of a secret only, and a refusal opens no session", async ({ app, backend }) => {
+test("the developers' page shows only the end of each secret, and a refused login opens no session", async ({ app, backend }) => {
   await backend.rule({ path: APP_LOGIN, body: { code: 100001, message: '', data: { token: 'secret-1234' } }, times: 1 })
   await app.start({ storage: { user_id: 7 }, at: 'pages/login_temp/login_temp' })
   const tap = () => app.page.getByRole('button', { name: '微信登录' }).click()
@@ -95,7 +95,7 @@ test("the developers' page shows the end of a secret only, and a refusal opens n
   await expect(app.page.getByText('获取完成')).toBeVisible()
 })
 
-test('a seeker is not done without a phone number, and comes back once it is bound', async ({ app, backend }) => {
+test('the login of a seeker is finished only after a phone number is bound', async ({ app, backend }) => {
   await backend.rule({ path: APP_LOGIN, body: { code: 100001, message: '账号已停用', data: {} }, times: 1 })
   await app.start({ phone: { signIn: stranger }, at: 'pages/life/login_temp/login_temp' })
   await agreeAndTap(app, '微信登录')

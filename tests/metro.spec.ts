@@ -4,7 +4,7 @@ const TRAINS = 'pages/project/ditieshoumoban/ditieshoumoban'
 const button = (app: App, name: string | RegExp) => app.top.getByRole('button', { name, exact: typeof name === 'string' })
 const sz = { city: '深圳', citycode: 'sz' }
 
-test('the last train of a station is found by its name, and on its line', async ({ app }) => {
+test('the last train can be found by station name or by line', async ({ app }) => {
   await app.start({ storage: { ...sz, history: ['布吉'] }, at: TRAINS })
   await button(app, /^站点查询/).click()
   await expect(button(app, '布吉').first()).toBeVisible()
@@ -27,7 +27,7 @@ test('the last train of a station is found by its name, and on its line', async 
   await expect(app.page.getByRole('heading', { name: '16号线' })).toBeVisible()
 })
 
-test('another city has its own lines, and the current one stays', async ({ app, backend }) => {
+test('picking a city shows its metro lines, and keeps the current city', async ({ app, backend }) => {
   await backend.rule({ path: '/ditie/', times: 1, status: 500 })
   await app.start({ storage: sz, at: `${TRAINS}?citycode=gz` })
   await button(app, '再试一次').click()
@@ -46,7 +46,7 @@ test('another city has its own lines, and the current one stays', async ({ app, 
   await expect(poster).toBeHidden()
 })
 
-test('subways, buses and cards of a city on one page; a city without a subway sees the capital', async ({ app }) => {
+test('the transport page shows 北京 if the city has no such page', async ({ app }) => {
   await app.start({ storage: sz, at: 'pages/project/ditiegongjiao/ditiegongjiao' })
   await button(app, /^地铁咨询热线/).click()
   await expect.poll(() => app.acts('call')).toEqual([{ number: '0755-88960600' }])

@@ -5,7 +5,7 @@ const user = { login: true, userInfo: { openId: 'o-desk-0001', nickName: '小南
 
 const entry = ({ top }: App, name: string) => top.getByText(name, { exact: true })
 
-test("what is the user's own asks for a login, footprints do not; an expired login shows no name", async ({ app }) => {
+test('favourites and subscriptions require a login, but visited pages do not', async ({ app }) => {
   await app.start({ storage: { ...user, login: false }, at })
   await expect(entry(app, '点击登录')).toBeVisible()
   for (const name of ['我的收藏', '我的订阅', '个人信息收集清单']) {
@@ -17,7 +17,7 @@ test("what is the user's own asks for a login, footprints do not; an expired log
   await expect.poll(app.path).toBe('pages/mine/myFoot')
 })
 
-test('the customer service that was asked elsewhere is found again, its dot goes with the first visit', async ({ app }) => {
+test('a customer service chat can be opened again, and its unread dot disappears after a visit', async ({ app }) => {
   const chat = 'https://work.kefuchat.cn/kfid/kfca?sign=abc'
   await app.start({ storage: { ...user, contactUrl: `/pages/webview/webview?path=${chat}` }, at })
   await expect(app.top.getByRole('img', { name: '未读' })).toBeVisible()
@@ -44,7 +44,7 @@ test("only five quick taps on the hidden corner open the developers' page", asyn
   await expect.poll(app.path).toBe('pages/login_temp/login_temp')
 })
 
-test('the badge and the offer follow what the services say about the version', async ({ app, backend }) => {
+test('the update badge and message match the answer of the version service', async ({ app, backend }) => {
   const answers = [
     { news: '1', badge: true, shows: '有新的版本发布哦~为了您的用户体验，是否立即更新呢？' },
     { news: 2, badge: true, shows: '有新的内容更新哦~为了您的用户体验，是否立即更新呢？' },
@@ -65,7 +65,7 @@ test('the badge and the offer follow what the services say about the version', a
   expect((await backend.requests('app_version.php'))[0]!.fields).toMatchObject({ plat: 'common', version: '400' })
 })
 
-test('a version is offered once until the next start; whoever asks for it hears of it again', async ({ app, backend }) => {
+test('an update is offered once per start, and again after a tap on 检测更新', async ({ app, backend }) => {
   await backend.rule({ path: 'app_version.php', body: { new: 1, version: '4.1.0', url: '' } })
   await app.start()
   const offer = app.page.getByRole('dialog', { name: '版本更新' })
@@ -79,7 +79,7 @@ test('a version is offered once until the next start; whoever asks for it hears 
   await expect(offer).toBeVisible()
 })
 
-test('the lists of personal information tell what the phone holds, and lead there without a login', async ({ app }) => {
+test('the lists of personal information show the stored data, and lead to it without a login', async ({ app }) => {
   await app.start({ storage: { userInfo: { openId: 'o-desk-0001', nickName: '小南' } }, at: 'pages/mine/aboutWe/aboutWe' })
   await expect(app.top.getByText('v 4.0.0')).toBeVisible()
   await entry(app, '个人信息收集清单').click()
@@ -91,7 +91,7 @@ test('the lists of personal information tell what the phone holds, and lead ther
   await expect.poll(app.path).toBe('pages/mine/myFoot')
 })
 
-test('the feedback service hears who comes to the common questions', async ({ app, backend }) => {
+test("opening the common questions sends the user's id and name to the feedback service", async ({ app, backend }) => {
   await app.start({ storage: user, at })
   await entry(app, '常见问题').click()
   await expect.poll(() => backend.requests('/products/korvena', { openid: 'o-desk-0001', nickname: '小南', os: 'android' })).toHaveLength(2)

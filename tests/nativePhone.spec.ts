@@ -3,7 +3,7 @@ import { expect, fail, test, type NativePhone } from './nativePhone'
 
 const agree = (phone: NativePhone) => phone.page.getByRole('button', { name: '同意读取' }).click()
 
-test('links and notifications start the app and wake it; the back key goes back', async ({ phone, backend }) => {
+test('links and notifications open their pages, at the start and in the running app', async ({ phone, backend }) => {
   await phone.tell('LocalNotifications.localNotificationActionPerformed', {
     actionId: 'tap',
     notification: { id: 1, extra: { payload: 'm-3@pages/mine/question' } },
@@ -20,7 +20,7 @@ test('links and notifications start the app and wake it; the back key goes back'
   await expect.poll(phone.path).toBe('pages/mine/question')
 })
 
-test('a link that starts the app opens once, also when the app begins anew', async ({ phone }) => {
+test('a link that starts the app opens only once, even if the app reloads', async ({ phone }) => {
   await phone.tell('App.appUrlOpen', { url: 'korvena:///pages/mine/sdkList' })
   await phone.start()
   await expect.poll(phone.path).toBe('pages/mine/sdkList')
@@ -29,7 +29,7 @@ test('a link that starts the app opens once, also when the app begins anew', asy
   expect(await phone.path()).toBe('pages/index/index')
 })
 
-test('before the user has agreed, nobody but the app itself is asked', async ({ phone }) => {
+test('before the user agrees to the terms, the app calls only the plugins that it needs to start', async ({ phone }) => {
   await phone.start({ push: true, storage: { consent: false } })
   const terms = phone.page.getByRole('button', { name: '我同意' })
   await expect(terms).toBeVisible()
@@ -42,7 +42,7 @@ test('before the user has agreed, nobody but the app itself is asked', async ({ 
   expect(phone.called('CapacitorWechat.initialize')).toEqual([])
 })
 
-test('a poster goes to WeChat, to QQ by the system, and into the album, unless the phone refuses', async ({ phone }) => {
+test("a poster can be shared with WeChat or the system's share sheet, and saved in the album", async ({ phone }) => {
   phone.on({ 'Media.getAlbumsPath': () => ({ path: '/media' }), 'Media.createAlbum': () => fail('Album already exists') })
   await phone.start({ at: 'pages/work-strategy/index/index?name=居住证&citycode=sz&infoIndex=1' })
   await phone.top.getByRole('button', { name: '保存图片' }).click()
@@ -65,7 +65,7 @@ test('a poster goes to WeChat, to QQ by the system, and into the album, unless t
   expect(phone.called('Media.savePhoto')).toMatchObject([{ albumIdentifier: '/media/Korvena' }])
 })
 
-test('a picture from the album goes out with a post, once the phone has allowed the camera', async ({ phone, backend }) => {
+test('a post can include a picture from the album after the camera is allowed', async ({ phone, backend }) => {
   const SERVICE = '/qmr/qmr/api/v1/index/struct'
   let camera = 'prompt'
   phone.on({
@@ -90,7 +90,7 @@ test('a picture from the album goes out with a post, once the phone has allowed 
   await expect.poll(() => backend.requests(`${SERVICE}/images/upload`)).toMatchObject([{ fields: { image0: 'me.jpeg' } }])
 })
 
-test('what the system has taken from the storage comes back, what the user has cleared does not', async ({ phone }) => {
+test('the app restores its storage if the system has emptied it, but not single deleted entries', async ({ phone }) => {
   phone.files.set(
     'storage.json',
     JSON.stringify({ kept: 'true', consent: 'true', city: '"广州"', citycode: '"gz"', currentTime: String(Date.now()) }),
@@ -103,7 +103,7 @@ test('what the system has taken from the storage comes back, what the user has c
   await city('深圳')
 })
 
-test('new pages are shown at once, and stay only once they have started', async ({ phone, backend }) => {
+test('an update shows its new pages at once, and keeps them only after a successful start', async ({ phone, backend }) => {
   await backend.rule({ path: 'app_version.php', body: { new: '2', url: 'https://www.korvena.com/update/korvena.zip', version: '4.0.1' } })
   await phone.start()
   await expect.poll(() => phone.called('WebView.getServerBasePath')).toHaveLength(1)
@@ -120,14 +120,14 @@ test('new pages are shown at once, and stay only once they have started', async 
   await phone.page.reload()
   await expect(phone.page.getByText('页面没有加载出来')).toBeVisible()
   await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(2)
-  await phone.page.evaluate(() => {}) // calls of the same moment have arrived after that
+  await phone.page.evaluate(() => {}) // after this, all earlier calls have arrived
   expect(phone.called('WebView.getServerBasePath')).toHaveLength(1)
   phone.broken = ''
   await phone.page.reload()
   await expect.poll(() => phone.called('WebView.persistServerBasePath')).toHaveLength(1)
 })
 
-test('a signed package of older pages brings no mended fault back', async ({ phone, backend }) => {
+test('the app refuses a signed update whose pages are older than its own', async ({ phone, backend }) => {
   await backend.rule({
     path: 'app_version.php',
     body: { new: '2', url: 'https://www.korvena.com/update/older/korvena.zip', version: '4.0.1' },
@@ -138,9 +138,9 @@ test('a signed package of older pages brings no mended fault back', async ({ pho
   expect([...phone.files.keys()].filter(name => name.endsWith('index.html'))).toEqual([])
 })
 
-test.describe('in a web view that closes off no frame', () => {
+test.describe('in a web view that cannot isolate frames from the app', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 10) AppleWebKit/537.36 Chrome/83.0.4103.101 Mobile Safari/537.36' })
-  test("web pages open in the phone's browser, our own too, because their links lead to others", async ({ phone }) => {
+  test("web pages open in the phone's browser, including our own sites", async ({ phone }) => {
     const pages = ['https://wj.starform.cn/s3/korvena', 'https://m.korvena.com/news/2022002.shtm', 'https://www.example.org/a.docx']
     await phone.start()
     for (const [at, url] of pages.entries()) {
@@ -154,7 +154,7 @@ test.describe('in a web view that closes off no frame', () => {
   })
 })
 
-test("a web page whose site allows no frames opens in the phone's browser", async ({ phone, backend }) => {
+test("a web page that forbids frames opens in the phone's browser", async ({ phone, backend }) => {
   const page = (path: string) => `https://www.example.org/${path}`
   const openPage = (path: string) =>
     phone.tell('App.appUrlOpen', { url: `korvena:///pages/webview/ztwebview?path=${encodeURIComponent(page(path))}` })
@@ -176,7 +176,7 @@ test("a web page whose site allows no frames opens in the phone's browser", asyn
 
 const TOPIC = 'pages/topicality/subtopic/subtopic?id=13&city=sz&title=居住证'
 
-test('no news are offered that nothing could bring', async ({ phone }) => {
+test('a build without push messages offers no subscriptions', async ({ phone }) => {
   await phone.start({ storage: { ...signedIn, clientid: 'of a former build' }, at: TOPIC })
   await expect(phone.top.getByRole('heading', { name: '我想看' })).toBeVisible()
   await expect(phone.top.getByText('点击订阅')).toHaveCount(0)
@@ -186,7 +186,7 @@ test('no news are offered that nothing could bring', async ({ phone }) => {
   expect([...phone.called('PushNotifications.register'), ...phone.called('LocalNotifications.requestPermissions')]).toEqual([])
 })
 
-test('an iPhone asks whoever wants notifications, once; only a later tap leads to its settings', async ({ phone }) => {
+test('an iPhone asks for notifications once, and the next tap opens its settings', async ({ phone }) => {
   let display = 'prompt'
   phone.on({
     'LocalNotifications.checkPermissions': () => ({ display }),
@@ -203,7 +203,7 @@ test('an iPhone asks whoever wants notifications, once; only a later tap leads t
   expect(phone.called('LocalNotifications.requestPermissions')).toHaveLength(1)
 })
 
-test('Android asks for notifications at the start and at a subscription; only a later tap leads to its settings', async ({ phone }) => {
+test('Android asks for notifications twice, and after that the app refers to the settings', async ({ phone }) => {
   let display = 'prompt'
   phone.on({
     'LocalNotifications.checkPermissions': () => ({ display }),
@@ -223,10 +223,7 @@ test('Android asks for notifications at the start and at a subscription; only a 
 })
 
 for (const platform of ['android', 'ios'] as const) {
-  test(`news are offered once the push service knows the phone, and are shown while the app is open, on ${platform}`, async ({
-    phone,
-    backend,
-  }) => {
+  test(`after the push registration, subscriptions are offered and messages appear, on ${platform}`, async ({ phone, backend }) => {
     let display = 'prompt'
     phone.on({
       'LocalNotifications.checkPermissions': () => ({ display }),
@@ -254,7 +251,7 @@ for (const platform of ['android', 'ios'] as const) {
       .toMatchObject([{ notifications: [{ title, body: content, extra: { payload } }] }])
   })
 
-  test(`a message of the push service opens its page once, also when it starts the app, on ${platform}`, async ({ phone, backend }) => {
+  test(`a tapped push message opens its page once, even if it starts the app, on ${platform}`, async ({ phone, backend }) => {
     const tapped = (id: string, payload: string) =>
       phone.tell('PushNotifications.pushNotificationActionPerformed', { actionId: 'tap', notification: { id, data: { payload } } })
     await tapped('6', 'm-6@pages/mine/question')
@@ -267,7 +264,7 @@ for (const platform of ['android', 'ios'] as const) {
     await expect.poll(clicks).toMatchObject([{ fields: { msg_id: 'm-6' } }, { fields: { msg_id: 'm-7' } }])
   })
 
-  test(`whoever closes the share sheet hears of no failure, on ${platform}`, async ({ phone }) => {
+  test(`closing the share sheet shows no error, but a failed share does, on ${platform}`, async ({ phone }) => {
     const refuse = (message: string) => () => fail(message)
     phone.on({ 'CapacitorWechat.share': refuse('Failed to send request to WeChat.'), 'Share.share': refuse('Share canceled') })
     await phone.start({ platform, storage: signedIn, at: 'pages/mine/myCollect/scIndex' })
@@ -283,14 +280,14 @@ for (const platform of ['android', 'ios'] as const) {
     await expect(phone.page.getByText('分享失败')).toHaveCount(1)
   })
 
-  test(`a mini program that doesn't open says so, on ${platform}`, async ({ phone }) => {
+  test(`a mini program that fails to open shows a message, on ${platform}`, async ({ phone }) => {
     phone.on({ 'CapacitorWechat.openMiniProgram': () => fail('WeChat is not installed on this device.') })
     await phone.start({ platform, storage: signedIn, at: 'pages/zpMine/index/index' })
     await phone.top.getByText('实地考察说明').click()
     await expect(phone.page.getByText('微信小程序没有打开')).toBeVisible()
   })
 
-  test(`pages that fail to load say so in front of the launch picture, on ${platform}`, async ({ phone }) => {
+  test(`if the pages fail to load, a message replaces the launch picture, on ${platform}`, async ({ phone }) => {
     await phone.start({ platform })
     await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(1)
     await phone.page.goto('https://localhost/unsupported.html')
@@ -298,7 +295,7 @@ for (const platform of ['android', 'ios'] as const) {
     await expect.poll(() => phone.called('SplashScreen.hide')).toHaveLength(2)
   })
 
-  test(`documents come and go whole, under their own names, on ${platform}`, async ({ phone, backend }) => {
+  test(`documents are uploaded and saved completely, under their own names, on ${platform}`, async ({ phone, backend }) => {
     const upload = 'user.php'
     await phone.start({ platform, storage: { ...signedIn, citycode: 'sz', wenjianQx: true }, at: 'pages/life/uploadResume/uploadResume' })
     const picker = phone.page.waitForEvent('filechooser')

@@ -2,7 +2,7 @@ import { expect, test } from './journey'
 
 const tab = 'pages/mine/mine'
 
-test('the bar has four items where the city has the chat assistant, and marks the page that it stands on', async ({ app, backend }) => {
+test('the bar shows the chat assistant in cities that have it, and marks the current page', async ({ app, backend }) => {
   await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: tab })
   const bar = app.top.getByRole('navigation')
   await expect(bar.getByRole('button')).toHaveText(['首页', '问一问', '指南', '我的'])
@@ -19,7 +19,7 @@ test('the bar has four items where the city has the chat assistant, and marks th
   await expect.poll(app.path).toBe('pages/new-robot/new-robot')
 })
 
-test('other cities ask the older assistant, or none', async ({ app }) => {
+test('the bar opens the older assistant in some cities, and leaves it out in others', async ({ app }) => {
   await app.start({ storage: { city: '佛山', citycode: 'fs' }, at: tab })
   await app.top.getByRole('navigation').getByText('问一问').click()
   await expect.poll(app.path).toBe('pages/robot/robot')
@@ -31,7 +31,7 @@ test('other cities ask the older assistant, or none', async ({ app }) => {
   await expect(app.top.getByRole('navigation').getByRole('button')).toHaveText(['首页', '指南', '我的'])
 })
 
-test('the guides go along to a city that a page above has picked, and so does their bar', async ({ app }) => {
+test('the guide tab and its bar follow a change of the city on another page', async ({ app }) => {
   await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: 'pages/vtl/vtl' })
   const bar = app.top.getByRole('navigation')
   await expect(bar.getByRole('button')).toHaveText(['首页', '问一问', '指南', '我的'])
@@ -40,7 +40,7 @@ test('the guides go along to a city that a page above has picked, and so does th
   await expect(bar.getByRole('button')).toHaveText(['首页', '指南', '我的'])
 })
 
-test('without a city list the bar keeps three items, and marks its page all the same', async ({ app, backend }) => {
+test('without a city list, the bar shows three items and marks the current page', async ({ app, backend }) => {
   await backend.rule({ path: 'city.php', status: 500 })
   await app.start({ at: tab })
   await expect(app.top.getByRole('navigation').getByRole('button')).toHaveCount(3)

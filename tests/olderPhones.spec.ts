@@ -1,7 +1,7 @@
 import { expect, signedIn, test } from './journey'
 import { api, isLate, javascript, type Feature } from './oldest'
 
-/** What the oldest phones lack for scripts, as owner and name. With an empty name, the whole owner is missing. */
+/** Browser features that the oldest phones lack, as owner and name. With an empty name, the whole owner is missing. */
 const lacking = Object.entries<Feature>({ ...api, ...javascript.builtins }).flatMap(([owner, { __compat, ...members }]) =>
   Object.entries<Feature>({ '': { __compat }, ...members })
     .filter(([, feature]) => isLate(feature))
@@ -24,7 +24,7 @@ const PAGES = [
   'pages/mine/mine',
 ]
 
-test('older phones lack much of what browsers have learnt since, and run the app', async ({ app }) => {
+test('the app runs on older phones that lack newer browser features', async ({ app }) => {
   expect(lacking.length).toBeGreaterThan(1000)
   await app.page.addInitScript(lacking => {
     for (const [owner, member] of lacking) {

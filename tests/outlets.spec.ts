@@ -3,10 +3,7 @@ import { expect, signedIn, test } from './journey'
 
 const home = 'pages/tools/wangdian/index/index'
 
-test('a resident finds the nearest police station, what it does and the way there, and comes back to the same list', async ({
-  app,
-  backend,
-}) => {
+test('the outlet search lists the nearest offices, and back returns to the same place in the list', async ({ app, backend }) => {
   await app.start({ at: home, storage: { history: ['护照', '社保局', '派出所', ...'四五六七八九十'] } })
   const { top, page } = app
   await expect(top.getByRole('button', { name: '深圳市福田区' })).toBeVisible()
@@ -43,7 +40,7 @@ test('a resident finds the nearest police station, what it does and the way ther
   await expect(top.getByRole('button', { name: '广州市区域' })).toBeVisible()
 })
 
-test('services are searched by business, page by page, and a search without a result says so', async ({ app }) => {
+test('outlets can be searched by business or name, and load page by page', async ({ app }) => {
   await app.start({ at: 'pages/tools/wangdian/select/select', storage: { city: '深圳', citycode: 'sz' }, phone: { location: null } })
   const { top } = app
   const search = async (words: string) => {
@@ -63,7 +60,7 @@ test('services are searched by business, page by page, and a search without a re
   await expect(top.getByText('没有找到“没有这种业务”')).toBeVisible()
 })
 
-test('without a location the finder stays in the city of the user, and a link may name another one', async ({ app, backend }) => {
+test('without a location, the outlet search uses the current city or the city in the address', async ({ app, backend }) => {
   await app.start({ at: home, storage: { city: '广州', citycode: 'gz' }, phone: { location: null } })
   await expect(app.top.getByRole('button', { name: '广州市' })).toBeVisible()
   await app.top.getByRole('button', { name: '社保局' }).click()
@@ -84,7 +81,7 @@ test('without a location the finder stays in the city of the user, and a link ma
   expect((await app.acts('openUrl')).at(-1).url).toContain('adcode=441900')
 })
 
-test('an office of another city keeps its city: in its guides, where it is kept, and when it is shared', async ({ app, backend }) => {
+test('an office of another city keeps its city in the favourites, in its guides and when shared', async ({ app, backend }) => {
   await app.start({ at: home, storage: { ...signedIn, city: '武汉', citycode: 'wh' } })
   const { top } = app
   await expect(top.getByRole('button', { name: '深圳市福田区' })).toBeVisible()
@@ -105,7 +102,7 @@ test('an office of another city keeps its city: in its guides, where it is kept,
   expect(await app.stored('city')).toBe('武汉')
 })
 
-test('a place goes to a map app that is on the phone', async ({ app }) => {
+test('a place opens in a map app that is installed on the phone', async ({ app }) => {
   await app.start({ at: home, phone: { platform: 'ios', installed: ['tengxun'] } })
   const { top, page } = app
   await top.getByRole('button', { name: '派出所', exact: true }).click()
@@ -125,7 +122,7 @@ test('a place goes to a map app that is on the phone', async ({ app }) => {
   expect(await app.acts('openUrl')).toHaveLength(1)
 })
 
-test('without a map app every request says what to install', async ({ app }) => {
+test('without a map app, each tap on a place shows which apps to install', async ({ app }) => {
   await app.start({ at: home, phone: { installed: [] } })
   const toast = app.page.getByText('请安装高德地图、百度地图或腾讯地图')
   for (const place of ['机场', '地铁站']) {
@@ -135,7 +132,7 @@ test('without a map app every request says what to install', async ({ app }) => 
   }
 })
 
-test('a region that was picked stays when the location comes late', async ({ app }) => {
+test('a late location does not replace a region that the user has picked', async ({ app }) => {
   let release = () => {}
   const picked = new Promise<void>(resolve => (release = resolve))
   /** The request for the city where the phone is. */
@@ -162,7 +159,7 @@ test('a region that was picked stays when the location comes late', async ({ app
   await expect(app.top.locator('.outlet-row').first()).toContainText('盐田区')
 })
 
-test('a region that was picked is there the next time, but moves no page that is about another city', async ({ app }) => {
+test('a picked region is remembered, but not used on pages for another city', async ({ app }) => {
   const { top, page } = app
   await app.start({ at: 'pages/tools/wangdian/select/select?city=广州&citycode=gz', phone: { location: null } })
   await top.getByRole('button', { name: '广州市' }).click()
@@ -176,7 +173,7 @@ test('a region that was picked is there the next time, but moves no page that is
   await expect(top.getByRole('button', { name: '东莞市区域' })).toBeVisible()
 })
 
-test('an outlet is kept as it stands on the page, and shared', async ({ app }) => {
+test('an outlet is saved with the services that the page shows, and can be shared', async ({ app }) => {
   await app.start({
     at: 'pages/tools/wangdian/detail/detail?id=1',
     storage: { city: '广州', citycode: 'gz', nodes: [{ id: 2, com_name: '福田区行政服务大厅' }] },
