@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('the phone on the desk keeps its profile and its log over a restart of the app', async ({ app }) => {
+test('the simulated phone keeps its profile and its log when the app restarts', async ({ app }) => {
   await app.start()
   await app.page.evaluate(() => {
     window.phone.set({ platform: 'ios', location: null })
@@ -14,7 +14,7 @@ test('the phone on the desk keeps its profile and its log over a restart of the 
   expect(await app.page.evaluate(() => [window.phone.profile.platform, window.phone.profile.consent])).toEqual(['android', false])
 })
 
-test('what opens while the user is in the settings shows on the return, once', async ({ app }) => {
+test('a page that opens while the app is in the background gets onShow once, on the return', async ({ app }) => {
   await app.start({ at: 'tests/pages/life' })
   const life = app.top.locator('li')
   await expect(life).toHaveText(['load', 'show'])
@@ -31,7 +31,7 @@ test('what opens while the user is in the settings shows on the return, once', a
   expect(await app.acts('settings')).toEqual([{ action: 'app-settings:', extras: {} }])
 })
 
-test('a link and a notification that start the app open their pages in the new run', async ({ app, backend }) => {
+test('a link or a notification that starts the app opens its page', async ({ app, backend }) => {
   await app.start()
   const leave = async () => {
     await expect(app.top.getByRole('tab', { name: '推荐' })).toBeVisible()
@@ -48,7 +48,7 @@ test('a link and a notification that start the app open their pages in the new r
   await expect.poll(app.path).toBe('pages/mine/sdkList')
 })
 
-test('an app that has been left starts again from its icon', async ({ app }) => {
+test('after the user has quit the app, a tap on its icon starts it again', async ({ app }) => {
   await app.start({ phone: { consent: false } })
   await app.page.getByRole('button', { name: '暂不同意' }).click()
   await app.page.getByRole('button', { name: '退出应用' }).click()

@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('a picker opens where the choice stands, its columns follow each other, and the back key changes nothing', async ({ app }) => {
+test('a picker opens at the current choice, and the back key closes it without a change', async ({ app }) => {
   await app.start({ at: 'pages/tools/weather/index/index' })
   const region = app.top.getByRole('button', { name: /^深圳市 / })
   const chosen = app.picker.locator('.van-picker-column__item--selected')
@@ -18,7 +18,7 @@ test('a picker opens where the choice stands, its columns follow each other, and
   await expect(region).toHaveText('深圳市 南山区')
 })
 
-test('a list that did not come is asked for again by the tap that needs it, with a word when that fails, too', async ({ app, backend }) => {
+test('if the list of cities failed to load, a tap on 切换城市 requests it again', async ({ app, backend }) => {
   const { page, top } = app
   const chosen = app.picker.locator('.van-picker-column__item--selected')
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'get_city' }, times: 2, status: 500 })
@@ -32,7 +32,7 @@ test('a list that did not come is asked for again by the tap that needs it, with
   await expect(chosen).toHaveText(['广东', '广州'])
 })
 
-test('so are the districts of the malls', async ({ app, backend }) => {
+test('if the districts of the malls failed to load, a tap on 全城 requests them again', async ({ app, backend }) => {
   const { page, top } = app
   await backend.rule({ path: '/tour/openapi/api/v1/leisure/pageBaseData', times: 2, status: 500 })
   await app.start({ at: 'pages/topicality2/tour/mallactivity/index/index?citycode=sz' })

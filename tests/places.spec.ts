@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('sights and venues are found by kind, booking and name, and the name outlives another city', async ({ app, backend }) => {
+test('the user filters and searches sights and venues, and a change of city keeps the search text', async ({ app, backend }) => {
   await app.start({ at: 'pages/project/lvyouzhuanti/lvyouzhuanti', storage: { city: '深圳', citycode: 'sz' } })
   const { top, page } = app
   const names = top.locator('.place h2')
@@ -36,9 +36,7 @@ test('sights and venues are found by kind, booking and name, and the name outliv
   await expect(top.getByText('免费参观')).toBeVisible()
 })
 
-test('the sights are passed on with their picture, which a long press saves; any tap closes the drawer, and the bar leads on', async ({
-  app,
-}) => {
+test('the page of sights can be shared, and a long press saves its poster', async ({ app }) => {
   await app.start({ at: 'pages/project/lvyouzhuanti/lvyouzhuanti?city=sz' })
   const { top, page } = app
   const drawer = page.locator('.share-drawer').filter({ visible: true })
@@ -57,13 +55,13 @@ test('the sights are passed on with their picture, which a long press saves; any
   await expect.poll(app.path).toBe('pages/currency/currency')
 })
 
-test('a place without a booking page says how one books', async ({ app }) => {
+test('if a place has no booking page, a tap on 立即预约 tells the user how to book', async ({ app }) => {
   await app.start({ at: 'pages/project/lvyouzhuanti/lvyouzhuanti?city=nj' })
   await app.top.getByRole('button', { name: '立即预约' }).first().click()
   await expect(app.page.getByText('请在微信搜索“中山陵”官方公众号')).toBeVisible()
 })
 
-test('the test for home buyers opens nothing until its address has come, and asks again', async ({ app, backend }) => {
+test('if the address of the home buyer test failed to load, a tap on 开始测试 requests it again', async ({ app, backend }) => {
   const city = [{ province: '北京', citylist: [{ cityname: '北京', citycode: 'bj' }] }]
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'gfzg_city' }, body: { state: 1, data: { city: { city } } } })
   await backend.rule({ path: 'zhuanti.php', fields: { action: 'gfzg_info' }, status: 500, times: 1 })
@@ -77,7 +75,7 @@ test('the test for home buyers opens nothing until its address has come, and ask
   expect(decodeURIComponent(app.page.url())).toContain('m.bj.')
 })
 
-test('a code names the city and the topic', async ({ app }) => {
+test('a scanned code decides the city and the topic, even if the address names others', async ({ app }) => {
   await app.start({ at: 'pages/currency/currency?scene=gz%2Fchunyun&city=sh&action=chunjie' })
   await expect(app.page.getByText('广州春运专题')).toBeVisible()
   await app.top.getByRole('tab', { name: '停车' }).click()

@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('a resident follows how far a metro line is, for a city chosen on the page, and passes it on', async ({ app, backend }) => {
+test('the user searches the metro plans of a city, opens a line and shares the page', async ({ app, backend }) => {
   await app.start({ at: 'pages/project/ditieguihua/ditieguihua', storage: { city: '深圳', citycode: 'sz' } })
   const { top, page } = app
   const lines = top.locator('.plan-lines button')

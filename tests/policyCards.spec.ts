@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('transport and isolation rules of a trip turn to its other end, and back with a new trip', async ({ app }) => {
+test('the policy cards can show the destination, and start with the departure city of a new trip', async ({ app }) => {
   await app.start({ at: 'pages/project/gelizhengce/gelizhengce?city=深圳&citycode=sz&arrivecity=广州&goCityCode=gz' })
   const transport = app.top.locator('.policy-card', { hasText: '出行交通政策查询' })
   await expect(transport.getByRole('heading', { level: 3 })).toHaveText('在深圳乘飞机')

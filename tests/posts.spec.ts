@@ -14,7 +14,7 @@ const picture = (name: string) => ({ name, type: 'image/png', content: 'png', si
 const answer = ({ page }: App, label: string) =>
   page.getByRole('dialog').or(page.locator('.app-modal')).getByText(label, { exact: true }).click()
 
-test('the experiences with a case stand in its guide, page by page, as text', async ({ app }) => {
+test('the guide of a case loads its posts page by page, and shows them as plain text', async ({ app }) => {
   await app.start({ storage: signedIn, at: 'pages/work-strategy/index/index?name=居住证&infoIndex=2&citycode=sz' })
   const cards = app.top.getByRole('article')
   for (const count of [10, 20, 23]) {
@@ -26,7 +26,7 @@ test('the experiences with a case stand in its guide, page by page, as text', as
   await expect(app.top.getByText('照片回执<b>一定</b>要提前拍')).toHaveCount(1)
 })
 
-test('a like changes its card only; an own post that was deleted is gone from the list below', async ({ app, backend }) => {
+test('a like updates only its card, and a deleted post disappears from the list', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '公积金提取-租房提取公积金')
   await app.start({ storage: signedIn, at: `${AREA}/exper-share-area?workTypeId=${workTypeId}` })
   const cards = app.top.getByRole('article')
@@ -50,10 +50,7 @@ test('a like changes its card only; an own post that was deleted is gone from th
   await expect(cards).toHaveCount(count - 1)
 })
 
-test('an own post is deleted from its list, which knows at every show how far the reviews are; nobody else can', async ({
-  app,
-  backend,
-}) => {
+test("on return, the user's posts show new review results; only a signed-in user can delete them", async ({ app, backend }) => {
   const posts = await ownPosts(backend)
   const published = posts.find(post => post.cate_label === '公积金提取-租房提取公积金')
   await app.start({ storage: signedIn, at: 'pages/mine/myShare' })
@@ -83,7 +80,7 @@ test('an own post is deleted from its list, which knows at every show how far th
   expect(await app.path()).toBe(`${AREA}/exper-share-area`)
 })
 
-test('pictures that the network has cost stay there, can be taken away one by one, and go out with the post', async ({ app, backend }) => {
+test('pictures whose upload failed stay in the form, and are uploaded again with the post', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '社保卡-补卡换卡')
   await app.start({
     storage: signedIn,
@@ -108,7 +105,7 @@ test('pictures that the network has cost stay there, can be taken away one by on
   expect(await ownPosts(backend)).toContainEqual(expect.objectContaining({ images: [expect.stringContaining('a.png')] }))
 })
 
-test('a post goes out with its pictures; what is kept as a draft stands there the next time', async ({ app, backend }) => {
+test('a post is saved as a draft, opened again, and published with its picture', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '社保卡-补卡换卡')
   const late = await app.hold(`${SERVICE}/cate/${workTypeId}/articles/create`, {}, 1)
   await backend.rule({
@@ -138,11 +135,11 @@ test('a post goes out with its pictures; what is kept as a draft stands there th
   await app.page.getByText('拍照', { exact: true }).click()
   await expect(app.top.getByRole('button', { name: '图片1', exact: true })).toBeVisible()
   await late.release()
-  await expect(title).toHaveValue('银行当场拿卡') // the draft came later
+  await expect(title).toHaveValue('银行当场拿卡') // the draft that loads later doesn't replace the input
 
   await app.top.getByRole('button', { name: '取消' }).click()
   await answer(app, '保留')
-  await answer(app, '替换') // asks first, because the user hasn't seen the older one
+  await answer(app, '替换') // asks first, because the user hasn't seen the older draft
   await expect.poll(app.path).toBe('pages/index/index')
   await app.page.evaluate(address => (location.hash = address), `/${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`)
   await expect(title).toHaveValue('银行当场拿卡')
@@ -160,10 +157,7 @@ test('a post goes out with its pictures; what is kept as a draft stands there th
   })
 })
 
-test('a post that was sent back is mended: its pictures change places, fall into the bin, and go out as confirmed', async ({
-  app,
-  backend,
-}) => {
+test('a rejected post is published again with the confirmed changes, without the cancelled ones', async ({ app, backend }) => {
   const rejected = (await ownPosts(backend)).find(post => post.status_label === '已驳回')
   const [first, second, third] = rejected.images
   await app.start({ storage: signedIn, at: 'pages/mine/myShare' })
@@ -208,7 +202,7 @@ test('a post that was sent back is mended: its pictures change places, fall into
   })
 })
 
-test('a draft that has not come is asked for before anybody can write over it', async ({ app, backend }) => {
+test('the form for a post stays hidden until the saved draft has loaded', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '驾驶证-期满换证')
   await backend.rule({ path: `${SERVICE}/cate/${workTypeId}/articles/create`, status: 500 })
   await app.start({ storage: signedIn, at: `${AREA}/post-exper/post-exper?workTypeId=${workTypeId}` })
@@ -219,10 +213,7 @@ test('a draft that has not come is asked for before anybody can write over it', 
   await expect(app.top.getByLabel('标题')).toHaveValue('换证前先处理违章')
 })
 
-test('a like that is refused says so; whoever signs in sees what they like, and a picture of a cancelled change stays out', async ({
-  app,
-  backend,
-}) => {
+test('a refused like shows the reason, and a cancelled edit drops the picture that was uploading', async ({ app, backend }) => {
   const posts = await ownPosts(backend)
   const published = posts.find(post => post.cate_label === '公积金提取-租房提取公积金')
   const list = `${SERVICE}/cate/${published.cate_id}/articles`

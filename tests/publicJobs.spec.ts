@@ -1,6 +1,6 @@
 import { expect, signedIn, test } from './journey'
 
-test('announcements are narrowed by class; graduates have a class of their own', async ({ app, backend }) => {
+test('tabs filter the job announcements by class, and the page for graduates has its own class', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/zhengqiPage/zhengqiPage?city=sz' })
   const last = async () => (await backend.requests('qywx/announcement.php')).at(-1)!.fields.classid
   const cards = app.top.locator('.job-card')
@@ -24,10 +24,7 @@ test('announcements are narrowed by class; graduates have a class of their own',
   await expect(app.top.getByText('广州政企招聘上新提醒')).toBeVisible()
 })
 
-test('job fairs are found by district and words, and word of new ones is offered until it is closed or wanted', async ({
-  app,
-  backend,
-}) => {
+test('the user searches job fairs by district and text, and subscribes to new ones', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: 'pages/life/zhaopinhui/zhaopinhui?city=gz' })
   const { top } = app
   await expect(top.locator('.job-card')).toHaveCount(10)

@@ -3,7 +3,7 @@ import { expect, test } from './journey'
 const at = 'pages/topicality/xianxingchaxun/xianxingchaxun'
 const notice = '暂无最新限行规定'
 
-test('another city or vehicle leaves nothing of the one before, and only the latest answer counts', async ({ app }) => {
+test('a new city or vehicle replaces the old restrictions, and late answers are ignored', async ({ app }) => {
   const late = await app.hold('zhuanti.php', { action: 'xianxingchaxun', category: '货车' })
   await app.start({ at: `${at}?citycode=bj` })
   const { top, page } = app
@@ -36,7 +36,7 @@ test('another city or vehicle leaves nothing of the one before, and only the lat
   expect(page.url()).toContain('city=sh')
 })
 
-test('nobody reads that there are no restrictions before that is known', async ({ app, backend }) => {
+test('the page shows 暂无最新限行规定 only after the request has succeeded', async ({ app, backend }) => {
   await backend.rule({ path: 'zhuanti.php', fields: { category: '燃油车' }, status: 500, times: 1 })
   await app.start({ at: `${at}?city=wh` })
   const { top } = app
@@ -47,7 +47,7 @@ test('nobody reads that there are no restrictions before that is known', async (
   await expect(top.getByText(notice)).toBeVisible()
 })
 
-test('the kinds of vehicles can be chosen though they did not come at first', async ({ app, backend }) => {
+test('if the vehicle types failed to load, a tap on 车辆类型 requests them again', async ({ app, backend }) => {
   const kinds = { path: 'zhuanti.php', fields: { action: 'category' } }
   await backend.rule({ ...kinds, body: { state: 0, message: '稍后再来' }, times: 1 })
   const first = await app.hold(kinds.path, kinds.fields)

@@ -3,7 +3,7 @@ import { expect, signedIn, test } from './journey'
 const RECRUITING = 'qywx/recruitment.php'
 const file = (name: string, size = 3000) => ({ name, type: 'application/pdf', content: '%PDF', size })
 
-test('a file becomes a resume: consent once, its kind and size, the way there, its review, another name', async ({ app, backend }) => {
+test('the app checks the type and size of a resume file, uploads it, and can rename it', async ({ app, backend }) => {
   const twentyMb = 20 * 1024 * 1024
   await app.start({
     storage: { ...signedIn, citycode: 'sz' },
@@ -43,7 +43,7 @@ test('a file becomes a resume: consent once, its kind and size, the way there, i
   await expect(app.page.getByText('最多上传5份附件', { exact: true })).toBeVisible()
 })
 
-test('feedback is thanked for only when it has arrived, with its pictures', async ({ app, backend }) => {
+test('feedback is sent with its pictures, and the thanks appear only after a success', async ({ app, backend }) => {
   await app.start({
     storage: signedIn,
     at: 'pages/package1/zpFeedback/zpFeedback',
@@ -63,7 +63,7 @@ test('feedback is thanked for only when it has arrived, with its pictures', asyn
   expect(first!.fields).toMatchObject({ description: '地图打不开', identity: '1', feedback_img: expect.stringMatching(/a\.png,.*c\.png$/) })
 })
 
-test('what was typed gets lost only with a yes; an untouched form is left at once', async ({ app }) => {
+test('a form with unsaved input asks before it closes, an unchanged form closes at once', async ({ app }) => {
   const question = app.page.getByText('是否确认退出，退出内容将不会保存？')
   for (const [at, field, text] of [
     ['pages/package1/zpFeedback/zpFeedback', '问题描述', '职位搜不到'],
@@ -89,7 +89,7 @@ test('what was typed gets lost only with a yes; an untouched form is left at onc
   await app.back()
   await expect.poll(app.path).not.toBe('pages/life/basic/basic')
 
-  // A portrait on its way counts, too.
+  // A portrait that is still uploading counts as input, too.
   await app.page.goto(`${app.origin}/#/pages/life/basic/basic`)
   await app.page.evaluate(next => window.phone.set({ nextFiles: [next] }), file('me.png'))
   const late = await app.hold('user.php')
@@ -99,7 +99,7 @@ test('what was typed gets lost only with a yes; an untouched form is left at onc
   await expect(question).toBeVisible()
 })
 
-test('a text of blanks is missing, and going back waits for what is being kept', async ({ app, backend }) => {
+test('a name of only spaces counts as missing, and the back key waits until the form is saved', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/completeInfo/index/index', storage: signedIn })
   const { page, top } = app
   const save = top.getByRole('button', { name: '保存' })
@@ -126,7 +126,7 @@ test('a text of blanks is missing, and going back waits for what is being kept',
 const ended = { path: RECRUITING, times: 1, body: { state: 0, message: '登录已过期，请重新登录', data: { status: 1001 } } }
 const login = 'pages/life/login_temp/login_temp'
 
-test('an address for mails whose session has ended leads to the login, and stands there afterwards', async ({ app, backend }) => {
+test('if the session has ended, saving an email address opens the login, and keeps the address', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: 'pages/package1/emailChecking/emailChecking?type=1' })
   await app.top.getByLabel('邮箱').fill('bei@example.com')
   await app.top.getByPlaceholder('请输入邮箱验证码').fill('123456')
@@ -137,7 +137,7 @@ test('an address for mails whose session has ended leads to the login, and stand
   await expect(app.top.getByLabel('邮箱')).toHaveValue('bei@example.com')
 })
 
-test('a form that is sent without a session opens the login alone, once, and stays as it is', async ({ app, backend }) => {
+test('if the session has ended, saving a form opens only the login, without an error message', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: 'pages/life/basic/basic' })
   await app.top.getByLabel('姓名').fill('林小北')
   await app.top.getByRole('radio', { name: '离职' }).click()

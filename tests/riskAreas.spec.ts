@@ -4,7 +4,7 @@ const button = (app: App, name: string | RegExp) => app.top.getByRole('button', 
 const tab = (app: App, name: RegExp) => app.top.getByRole('tab', { name })
 const sz = { city: '深圳', citycode: 'sz' }
 
-test('risk areas of the country, of the located city and of a district with its places', async ({ app, backend }) => {
+test('the page shows the risk areas of the whole country, of the current city and of a district', async ({ app, backend }) => {
   await app.start({ storage: sz, at: 'pages/project/xinxingfeiyan/components/grade/grade' })
   await expect(tab(app, /高风险/)).toHaveText(/^49个/)
   await button(app, /^北京朝阳区\s*\d/).click()
@@ -31,7 +31,7 @@ test('risk areas of the country, of the located city and of a district with its 
   await expect(app.top.getByText('该城市暂无高风险区域，切换其他风险等级看看')).toBeVisible()
 })
 
-test('the number of a community by street, kind and name; another city has its own', async ({ app, backend }) => {
+test('community phone numbers can be filtered by district, street and type, and searched by name', async ({ app, backend }) => {
   await app.start({ storage: sz, at: 'pages/project/shequdianhua/shequdianhua' })
   await expect(button(app, /^拨打福田区疫情防控热线/)).toBeVisible()
   await button(app, '全部区县').click()
@@ -70,7 +70,7 @@ test('the number of a community by street, kind and name; another city has its o
   await expect(button(app, /^拨打/)).toHaveCount(0)
 })
 
-test('sealed streets of a city, a spot among the controlled ones, and the hotline of a district', async ({ app }) => {
+test('the user searches the sealed areas of a city, and calls the hotline of a district', async ({ app }) => {
   await app.start({ storage: sz, at: 'pages/project/fengkong/fengkong' })
   await expect(tab(app, /封控区/)).toHaveText(/^2个/)
   await button(app, /^切换城市/).click()

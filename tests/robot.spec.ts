@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('The keyword robot leads from a category to an answer, and each list goes on where it stopped', async ({ app, backend }) => {
+test('the keyword robot answers by category and by question, and 更多 continues its own list', async ({ app, backend }) => {
   await backend.rule({ path: 'robot.php', fields: { action: 'init' }, times: 1, status: 500 })
   await app.start({ at: 'pages/robot/robot', storage: { city: '成都', citycode: 'cd' } })
   const list = app.top.getByRole('log')

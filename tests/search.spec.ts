@@ -10,7 +10,7 @@ async function searchFor({ top }: App, text: string) {
 const found = ({ top }: App, title: string) => top.locator('h2', { hasText: title })
 const tab = ({ top }: App, name: string) => top.getByRole('tab', { name, exact: true })
 
-test('what was searched for can be searched again, and deleted one by one or all at once', async ({ app, backend }) => {
+test('the search history shows the latest words first, and the user can delete one or all', async ({ app, backend }) => {
   const { page, top } = app
   await app.start({ storage: signedIn, at: SEARCH })
   for (const word of ['公租房', '居住证', '灯光秀']) {
@@ -44,7 +44,7 @@ test('what was searched for can be searched again, and deleted one by one or all
   await expect(found(app, '消费券-专题')).toBeVisible()
 })
 
-test('what somebody types takes the place of a suggested word, and a second tap goes into the text', async ({ app }) => {
+test('typing replaces a suggested word, and after a second tap it adds to the text', async ({ app }) => {
   await app.start({ at: `${SEARCH}?keywords=公租房` })
   const field = app.top.getByRole('searchbox')
   await field.click()
@@ -55,7 +55,7 @@ test('what somebody types takes the place of a suggested word, and a second tap 
   await expect(field).toHaveValue('居住证丢了')
 })
 
-test('a word that is not forgotten comes back, with a reason', async ({ app, backend }) => {
+test('if a word of the search history fails to be deleted, it comes back with an error message', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: SEARCH })
   await searchFor(app, '公租房')
   await expect(found(app, '公租房-').first()).toBeVisible()
@@ -70,7 +70,7 @@ test('a word that is not forgotten comes back, with a reason', async ({ app, bac
   await expect(history.getByRole('button', { name: '公租房' })).toBeVisible()
 })
 
-test('a large city has ranked lists and no guides among its results, and only the last search counts', async ({ app, backend }) => {
+test('in a large city, the search shows ranked lists, and ignores late answers to earlier searches', async ({ app, backend }) => {
   const { top } = app
   const news = await app.hold('phb.php')
   await app.start({ at: `${SEARCH}?keywords=周末去哪儿` })
@@ -120,10 +120,7 @@ test('a large city has ranked lists and no guides among its results, and only th
   expect(await app.path()).toBe(SEARCH)
 })
 
-test('a ranked list that fails or is empty keeps nobody from the others; a search without rows has found nothing', async ({
-  app,
-  backend,
-}) => {
+test('if one ranked list fails or is empty, the search page still shows the others', async ({ app, backend }) => {
   await backend.rule({ path: 'search_rank.php', fields: { action: 'tuijian' }, status: 500, body: '维护中' })
   await backend.rule({ path: 'search_rank.php', fields: { action: 'zhuanti' }, body: { state: 1, message: '', data: null } })
   await app.start({ at: SEARCH })
@@ -136,7 +133,7 @@ test('a ranked list that fails or is empty keeps nobody from the others; a searc
   await expect(app.top.getByText('没有找到相关内容')).toBeVisible()
 })
 
-test('a search finds what a question means; the assistant takes what it cannot find', async ({ app }) => {
+test('the search understands a question with a typo, and hands an unknown one to the assistant', async ({ app }) => {
   const { top } = app
   await app.start({ at: SEARCH })
   await searchFor(app, '社报卡丢了怎么补')
@@ -147,7 +144,7 @@ test('a search finds what a question means; the assistant takes what it cannot f
   await expect(app.top.getByRole('log').getByText('马上打120')).toBeVisible()
 })
 
-test('a small city shows its guide case by case', async ({ app }) => {
+test('in a small city, the search results show the guide with one tab for each case', async ({ app }) => {
   const { top } = app
   await app.start({ storage: { city: '佛山', citycode: 'fs' }, at: SEARCH })
   await searchFor(app, '居住证')
@@ -183,7 +180,7 @@ test('a service that is a document is offered for download', async ({ app, backe
   expect(await app.path()).toBe(SEARCH)
 })
 
-test('a trip leads to two different places, which can be exchanged', async ({ app, backend }) => {
+test('a trip needs two different cities, and the user can swap them', async ({ app, backend }) => {
   const { page, top } = app
   await app.start({ at: SEARCH })
   await searchFor(app, '疫苗')

@@ -8,7 +8,7 @@ const signIn = async ({ page }: App) => {
   await page.getByRole('button', { name: '微信登录' }).click()
 }
 
-test('a stranger signs in where it is needed, finds what they have gathered, and signs out again', async ({ app, backend }) => {
+test('a visitor signs in when a page needs it, sees their favourites, and signs out again', async ({ app, backend }) => {
   await app.start({ at: centre })
   await expect(app.top.getByText('**')).toHaveCount(3)
   expect(await backend.requests(RECRUITING, { action: 'personal_center' })).toEqual([])
@@ -35,7 +35,7 @@ test('a stranger signs in where it is needed, finds what they have gathered, and
   expect(await Promise.all(['token', 'isAuth_phone', 'openid'].map(app.stored))).toEqual(['', '', signedIn.openid])
 })
 
-test('each counter has its own answer, and a session that has ended opens one login page', async ({ app, backend }) => {
+test('if one counter fails, the others still load; an ended session opens only one login page', async ({ app, backend }) => {
   await backend.rule({ path: RECRUITING, fields: { action: 'collection_com_list' }, status: 500 })
   await app.start({ at: centre, storage: signedIn })
   await expect(button(app, /^25 ?投递记录/)).toBeVisible()
@@ -55,7 +55,7 @@ test('each counter has its own answer, and a session that has ended opens one lo
   await expect(app.top.getByText('点击登录/注册')).toBeVisible()
 })
 
-test('lists of a seeker open the login once, stay signed out for whoever turns back, and load after a login', async ({ app, backend }) => {
+test('the list of viewed jobs opens the login once, and loads after the user has signed in', async ({ app, backend }) => {
   await app.start({ at: 'pages/package1/myFootprint/myFootprint' })
   await expect.poll(app.path).toBe('pages/life/login_temp/login_temp')
   await app.back()
@@ -65,7 +65,7 @@ test('lists of a seeker open the login once, stay signed out for whoever turns b
   expect(await backend.requests(RECRUITING, { action: 'footprint_position_list' })).toHaveLength(1)
 })
 
-test('new jobs are subscribed to after a question, and a refusal is left alone for a while', async ({ app, backend }) => {
+test('the app asks before it subscribes to new jobs, and waits a few seconds after a refusal', async ({ app, backend }) => {
   await app.page.clock.install()
   await app.start({ at: centre, storage: signedIn })
   const subscribe = button(app, '订阅')
@@ -82,7 +82,7 @@ test('new jobs are subscribed to after a question, and a refusal is left alone f
   expect(await backend.requests('zhuanti_sub.php', { action: 'del' })).toHaveLength(1)
 })
 
-test('a login that has run out is renewed on the way to a subscription', async ({ app }) => {
+test('if the login has expired, a tap on 订阅 opens the login page first', async ({ app }) => {
   await app.start({ at: centre, storage: { ...signedIn, loginUpdateTime: Date.now() - 49 * 3_600_000 } })
   await button(app, '订阅').click()
   await signIn(app)
@@ -91,7 +91,7 @@ test('a login that has run out is renewed on the way to a subscription', async (
   await expect(app.page.getByText('是否接受？')).toBeVisible()
 })
 
-test('a seeker hides the resume from recruiters after a question, and a refusal turns the switch back', async ({ app, backend }) => {
+test('hiding the resume from employers needs a confirmation; if it fails, the switch turns back', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/privacy/companySee/companySee', storage: signedIn })
   const hidden = app.top.getByRole('switch')
   await hidden.click()
@@ -118,7 +118,7 @@ test('a seeker hides the resume from recruiters after a question, and a refusal 
   expect((await backend.requests(RECRUITING, { action: 'resume_hidden' })).at(-1)!.fields.is_hidden).toBe('0')
 })
 
-test('companies found by name are blocked together; the list goes on without a gap after some were taken out', async ({ app, backend }) => {
+test('the user blocks several companies at once; the list skips none after others are unblocked', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/privacy/companyBan/companyBan', storage: signedIn })
   await expect(button(app, /^解除/)).toHaveCount(2)
   await button(app, '添加').click()
@@ -144,7 +144,7 @@ test('companies found by name are blocked together; the list goes on without a g
   }).toPass()
 })
 
-test('three positions at most are picked from the tree, by a search and in own words, none of them twice', async ({ app }) => {
+test('the user chooses up to three positions, from the list, by a search or as free text', async ({ app }) => {
   await app.start({ at: 'pages/stationClass/index/index', storage: signedIn })
   const search = app.top.getByPlaceholder('搜索岗位')
   await button(app, '安卓开发').click()
@@ -174,7 +174,7 @@ test('three positions at most are picked from the tree, by a search and in own w
   expect(await app.stored('stationFlag')).toBe(true)
 })
 
-test('a position or a trade for a form goes back at the first tap', async ({ app }) => {
+test('if a form needs only one position or industry, the first tap chooses it', async ({ app }) => {
   await app.start({ at: 'pages/stationClass/index/index?fromPostJob=1' })
   await app.top.getByPlaceholder('搜索岗位').fill('没有这个岗位')
   await expect(app.top.getByText('没有找到相关职位')).toBeVisible()
@@ -188,10 +188,7 @@ test('a position or a trade for a form goes back at the first tap', async ({ app
   await expect.poll(() => app.stored('qy_industry')).toMatchObject({ name: '机器人', parent_id: '13' })
 })
 
-test('a stranger fills in what work they want, signs in, and finds nothing lost; jobs that fit are one tap away', async ({
-  app,
-  backend,
-}) => {
+test('the job intention form keeps its input during the login, and leads to matching jobs', async ({ app, backend }) => {
   const form = 'pages/desiredPosition/index/index'
   await app.start({ at: form })
   expect(await backend.requests('network.php', { action: 'fill_job_boss' })).toEqual([])
@@ -236,7 +233,7 @@ test('a stranger fills in what work they want, signs in, and finds nothing lost;
   await expect(app.top.getByRole('tab', { name: '安卓开发' })).toBeVisible()
 })
 
-test('an intention comes back as it was saved, and a refusal leaves it standing', async ({ app, backend }) => {
+test('the form shows the saved job intention, and stays open if the service refuses a change', async ({ app, backend }) => {
   await backend.rule({
     path: 'user.php',
     fields: { action: 'user_job' },
@@ -253,7 +250,7 @@ test('an intention comes back as it was saved, and a refusal leaves it standing'
   expect(await backend.requests('qywx/recruitment.php', { action: 'update_job_status' })).toEqual([])
 })
 
-test('a wish in own words counts like any other, and so does the city that it names', async ({ app, backend }) => {
+test('the list of jobs uses the city and the free text of the job intention', async ({ app, backend }) => {
   await app.start({ at: `${centre}?city=sz`, storage: signedIn })
   await button(app, '求职意向').click()
   await button(app, /^工作城市/).click()
@@ -282,7 +279,7 @@ test('a wish in own words counts like any other, and so does the city that it na
   await expect.poll(app.path).toBe('pages/life/subscribeCode/isubscribeCode')
 })
 
-test('what somebody has kept, read or applied for opens in its own city', async ({ app }) => {
+test('favourite jobs, companies and applications open in their own city', async ({ app }) => {
   const { top } = app
   const inWuhan = { ...signedIn, city: '武汉', citycode: 'wh' }
   await app.start({ at: 'pages/life/myCollect/myCollect', storage: inWuhan })
@@ -304,7 +301,7 @@ test('what somebody has kept, read or applied for opens in its own city', async 
   await expect(top.getByRole('tab')).toHaveText(['企业详情', '公告', /^职位 \d/])
 })
 
-test('the code of the account belongs to a subscription; whoever has none finds the centre in its place', async ({ app, backend }) => {
+test("the QR code page needs a subscription; without one, the job seeker's main page opens", async ({ app, backend }) => {
   await backend.rule({ path: 'user.php', fields: { action: 'gzh_qr_code' }, status: 502, times: 1 })
   await app.start({ at: 'pages/life/subscribeCode/isubscribeCode?sub_id=31' })
   await button(app, '再试一次').click()

@@ -4,7 +4,7 @@ const ALL = 'pages/tools/allServices/allServices'
 const service = (stitle: string) => ({ stitle, title: stitle, description: `${stitle}怎么办`, logo: '', path: 'https://m.korvena.com/' })
 const rememberedAs = (names: string[]) => ({ recentlyData: names.map(service) })
 
-test('the menu follows the page and leads through it, though a category failed', async ({ app, backend }) => {
+test('the menu marks the visible category and scrolls to a tapped one, even if another one failed', async ({ app, backend }) => {
   await backend.rule({ path: 'service.php', fields: { type: '车辆服务' }, drop: true })
   await app.start({ at: `${ALL}?menuIndex=3` })
   const marked = app.top.getByRole('tab', { selected: true })
@@ -35,7 +35,7 @@ test('the menu follows the page and leads through it, though a category failed',
   await expect(app.top.getByRole('searchbox')).toHaveValue('摇号')
 })
 
-test('services that were opened are remembered, three in sight and the others behind them', async ({ app }) => {
+test('the page shows the last three services that the user opened, and 更多 shows all of them', async ({ app }) => {
   await app.start({ at: ALL, storage: rememberedAs(['年检', '社保', '医保']) })
   const recently = app.top.getByRole('region', { name: '最近使用' }).getByRole('button')
   await expect(recently).toHaveText(['年检', '社保', '医保'])
@@ -64,7 +64,7 @@ test('services that were opened are remembered, three in sight and the others be
   await expect(recently).toHaveText(['社保', '身份证', '年检'])
 })
 
-test('a remembered service leads to the current city, wherever it was opened', async ({ app }) => {
+test('a recently used service opens for the current city, not for the city of its last use', async ({ app }) => {
   const outlets = { ...service('办事网点'), path: 'pages/tools/wangdian/index/index?city=上海市' }
   await app.start({ at: ALL, storage: { city: '南京', citycode: 'nj', recentlyData: [outlets] } })
   await expect(app.top.getByText('生活办事').last()).toBeVisible()
@@ -73,7 +73,7 @@ test('a remembered service leads to the current city, wherever it was opened', a
   await expect(app.top.getByText('南京市')).toBeVisible()
 })
 
-test('without a network the directory waits for the refresh button', async ({ app, backend }) => {
+test('a list of services that was opened without a network loads after a tap on 再试一次', async ({ app, backend }) => {
   await app.start({ at: 'pages/tools/commonQuery/commonQuery', phone: { network: 'none' } })
   await expect(app.top.getByText('网络似乎出问题啦')).toBeVisible()
   await app.page.evaluate(() => window.phone.set({ network: 'wifi' }))

@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('a share drawer offers larger letters in a panel of their own', async ({ app }) => {
+test('the share drawer has a panel where the user changes the text size', async ({ app }) => {
   await app.start({ at: 'tests/pages/my-share' })
   const { page } = app
   const tap = (name: string) => page.getByRole('button', { name, exact: true }).click()

@@ -2,7 +2,7 @@ import { expect, test } from './journey'
 
 const HOME = 'pages/index/index'
 
-test('the first start asks for consent, twice if need be, and starts nothing before', async ({ app, backend }) => {
+test('the first start asks for consent up to two times, and sends no request before it', async ({ app, backend }) => {
   await app.start({ phone: { consent: false } })
   const { page } = app
   await page.getByText('《隐私政策》').click()
@@ -21,13 +21,13 @@ test('the first start asks for consent, twice if need be, and starts nothing bef
   await expect.poll(app.path).toBe(HOME)
 })
 
-test('an iPhone asks nothing', async ({ app }) => {
+test('on iOS, the app starts without asking for consent or permissions', async ({ app }) => {
   await app.start({ phone: { platform: 'ios', consent: false } })
   await expect.poll(app.path).toBe(HOME)
   expect(await app.acts('permission')).toEqual([])
 })
 
-test('a start keeps the push id, forgets an old login and counts itself', async ({ app }) => {
+test('each start stores the push id, ends an expired login and increases the start counter', async ({ app }) => {
   const old = Date.now() - 48 * 3600_000 - 1000
   await app.start({
     phone: { clientId: { id: 'cid-9', delay: 300 } },
@@ -41,7 +41,7 @@ test('a start keeps the push id, forgets an old login and counts itself', async 
   expect(await app.acts('permission')).toMatchObject([{ name: 'android.permission.POST_NOTIFICATIONS' }])
 })
 
-test('a typed address opens above the home page, and back leads home', async ({ app }) => {
+test('a page that is opened by its address lies above the home page, and the back key leads there', async ({ app }) => {
   await app.start({ at: 'pages/webview/ztwebview?path=https%3A%2F%2Fwww.korvena.com%2F' })
   await expect.poll(app.path).toBe('pages/webview/ztwebview')
   await app.back()
@@ -59,7 +59,7 @@ test('a launch link opens its page once', async ({ app }) => {
   await expect.poll(app.path).toBe(HOME)
 })
 
-test('whatever damaged storage and damaged replies hold, the home page shows the city', async ({ app, backend }) => {
+test('the home page shows the city even if the storage and the answers are damaged', async ({ app, backend }) => {
   const rows = [null, 7, {}]
   await backend.rule({ path: 'index.php', body: rows })
   await app.start({

@@ -5,10 +5,7 @@ const api = 'zhuanti_sub.php'
 const buttons = ({ top }: App) => ({ off: top.getByRole('button', { name: '点击订阅' }), on: top.getByRole('button', { name: '已订阅' }) })
 const question = ({ page }: App, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true })
 
-test('a tap on 点击订阅 goes on by itself after the login, the consent and the settings, and only that tap does', async ({
-  app,
-  backend,
-}) => {
+test('after the login, the consent and the system settings, a tap on 点击订阅 continues by itself', async ({ app, backend }) => {
   const { page } = app
   await app.start({ at, phone: { notifications: false } })
   const { off, on } = buttons(app)
@@ -37,7 +34,7 @@ test('a tap on 点击订阅 goes on by itself after the login, the consent and t
   expect(await backend.requests(api, { action: 'add' })).toHaveLength(1)
 })
 
-test('a tap goes on after the login, even if the service answers only at another try', async ({ app, backend }) => {
+test('a tap on 点击订阅 continues after the login, even if the first request then fails', async ({ app, backend }) => {
   await app.start({ at })
   await buttons(app).off.click()
   await question(app, '立即登录').click()
@@ -53,7 +50,7 @@ test('a tap goes on after the login, even if the service answers only at another
   await expect(buttons(app).on).toBeVisible()
 })
 
-test('a refused consent and a declined permission send nothing', async ({ app, backend }) => {
+test('without consent or permission for notifications, the app sends no subscription', async ({ app, backend }) => {
   await app.start({ at, storage: signedIn, phone: { notifications: false } })
   const { off } = buttons(app)
   await off.click()
@@ -74,7 +71,7 @@ test('a refused consent and a declined permission send nothing', async ({ app, b
   expect(await backend.requests(api, { action: 'add' })).toEqual([])
 })
 
-test('whoever comes back from the settings of an iPhone without having allowed anything is left alone', async ({ app }) => {
+test('on iOS, a return from the settings without the permission opens no further dialog', async ({ app }) => {
   await app.start({ at, storage: { ...signedIn, userPush: true }, phone: { platform: 'ios', notifications: false } })
   const { off } = buttons(app)
   const told = app.page.getByText('请先打开APP通知权限')
@@ -89,7 +86,7 @@ test('whoever comes back from the settings of an iPhone without having allowed a
   await expect(told).toBeVisible()
 })
 
-test('the next user of the phone is asked anew, and gets no news that the last one was about to subscribe to', async ({ app, backend }) => {
+test('an unfinished subscription does not continue for the next user of the phone', async ({ app, backend }) => {
   await app.start({ at, storage: signedIn, phone: { platform: 'ios', notifications: false } })
   const { off } = buttons(app)
   await off.click()
@@ -103,7 +100,7 @@ test('the next user of the phone is asked anew, and gets no news that the last o
   expect(await backend.requests(api, { action: 'add' })).toEqual([])
 })
 
-test('nobody is asked for their consent while the service is down', async ({ app, backend }) => {
+test('while the service is down, a tap on 订阅 shows an error instead of the consent dialog', async ({ app, backend }) => {
   await backend.rule({ path: api, status: 500 })
   await app.start({ at: 'pages/desiredPosition/result/index?city=深圳', storage: { ...signedIn, city: '深圳', citycode: 'sz' } })
   await app.top.getByRole('button', { name: '订阅', exact: true }).click()
@@ -111,10 +108,7 @@ test('nobody is asked for their consent while the service is down', async ({ app
   await expect(app.page.getByRole('dialog')).toBeHidden()
 })
 
-test('a visit is reported in whole seconds when the subject changes and when the page goes, if it is complete', async ({
-  app,
-  backend,
-}) => {
+test('the app reports a visit in whole seconds, but not if its content has not loaded', async ({ app, backend }) => {
   const now = Date.now()
   await app.page.clock.setFixedTime(now)
   await app.start({ at, storage: signedIn })

@@ -4,7 +4,7 @@ import { expect, signedIn, test } from './journey'
 const topic = 'pages/topicality/subtopic/subtopic'
 const album = 'android.permission.WRITE_EXTERNAL_STORAGE'
 
-test('a topic opens with its first situation; each one has its own services, star and record', async ({ app, backend }) => {
+test('a topic opens with its first situation; each situation has its own services and favourite', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, city: '广州', citycode: 'gz' }, at: 'pages/topicality/index/index?id=1&city=sz&title=居住证' })
   const { top, page } = app
   await expect.poll(app.path).toBe(topic)
@@ -34,7 +34,7 @@ test('a topic opens with its first situation; each one has its own services, sta
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
-test('a star says nothing before the service has; a tap waits for it and never keeps a topic twice', async ({ app, backend }) => {
+test('a tap on 收藏 waits for the saved state, and never adds a topic a second time', async ({ app, backend }) => {
   const late = await app.hold('zhuanti_collect.php', { action: 'check' })
   await app.start({ storage: signedIn, at: `${topic}?id=12&city=sz` })
   const star = app.top.getByRole('button', { name: /收藏/ })
@@ -46,10 +46,7 @@ test('a star says nothing before the service has; a tap waits for it and never k
   expect(await backend.requests('zhuanti_collect.php', { action: 'del' })).toEqual([])
 })
 
-test('the situation that was tapped last stands there, however slow the others are; a failure can be tried again', async ({
-  app,
-  backend,
-}) => {
+test('the page shows the situation that was tapped last, even if earlier answers arrive later', async ({ app, backend }) => {
   await app.start({ at: `${topic}?id=101&city=gz` })
   const { top } = app
   const guides = top.locator('.article-row')
@@ -65,7 +62,7 @@ test('the situation that was tapped last stands there, however slow the others a
   await expect(guides.first()).toContainText('失业金')
 })
 
-test('a topic that was opened without a network is whole after one tap', async ({ app, backend }) => {
+test('if a topic was opened without a network, one tap on 刷新一下 loads all of it', async ({ app, backend }) => {
   await backend.rule({ path: '*', status: 500 })
   await app.start({ phone: { network: 'none' }, storage: { ...signedIn, city: '广州', citycode: 'gz' }, at: `${topic}?id=109&city=gz` })
   await app.settled()
@@ -77,9 +74,7 @@ test('a topic that was opened without a network is whole after one tap', async (
   await expect(app.top.getByText('再试一次')).toBeHidden()
 })
 
-test('a topic goes to chats as a card and to the timeline as a poster, also after one that could not be drawn; both count', async ({
-  app,
-}) => {
+test('a topic is shared with chats as a card and on the timeline as a poster', async ({ app }) => {
   test.slow()
   await app.start({ at: `${topic}?id=111&city=gz&title=好去处` })
   const { top, page } = app
@@ -87,7 +82,7 @@ test('a topic goes to chats as a card and to the timeline as a poster, also afte
   const drawer = page.locator('.sheet').filter({ visible: true })
   await drawer.getByRole('button', { name: '微信好友' }).click()
   const draw = await page.evaluateHandle(() => HTMLCanvasElement.prototype.toBlob)
-  await page.evaluate(() => (HTMLCanvasElement.prototype.toBlob = done => done(null))) // the phone has no room for a picture
+  await page.evaluate(() => (HTMLCanvasElement.prototype.toBlob = done => done(null))) // as if the phone had no memory left for the picture
   await drawer.getByRole('button', { name: '朋友圈' }).click()
   await expect(page.getByText('没有成功，请再试一次')).toBeVisible({ timeout: 30_000 })
   await draw.evaluate(toBlob => (HTMLCanvasElement.prototype.toBlob = toBlob))
@@ -111,9 +106,7 @@ test('a topic goes to chats as a card and to the timeline as a poster, also afte
   ])
 })
 
-test('the poster shows the situation that stands there, and its code leads to it; only what the album holds counts as saved', async ({
-  app,
-}) => {
+test('the poster of a topic shows the chosen situation, and its QR code opens it', async ({ app }) => {
   test.slow()
   await app.start({ phone: { permissions: { [album]: false } }, at: `${topic}?id=111&city=gz&title=好去处` })
   const { top, page } = app

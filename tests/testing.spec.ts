@@ -20,10 +20,10 @@ const webPage = async (app: App) => {
 const group = (app: App, name: string) => app.top.locator('.way-row', { hasText: name })
 
 for (const [name, address] of [
-  ['the topic page', `${at}?citycode=gz`],
-  ['the tab of the hub', `${hub}?city=广州&citycode=gz&move=3`],
+  ['the page about tests', `${at}?citycode=gz`],
+  ['the tests tab of the epidemic hub', `${hub}?city=广州&citycode=gz&move=3`],
 ] as const) {
-  test(`${name} leads to the sites of the city shown: by words, by hours, and to the nearest one`, async ({ app }) => {
+  test(`${name} opens the test sites of the shown city, by text or tag`, async ({ app }) => {
     const { top } = app
     const here = { city: '广州', citycode: 'gz' }
     await app.start({ at: address, storage: stored })
@@ -51,10 +51,7 @@ for (const [name, address] of [
   })
 }
 
-test('the nearest site belongs to a real position, in another city, too; without one nobody claims to know it', async ({
-  app,
-  backend,
-}) => {
+test('the page shows the nearest test site only if it knows the position of the phone', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at, storage: stored })
   const nearest = top.locator('.nearest b')
@@ -79,7 +76,7 @@ test('the nearest site belongs to a real position, in another city, too; without
   expect(await backend.requests('zhuanti.php', { action: 'jcdidian' })).toEqual([])
 })
 
-test('what a record lacks is neither drawn nor opened', async ({ app, backend }) => {
+test('sections and buttons without data are not shown', async ({ app, backend }) => {
   const { top } = app
   const note = { block: '去哪里做', daoyu: '社区就有', id: 0, type: '', url: '' }
   const record = {
@@ -113,7 +110,7 @@ test('what a record lacks is neither drawn nor opened', async ({ app, backend })
     await expect(top.getByText(name, { exact: true })).toHaveCount(0)
 })
 
-test('results come with what to know about them; texts about tests are asked of host B as they are', async ({ app, backend }) => {
+test('the notes about test results close only by their button, and the data comes from host B', async ({ app, backend }) => {
   const { top, page } = app
   await app.start({ at: `${hub}?city=深圳&citycode=sz&move=3`, storage: stored })
   await top.getByRole('button', { name: '查结果之前先看' }).click()
@@ -133,7 +130,7 @@ test('results come with what to know about them; texts about tests are asked of 
   expect(await webPage(app)).toBe('http://m.korvena.com/news/zhuantijiankangmahuangma/')
 })
 
-test('another try of one section is one for all', async ({ app, backend }) => {
+test('one tap on 再试一次 loads all failed sections again', async ({ app, backend }) => {
   const { top } = app
   for (const fields of [{ action: 'hesuanshuju' }, { action: 'hesuan', type: 'city' }])
     await backend.rule({ path: 'zhuanti.php', fields, times: 1, status: 500 })
@@ -152,7 +149,7 @@ for (const [name, address, tab] of [
   ['about tests', `${at}?citycode=gz`, '核酸资讯'],
   ['for travellers', 'pages/project/gelizhengce/gelizhengce?citycode=gz', '疫情资讯'],
 ] as const)
-  test(`the news ${name} open their articles in the city shown`, async ({ app }) => {
+  test(`the news ${name} opens articles of the shown city`, async ({ app }) => {
     await app.start({ at: address, storage: stored })
     const news = app.top.getByRole('region', { name: '资讯' })
     await news.getByRole('tab', { name: tab }).click()

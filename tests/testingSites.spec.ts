@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('a place with any name stands on the web map', async ({ app, backend }) => {
+test('the web map shows a place whose name contains special characters', async ({ app, backend }) => {
   const place = { location: '22.5,114.0', title: 'A&B医院 100%', content: '福田区福华路1+2号' }
   await app.start({
     at: `pages/project/hesuanjiance/map/map?${Object.entries(place)
@@ -18,7 +18,7 @@ test('a place with any name stands on the web map', async ({ app, backend }) => 
 const finder = 'pages/project/hesuanjiance/jiancedidian/jiancedidian'
 const ask = { action: 'jcdidian' }
 
-test('the places for tests come a few at a time, the nearest first', async ({ app, backend }) => {
+test('test sites load page by page, the nearest first', async ({ app, backend }) => {
   await app.start({ at: finder, storage: { city: '深圳', citycode: 'sz' } })
   const sites = app.top.getByRole('article')
   await expect(sites).toHaveCount(5)
@@ -57,7 +57,7 @@ test('the places for tests come a few at a time, the nearest first', async ({ ap
   expect((await app.acts('call')).map(({ number }) => number)).toEqual([expect.stringMatching(/^0755-\d{8}$/), '12320'])
 })
 
-test('tags narrow the list together, and words look through the whole of it', async ({ app, backend }) => {
+test('several tags filter the test sites together, and a text search clears the tags', async ({ app, backend }) => {
   await app.start({ at: `${finder}?city=广州&citycode=gz&tag=0` })
   const tag = (name: string) => app.top.getByRole('button', { name, exact: true })
   const asked = async () => (await backend.requests('zhuanti.php', ask)).at(-1)!.fields
@@ -83,7 +83,7 @@ test('tags narrow the list together, and words look through the whole of it', as
   await expect(app.page.frameLocator('iframe').getByRole('heading', { name: 'A&B医院' })).toBeVisible()
 })
 
-test('another region starts without tags and words; staying brings the whole list back', async ({ app, backend }) => {
+test('opening the region picker clears the tags, and cancelling it shows the whole list again', async ({ app, backend }) => {
   await app.start({ at: `${finder}?citycode=bj` })
   await app.top.getByRole('button', { name: '关闭排队实时情况' }).click()
   await app.top.getByRole('button', { name: '临时检测', exact: true }).click()
@@ -112,7 +112,7 @@ test('another region starts without tags and words; staying brings the whole lis
   })
 })
 
-test('without a position the list comes all the same; a single queue opens from its whole card', async ({ app, backend }) => {
+test('the test sites load even if the position of the phone is unknown', async ({ app, backend }) => {
   await app.start({ at: `${finder}?citycode=gz&keywords=广州市`, phone: { location: null } })
   await expect(app.page.getByText('获取地址失败，将导致部分功能不可用')).toBeVisible()
   await expect(app.top.getByRole('article')).toHaveCount(5)

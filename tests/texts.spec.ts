@@ -5,7 +5,7 @@ const READER = 'pages/article/detail/detail'
 const at = `${READER}?id=501&type=news&city=sz`
 const address = 'http://www.korvena.com/news/juzhuzheng.html?a=1&b=2 '
 
-/** An article with all that an editor may send, and more. */
+/** An article with all kinds of content that an editor may send, also unsafe ones. */
 const send = (backend: Backend) =>
   backend.rule({
     path: 'index.php',
@@ -22,7 +22,7 @@ const send = (backend: Backend) =>
     },
   })
 
-test("a server's text is drawn, and nothing in it acts by itself", async ({ app, backend }) => {
+test('the app shows the text of an article, but removes its scripts, styles and forms', async ({ app, backend }) => {
   await send(backend)
   await app.start({ at })
   const text = app.top.locator('.rich-text')
@@ -36,14 +36,14 @@ test("a server's text is drawn, and nothing in it acts by itself", async ({ app,
   expect(await app.page.evaluate('window.ran')).toBeUndefined()
 
   const widths = await text.evaluate(text => [text.scrollWidth, text.clientWidth])
-  expect(widths[0], 'nothing is wider than the text').toBe(widths[1])
+  expect(widths[0], 'no element is wider than the text').toBe(widths[1])
 
   await text.getByRole('link', { name: '居住证办理入口' }).click()
   await expect.poll(app.path).toBe('pages/webview/webview')
   expect(new URL(app.page.url()).hash).toContain(encodeURIComponent(address))
 })
 
-test('a picture of a text opens in the preview, where a long press saves it', async ({ app, backend }) => {
+test('a picture in an article opens in a preview, where a long press saves it', async ({ app, backend }) => {
   const album = 'android.permission.WRITE_EXTERNAL_STORAGE'
   await app.page.clock.install()
   await send(backend)

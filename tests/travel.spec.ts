@@ -2,7 +2,7 @@ import { expect, test } from './journey'
 
 const PAGE = 'pages/project/gelizhengce/gelizhengce'
 
-test('a traveller chooses both ends of a trip, reads what holds there, and looks at the way back', async ({ app, backend }) => {
+test('the user chooses the cities of a trip, reads the rules, and swaps the cities', async ({ app, backend }) => {
   const { page, top } = app
   await app.start({ at: PAGE })
   const trip = top.locator('.trip')
@@ -51,7 +51,7 @@ test('a traveller chooses both ends of a trip, reads what holds there, and looks
   await expect(top.getByRole('heading', { name: '从深圳出发到广州的防疫政策' })).toBeVisible()
 })
 
-test('large print reaches the announcement, the tools and the news, too', async ({ app }) => {
+test('large print also enlarges the announcement, the tools and the news', async ({ app }) => {
   const { top } = app
   await app.start({ at: `${PAGE}?citycode=sz` })
   const texts = [
@@ -67,7 +67,7 @@ test('large print reaches the announcement, the tools and the news, too', async 
   expect((await sizes()).map((size, at) => size > before[at]!)).toEqual([true, true, true, true])
 })
 
-test('whoever comes from an area with rules of its own reads these, everybody else the ordinary ones', async ({ app }) => {
+test('for an area with special rules, the page shows these, otherwise the normal rules', async ({ app }) => {
   const { top } = app
   await app.start({ at: `${PAGE}?city=广州&citycode=gz&arrivecity=深圳&goCityCode=sz&fengxianshow=show` })
   const pick = async (name: RegExp) => {
@@ -83,7 +83,7 @@ test('whoever comes from an area with rules of its own reads these, everybody el
   await expect(top.getByRole('heading', { name: '特殊地区进深圳' })).toHaveCount(0)
 })
 
-test('nothing of the former trip stands there while the rules of a new one fail to come', async ({ app, backend }) => {
+test('if the rules of a new trip fail to load, the page shows no rules of the previous trip', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: `${PAGE}?city=兰州&citycode=lz&arrivecity=广州&goCityCode=gz&fengxianshow=show` })
   await expect(top.getByRole('heading', { name: '特殊地区进广州' })).toBeVisible()
@@ -102,7 +102,7 @@ test('nothing of the former trip stands there while the rules of a new one fail 
   await expect(top.getByRole('heading', { name: '出武汉' })).toBeVisible()
 })
 
-test('the tab of the hub begins with the trip that it was asked for, and exchanges both ends in place', async ({ app, backend }) => {
+test('the epidemic hub shows the trip from its address, and the user can swap the cities', async ({ app, backend }) => {
   const { top } = app
   const hub = 'pages/project/xinxingfeiyan/xinxingfeiyan?move=1'
   await app.start({ at: `${hub}&citycode=sz&goCityCode=gz&fromQu=全部&arriveQu=天河区`, storage: { first_flag: '1' } })
@@ -132,7 +132,7 @@ test('the tab of the hub begins with the trip that it was asked for, and exchang
   expect(await app.stored('multiIndex')).toEqual([expect.any(Number), 0, 0])
 })
 
-test('whoever leaves the rules of a trip is spared what these were going to ask', async ({ app, backend }) => {
+test('if the user leaves the travel rules early, the app does not send their delayed requests', async ({ app, backend }) => {
   const { page, top } = app
   await page.clock.install()
   await app.start({ at: 'pages/project/xinxingfeiyan/xinxingfeiyan', storage: { first_flag: '1' } })
@@ -147,7 +147,7 @@ test('whoever leaves the rules of a trip is spared what these were going to ask'
     expect(await backend.requests('zhuanti.php', { action })).toEqual([])
 })
 
-test('a policy offers its article only where it says in which city that is', async ({ app, backend }) => {
+test('a policy links to its article only if the city of the article is known', async ({ app, backend }) => {
   const article = (citycode: string) => ({ id: 2018001, type: 'news', citycode })
   const rule = { title: '低风险', content: '查验健康码' }
   const data = {

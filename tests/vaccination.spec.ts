@@ -7,10 +7,7 @@ const storage = { ...signedIn, city: '深圳', citycode: 'sz', province: '湖北
 const ofSites = (action: string) => ({ path: 'zhuanti.php', fields: { action } })
 const site = (outpName: string, more = {}) => ({ outpName, outpDay: '', outpAddress: '', outpPhone: '', ...more })
 
-test('the sites of the city in the address come page by page; a page that failed is asked for again, and a search has no more of them', async ({
-  app,
-  backend,
-}) => {
+test('vaccination sites load page by page, and a page that failed can be loaded again', async ({ app, backend }) => {
   const { top } = app
   await backend.rule({
     ...ofSites('xinguanjiezhong'),
@@ -39,10 +36,7 @@ test('the sites of the city in the address come page by page; a page that failed
   await expect(cards).toHaveText([/城南门诊/, /接种车/])
 })
 
-test('the sites and the news come each by themselves; a picked city without a list leads to its web page, and the current city stays', async ({
-  app,
-  backend,
-}) => {
+test('a picked city without a list of sites opens its web page, and the current city stays', async ({ app, backend }) => {
   const { top } = app
   await backend.rule({ ...ofSites('xinguanjiezhong'), times: 1, body: { state: 0, message: '', data: {} } })
   await app.start({ at: SITES, storage })
@@ -71,10 +65,7 @@ test('the sites and the news come each by themselves; a picked city without a li
   await expect.poll(app.path).not.toBe(SITES)
 })
 
-test('the guide tells how to book in a city: words stay words, addresses open, and a way that the city lacks has no tab', async ({
-  app,
-  backend,
-}) => {
+test('the guide has tabs only for the ways to book that the city offers', async ({ app, backend }) => {
   const { top } = app
   const address = 'https://m.korvena.com/news/xinguanyimiao/'
   const data = {

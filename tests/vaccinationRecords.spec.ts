@@ -5,7 +5,7 @@ const records = 'pages/project/jiezhongjilu/jiezhongjilu'
 const opened = ({ page }: App) => decodeURIComponent(page.url().split('#/')[1] ?? '')
 const gz = { city: '广州', citycode: 'gz' }
 
-test('the platforms of a city lead to the record and to a guide; other cities have pages of their own', async ({ app, backend }) => {
+test('each platform of a city links to the vaccination record and to a guide', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: records, storage: gz })
   const own = button(app, /^广州.*查询入口$/)
@@ -39,7 +39,7 @@ test('the platforms of a city lead to the record and to a guide; other cities ha
   await expect(own.first()).toBeVisible()
 })
 
-test('a search shows one city; one that the topics lack opens with its own code', async ({ app }) => {
+test('a search shows the platforms of one city, and an unknown name shows 暂无数据', async ({ app }) => {
   const { top } = app
   const search = top.getByRole('searchbox')
   await app.start({ at: records, storage: gz })
@@ -63,7 +63,7 @@ test('a search shows one city; one that the topics lack opens with its own code'
   await expect(button(app, '查看更多')).toHaveCount(0)
 })
 
-test('a topic leads to the list of cities with platforms, the located one first', async ({ app }) => {
+test('the list of cities with platforms starts with the city where the phone is', async ({ app }) => {
   const { top } = app
   const phone = {
     location: { latitude: 31.3, longitude: 120.6, address: { province: '江苏省', city: '苏州市', district: '姑苏区', poiName: '' } },

@@ -4,7 +4,7 @@ const button = (app: App, name: string | RegExp) => app.top.getByRole('button', 
 const wizard = 'pages/project/daomiaoxinxi/daomiaoxinxi'
 const board = 'pages/project/daomiaotongzhi/daomiaotongzhi'
 
-test('a region, a district and a vaccine lead to its notes, which come again with one tap', async ({ app, backend }) => {
+test('the user chooses a city, a district and a vaccine; 一键查询 repeats the last choice', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: `${wizard}?city=深圳&citycode=sz`, storage: { city: '广州', citycode: 'gz' } })
   await button(app, '地区选择').click()
@@ -49,7 +49,7 @@ test('a region, a district and a vaccine lead to its notes, which come again wit
   await expect.poll(app.path).toBe('pages/index/index')
 })
 
-test('every choice has its own answer: a failed one can be tried again, a city without districts says so', async ({ app, backend }) => {
+test('a failed step can be loaded again, and a city without districts shows a message', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: wizard })
   await button(app, '地区选择').click()
@@ -77,7 +77,7 @@ test('every choice has its own answer: a failed one can be tried again, a city w
   await expect.poll(() => app.page.url()).toMatch(/xinguanyimiao\?city=.+&citycode=dg$/)
 })
 
-test('a topic leads to what has arrived in each district; boosters stand together with all of their notes', async ({ app, backend }) => {
+test('the board shows the vaccines of each district, with all boosters in one tab', async ({ app, backend }) => {
   const { top } = app
   await app.start({ at: 'pages/topicality/zhuanti/zhuanti?action=xinguanyimiaojiaqiangzhen', storage: { city: '深圳', citycode: 'sz' } })
   await button(app, '到苗通知').click()
@@ -86,7 +86,7 @@ test('a topic leads to what has arrived in each district; boosters stand togethe
   const first = top.getByRole('region', { name: '福田区' })
   await expect(first.getByRole('tab')).toHaveText([/^加强针$/, /^两针剂$/, /^一针剂$/])
   await expect(first.getByText('灭活疫苗加强针:')).toBeVisible()
-  await expect(first.getByText('有效期至').first()).toBeVisible() // of the second booster; the first one has run out
+  await expect(first.getByText('有效期至').first()).toBeVisible() // of the second booster; the first one is out of stock
   await first.getByRole('tab', { name: '两针剂' }).click()
   await expect(first.getByRole('button', { name: /针$/ })).toHaveText(['第一针', '第二针'])
 

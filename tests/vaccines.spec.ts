@@ -9,10 +9,7 @@ async function pick(app: App, province: string, city: string) {
   await app.pick(province, city)
 }
 
-test("a picked city becomes the app's once it is known to have something to show; another one gives way to 深圳", async ({
-  app,
-  backend,
-}) => {
+test('a picked city becomes the current city if it has content, otherwise 深圳 does', async ({ app, backend }) => {
   const city = app.top.locator('.xg-picker')
   const current = async () => [await app.stored('province'), await app.stored('city'), await app.stored('citycode')]
   await app.start({ at: `${at}?city=&citycode=gz`, storage })
@@ -47,7 +44,7 @@ test("a picked city becomes the app's once it is known to have something to show
   }
 })
 
-test("the topic leads on for the city that it shows, whichever is the app's", async ({ app, backend }) => {
+test('the links of the vaccine topic open for the shown city, not for the current city of the app', async ({ app, backend }) => {
   const { page, top } = app
   const button = (name: string) => top.getByRole('button', { name, exact: true })
   const on = async (name: string, path: string, query: string) => {
@@ -83,7 +80,7 @@ test("the topic leads on for the city that it shows, whichever is the app's", as
   ])
 })
 
-test('every part of the topic stands for itself, and what a city lacks is not drawn', async ({ app, backend }) => {
+test('the topic shows only sections with data, and a section that failed can be loaded again', async ({ app, backend }) => {
   const { page, top } = app
   const article = { id: 2000001, type: 'news', citycode: 'sz' }
   const kind = (name: string, more = {}) => ({ flag: 1, type: name, desc: `${name}说明`, ...more })
@@ -147,7 +144,7 @@ test('every part of the topic stands for itself, and what a city lacks is not dr
   await expect(doses).toBeHidden()
 })
 
-test('the hub tells of vaccines that have come, and where to book them', async ({ app }) => {
+test('the epidemic hub shows vaccine arrivals, and links to the pages for booking and records', async ({ app }) => {
   const { page, top } = app
   const hub = 'pages/project/xinxingfeiyan/xinxingfeiyan'
   await app.start({ at: `${hub}?citycode=gz&move=2`, storage: { ...storage, first_flag: '1' } })

@@ -1,6 +1,6 @@
 import { expect, test } from './journey'
 
-test('a resident of 成都 finds something free for the weekend from the home page: when, where and how to get in', async ({ app }) => {
+test('a user in 成都 finds a free weekend event from the home page, and how to get in', async ({ app }) => {
   await app.start({ storage: { city: '成都', citycode: 'cd' } })
   const { top, page } = app
   await top
@@ -20,7 +20,7 @@ test('a resident of 成都 finds something free for the weekend from the home pa
   await expect(site.locator('section', { hasText: '这个周末' }).getByRole('link', { name: /花市.*免费/ })).toBeVisible()
 })
 
-test('an offer is bought where it says so: list, offer, order', async ({ app }) => {
+test('the user opens an offer from the list and buys it', async ({ app }) => {
   await app.start({ at: 'pages/topicality2/tour/index/index?city=成都&citycode=cd' })
   const { top, page } = app
   await top.getByRole('button', { name: /云间汤泉双人日场票.*立即买/ }).click()

@@ -6,7 +6,7 @@ const button = (app: App, name: string) => app.top.getByRole('button', { name, e
 const part = (app: App, title: string) => app.top.locator('.fold', { has: app.page.getByRole('button', { name: title, exact: true }) })
 const says = (app: App, text: string) => expect(app.page.getByText(text)).toBeVisible()
 
-test('a resident finds the service of a category, reads its guide and looks at another city', async ({ app, backend }) => {
+test('the user finds a service in its category, reads its guide and changes the city', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, clientid: 'c-1' }, at: 'pages/work-strategy/structured/structured?name=户籍证件&citycode=gz' })
   await button(app, '居住证').click()
   await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
@@ -41,7 +41,7 @@ test('a resident finds the service of a category, reads its guide and looks at a
   await expect(app.top.getByRole('tab', { name: '首次申领' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('the list of papers follows the situation, and its documents can be downloaded', async ({ app }) => {
+test('the list of papers changes with the chosen situation, and its forms can be downloaded', async ({ app }) => {
   await app.start({ at: at('居住证', '&infoIndex=1') })
   const rows = app.top.locator('li')
   await expect(rows.first()).toContainText('租赁合同')
@@ -58,7 +58,7 @@ test('the list of papers follows the situation, and its documents can be downloa
   await says(app, '点击下载')
 })
 
-test('the poster of a guide is drawn before it is sent, and its code leads to the guide', async ({ app }) => {
+test('the poster of a guide can be shared and saved, and its QR code opens the guide', async ({ app }) => {
   await app.start({ at: at('居住证', '&infoIndex=1') })
   const { page } = app
   await button(app, '保存图片').click()
@@ -96,13 +96,13 @@ test('the poster of a guide is drawn before it is sent, and its code leads to th
   await expect(drawer).toBeHidden()
 })
 
-test('a guide is kept for its case, found again there, and given up', async ({ app, backend }) => {
+test('a guide is added to the favourites with its case, opens there again, and is removed', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: at('港澳通行证') })
   await app.top.getByRole('tab', { name: '到期换发' }).click()
   const late = await app.hold('banshi_collect.php', { action: 'add' })
   await button(app, '收藏').click()
   await Promise.all([late.release(), says(app, '收藏成功')])
-  expect(await button(app, '已收藏').count(), 'nobody can add it twice').toBe(1)
+  expect(await button(app, '已收藏').count(), 'the button has changed when the message appears').toBe(1)
 
   await app.page.goto(`${app.origin}/#/pages/mine/myCollect/scIndex`)
   await app.top.getByRole('tab', { name: '办事' }).click()
@@ -113,7 +113,7 @@ test('a guide is kept for its case, found again there, and given up', async ({ a
   expect(await backend.requests('banshi_collect.php', { action: 'del' })).toHaveLength(1)
 })
 
-test('whether a guide has helped is told once, with a reason when it has not', async ({ app, backend }) => {
+test('the user rates a guide once, and must give a reason if it did not help', async ({ app, backend }) => {
   await backend.rule({ path: 'wenti.php', times: 1, status: 500 })
   await app.start({ at: at('护照') })
   const tell = async (word: string) => {
@@ -135,7 +135,7 @@ test('whether a guide has helped is told once, with a reason when it has not', a
   expect(last.fields).toMatchObject({ laiyuan: 'APP-深圳-护照-首次申领', type: '没帮助', result: '其他', remark: '少了照片的要求' })
 })
 
-test('what a city or a case lacks is said', async ({ app, backend }) => {
+test('the guide shows a message if the city or the case has no content', async ({ app, backend }) => {
   await app.start({ at: 'pages/work-strategy/index/index?name=公租房&citycode=fs' })
   await says(app, '当前标题暂无数据')
   await button(app, '换个城市看看').click()
@@ -147,7 +147,7 @@ test('what a city or a case lacks is said', async ({ app, backend }) => {
   await expect(app.top.getByText('当前标题暂无数据').filter({ visible: true })).toBeVisible()
 })
 
-test('an answer of the assistant leads to its case in the guide', async ({ app }) => {
+test('an answer of the assistant links to the guide and opens the right case', async ({ app }) => {
   await app.start({ storage: { city: '广州', citycode: 'gz' }, at: 'pages/new-robot/new-robot' })
   await app.top.getByPlaceholder('请输入想了解的问题').fill('港澳通行证怎么续签')
   await app.top.getByRole('button', { name: '发送' }).click()
@@ -156,7 +156,7 @@ test('an answer of the assistant leads to its case in the guide', async ({ app }
   await expect(app.top.getByRole('button', { name: '广州' })).toBeVisible()
 })
 
-test('below a guide the assistant is asked for the same city, and leads back to the guide', async ({ app, backend }) => {
+test('the assistant opened from a guide uses its city, and the back key returns to the guide', async ({ app, backend }) => {
   await app.start({ storage: { city: '深圳', citycode: 'sz' }, at: 'pages/work-strategy/index/index?name=居住证&citycode=gz' })
   await app.top.locator('.hint').click()
   await says(app, '我是Nelo，是你在广州的生活小助手')
