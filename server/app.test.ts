@@ -10,7 +10,7 @@ const ask = async (path: string, fields: Record<string, string> = {}, host = 'ap
 
 beforeEach(() => backend.request('/__control', { method: 'DELETE' }))
 
-test('rules answer what they name, as often as they say, until everything is forgotten', async () => {
+test('a rule replaces the answers to matching requests until it is used up or deleted', async () => {
   await rule({ path: 'phb.php', times: 1, status: 503, body: '<h1>nonsense' })
   await rule({ path: 'phb.php', fields: { citycode: 'sz' }, body: null })
   await rule({ path: '*', host: 'B', status: 204 })
@@ -22,7 +22,7 @@ test('rules answer what they name, as often as they say, until everything is for
   expect((await ask('smartprogram/phb.php', { citycode: 'sz' }))[1]).toContain('title')
 })
 
-test('what a user has changed is as it was, once everything is forgotten', async () => {
+test('DELETE /__control resets the data that users have changed', async () => {
   const folders = async () => (await ask('smartprogram/user.php', { action: 'collect', option: 'collect_list', token: 'desk-token' }))[1]
   const before = await folders()
   await ask('smartprogram/user.php', { action: 'collect', option: 'mod', token: 'desk-token', type_id: '101', new_id: '14' })
@@ -31,7 +31,7 @@ test('what a user has changed is as it was, once everything is forgotten', async
   expect(await folders()).toBe(before)
 })
 
-test('every request is taken down with its host, its path and all its fields', async () => {
+test('GET /__control/requests lists each request with its host, path and fields', async () => {
   await ask('smartprogram/user.php?from=app', { action: 'x' })
   await ask('survey', { answer: '好' }, 'wj.starform.cn')
   expect(await (await backend.request('/__control/requests')).json()).toMatchObject([
@@ -40,8 +40,8 @@ test('every request is taken down with its host, its path and all its fields', a
   ])
 })
 
-test("another site's web page reaches neither the controls nor what people have here, but our web pages and pictures", async () => {
-  // At the computer's address in the Wi-Fi, browsers send only the second kind of headers.
+test('pages of other sites can open our web pages and pictures, but not the controls or user data', async () => {
+  // If the app is opened by the computer's Wi-Fi address, browsers send only the second headers.
   const senders: Record<string, string>[] = [
     { 'sec-fetch-site': 'cross-site' },
     { host: '192.168.1.5:5173', origin: 'http://192.168.1.5:8080' },
@@ -64,12 +64,12 @@ test("another site's web page reaches neither the controls nor what people have 
   expect((await ask('smartprogram/user.php', { action: 'collect', option: 'collect_list', token: 'desk-token' }))[1]).toContain('"state":1')
 })
 
-test('a phone in the Wi-Fi uses the app', async () => {
+test('a phone in the same Wi-Fi can use the app', async () => {
   const headers = { host: '192.168.1.5:5173', origin: 'http://192.168.1.5:5173' }
   expect((await backend.request('/@app.korvena.com/smartprogram/phb.php', { method: 'POST', headers })).status).toBe(200)
 })
 
-test('only those who know the address of an uploaded file get it', async () => {
+test('an uploaded file opens only with the random part of its address', async () => {
   const body = new FormData()
   body.append('litpic', new File(['secret'], 'id.png'))
   const reply = await backend.request('/@app.korvena.com/smartprogram/user.php?action=upload_file', { method: 'POST', body })
@@ -79,7 +79,7 @@ test('only those who know the address of an uploaded file get it', async () => {
     expect((await backend.request(guess)).status).toBe(404)
 })
 
-test('a post tells only its author the openid, with which the author signs in, and goes with the account', async () => {
+test("posts hide their author's openid from other users, and are deleted with the account", async () => {
   const posts = '/@app.korvena.com/qmr/qmr/api/v1/index/struct'
   const authors = async (path: string, reader: string) => {
     const { data } = await (await backend.request(`${posts}/${path}?openid=${reader}&page_num=50`)).json()
@@ -93,7 +93,7 @@ test('a post tells only its author the openid, with which the author signs in, a
   expect(await authors('user/articles', 'o-desk-0001')).toEqual(new Set())
 })
 
-test('only this computer reaches the controls', async () => {
+test('only requests from this computer can use the controls', async () => {
   const asked = async (remoteAddress: string) => {
     const socket = { remoteAddress, localAddress: '192.168.1.5' }
     return (await backend.request('/__control', { method: 'DELETE' }, { incoming: { socket } })).status
@@ -101,7 +101,7 @@ test('only this computer reaches the controls', async () => {
   expect([await asked('192.168.1.5'), await asked('192.168.1.7')]).toEqual([200, 403])
 })
 
-test("every host is the back end's, but not what the development server serves", () => {
+test('isBackendPath accepts paths of all hosts, but no paths of the development server', () => {
   const paths = [
     '/@nowhere/',
     '/@test.korvena.com:8889/api',

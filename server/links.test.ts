@@ -123,7 +123,7 @@ beforeAll(async () => {
   ask = fetch
 })
 
-test('what stands below a rule to be read is about that rule, in every city', async () => {
+test('in every city, the articles below a travel or traffic rule are about that rule', async () => {
   const wrong: string[] = []
   for (const { cityname, citycode } of places) {
     const { chu_leave, leavecity, chufa_geli } = await travelPolicy({ citycode, arrive: citycode, leavequ: '全部', arrivequ: '全部' })
@@ -147,8 +147,8 @@ test('what stands below a rule to be read is about that rule, in every city', as
   expect(wrong).toEqual([])
 })
 
-// 兰州 has no part in some topics, events and guides.
-test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is there', async citycode => {
+// Some topics, events and guides don't exist for 兰州.
+test.each(['sz', 'gz', 'lz'])('all links in the city %s open an existing page', async citycode => {
   const place = placeOf(citycode)
   /** Each address, and where it was found. */
   const found = new Map<string, string>()
@@ -198,10 +198,10 @@ test.each(['sz', 'gz', 'lz'])('whatever is offered to open in the city %s is the
   expect(found.size).toBeGreaterThan(1000)
   expect(dead).toEqual([])
   expect([...found].filter(([address, source]) => !namesCity(address, source, place))).toEqual([])
-  expect([...unnamed], 'without the names that it speaks of').toEqual([])
+  expect([...unnamed], 'texts with unfilled placeholders').toEqual([])
 })
 
-test('a place that the app does not serve borrows no answer of 深圳', async () => {
+test('a city that the app does not serve gets no answers of 深圳', async () => {
   async function answersIn(city: string) {
     const answers: Record<string, string> = {}
     const [place = placeOf(city)] = NEIGHBOURS.filter(({ cityname }) => cityname === city)

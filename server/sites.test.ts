@@ -6,7 +6,7 @@ import { escapeHtml } from './sites/page.ts'
 const backend = createBackend()
 const open = (address: string, init?: RequestInit) => backend.request(address.replace('https://', '/@'), init)
 
-test('every address that the app opens has its page, shut off from what the app keeps', async () => {
+test('each web address that the app opens shows the right page, in a sandbox', async () => {
   const pages = {
     [settings.agreement]: '用户服务协议',
     [settings.privacyPolicy]: '隐私权政策',
@@ -41,7 +41,7 @@ test('every address that the app opens has its page, shut off from what the app 
   }
 })
 
-test('the web pages behind the tiles of a topic and of the life channel are about what the tiles name', async () => {
+test('the tiles of the subway topic and the life channel open web pages with the same name', async () => {
   const api = async (query: string) => (await open(`https://app.korvena.com/smartprogram/${query}`)).json()
   const { fuwu } = (await api('zhuanti.php?action=metro_zhuanti&city=广州')).data.list
   const { info } = (await api('qywx/information_platform.php?action=banner_info&type=1&city=gz')).data
@@ -53,7 +53,7 @@ test('the web pages behind the tiles of a topic and of the life channel are abou
   for (const [name, address] of tiles) expect((await (await open(address)).text()).match(/<title>(.+)<\/title>/)?.[1]).toContain(name)
 })
 
-test('a lookup tells what belongs to it, for the city asked', async () => {
+test('a lookup page shows the content of its own subject', async () => {
   const textOf = async (path: string) => (await open(`https://m.fs.korvena.com${path}`)).text()
   expect(await textOf('/shenghuo/youjia/')).toContain('什么时候调价')
   expect(await textOf('/shenghuo/tingshui/')).toMatch(/区\S+路一带\d+月\d+日夜间停水/)
@@ -62,7 +62,7 @@ test('a lookup tells what belongs to it, for the city asked', async () => {
   expect(await textOf('/banshi/yibao/')).not.toContain('受理号')
 })
 
-test('the landing page leads to the page that its link names, and to nothing else', async () => {
+test('the landing page links to the page named in its address, and only to pages of the app', async () => {
   const target = async (query: string) =>
     (await (await open(`https://www.korvena.com/app/m.html?${query}`)).text()).match(/href="\/#\/([^"]*)"/)?.[1]
   expect(await target(`path=pages/topicality/subtopic/subtopic&query=${encodeURIComponent('{"id":12,"title":"A&B \\"50%\\""}')}`)).toBe(
@@ -75,7 +75,7 @@ test('the landing page leads to the page that its link names, and to nothing els
     expect(await target(query)).toBe('pages/index/index')
 })
 
-test('what people pass on comes out at its place, and leads on to it in the app', async () => {
+test('a shared link opens its web page, which links to the same page in the app', async () => {
   const shared = {
     'https://m.gz.korvena.com/banshi/670101/': ['广州居住证办理指南', 'pages/topicality/vtl/vtl?h1_name=居住证&city=gz'],
     'https://m.gz.korvena.com/news/zhuantiyibao/': ['广州医保专题', 'pages/topicality/zhuanti/zhuanti?action=yibao&city=gz'],
@@ -90,7 +90,7 @@ test('what people pass on comes out at its place, and leads on to it in the app'
   }
 })
 
-test('an article has its text on the mobile site, too', async () => {
+test('the mobile site shows an article with its title and source', async () => {
   const [news] = await (await open('https://app.korvena.com/smartprogram/phb.php?citycode=gz')).json()
   const page = await (await open(news.murl)).text()
   expect(page).toContain(`<title>${escapeHtml(news.title)}</title>`)

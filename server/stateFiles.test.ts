@@ -46,7 +46,7 @@ const SIDE = 'smartprogram/qywx/enterprise_side.php'
 const searching = { action: 'search', option: 'add', user_id: '100001', openid: 'o-desk-0001', value: '居住证' }
 const favourites = { action: 'collect', option: 'list', user_id: '100001', openid: 'o-desk-0001' }
 
-test('what people have done is there after a restart, and reviews go on', async () => {
+test('after a restart, the changes of users are still there, and reviews continue', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
   const first = await begin()
   const { data } = await first.ask('ucenter/api/v1/login/appLogin', { openId: 'o-zhen' })
@@ -87,7 +87,7 @@ test('what people have done is there after a restart, and reviews go on', async 
   expect(readdirSync(folder)).toEqual(['state'])
 })
 
-test('maps, sets, days and what two things share are written as they are, for their owner only', async () => {
+test('the state file keeps maps, sets, dates and shared objects, and only its owner can read it', async () => {
   const things = ({ keep }: Awaited<ReturnType<typeof begin>>) => ({
     a: keep('a', () => ({ shared: { day: new Date(0) }, set: new Set(['x']) })),
     b: keep('b', () => new Map<string, object>()),
@@ -103,7 +103,7 @@ test('maps, sets, days and what two things share are written as they are, for th
   expect(second.b.now.get('shared')).toBe(second.a.now.shared)
 })
 
-test('samples that nobody has touched follow the calendar; those who only look leave no file', async () => {
+test('sample data that users have not changed is not stored, and gets newer dates over time', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const days = async ({ ask }: Awaited<ReturnType<typeof begin>>) =>
     (await ask('smartprogram/user.php', favourites)).data.map(({ value }: { value: string }) => JSON.parse(value).publictime)
@@ -117,7 +117,7 @@ test('samples that nobody has touched follow the calendar; those who only look l
   expect(after[0] > before[0]).toBe(true)
 })
 
-test('what a user has is the same the next day, apart from its dates', async () => {
+test('the sample data of a user is the same the next day, apart from its dates', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-01-02T10:05+08:00') })
   const RECRUITING = 'smartprogram/qywx/recruitment.php'
   const questions: [path: string, fields: Record<string, string>][] = [
@@ -147,7 +147,7 @@ test('what a user has is the same the next day, apart from its dates', async () 
   expect(await answers()).toEqual(first)
 })
 
-test.each(['broken', 'older'])('a state that is %s is put aside with a word, and the app begins anew', async kind => {
+test.each(['broken', 'older'])('stored data that is %s is moved away with a warning, and the app starts without it', async kind => {
   const first = await begin()
   await first.ask('smartprogram/user.php', searching)
   await first.end()
@@ -160,7 +160,7 @@ test.each(['broken', 'older'])('a state that is %s is put aside with a word, and
   expect(readdirSync(home)).toEqual([expect.stringMatching(/^5173-\d+$/)])
 })
 
-test('what a full disk has no room for leaves no half behind, is told, and saved once there is room', async () => {
+test('if the disk is full, the app logs an error, and stores the data once there is space', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
   let isFull = true
   vi.doMock('node:fs', async original => {
@@ -187,7 +187,7 @@ test('what a full disk has no room for leaves no half behind, is told, and saved
   vi.doUnmock('node:fs')
 })
 
-test('what another version wrote stays where it is if it cannot be moved away, and the app begins all the same', async () => {
+test('data of another version that cannot be moved away stays unchanged, and the app still starts', async () => {
   mkdirSync(folder)
   writeFileSync(join(folder, 'state'), serialize({ form: 0 }))
   vi.doMock('node:fs', async original => {
@@ -207,7 +207,7 @@ test('what another version wrote stays where it is if it cannot be moved away, a
   expect(deserialize(readFileSync(join(folder, 'state')))).toEqual({ form: 0 })
 })
 
-test('the back end of a preview, which serves the journeys, writes nothing', async () => {
+test('the back end of a preview stores no data', async () => {
   const kept = () => existsSync('.kept') && readdirSync('.kept')
   const before = kept()
   const server = await preview({ mode: 'test', build: { outDir: 'public' }, preview: { port: 5390, strictPort: false } })

@@ -7,7 +7,7 @@ import { applications } from './applications.ts'
 
 afterEach(() => void vi.useRealTimers())
 
-test('a resume is read first; a yes takes an hour, a no a day, and neither changes when others follow', () => {
+test('sample employers view a resume soon, accept it after an hour or refuse it after a day', () => {
   vi.useFakeTimers()
   const { token } = signIn('o-applicant')
   const ask = (action: string, fields: object) => applications[`qywx/recruitment.php ${action}`]!({ token, ...fields }, undefined!) as any
@@ -31,7 +31,7 @@ test('a resume is read first; a yes takes an hour, a no a day, and neither chang
   expect(counts(24)).toEqual(later)
 })
 
-test('nothing is invented about what a real employer makes of a resume', () => {
+test('a resume for a job that a user has published gets no invented answer', () => {
   vi.useFakeTimers()
   const { token } = signIn('o-applicant-2')
   const job = marketOf(placeOf('wh')).jobs[0]!

@@ -12,7 +12,7 @@ import { epidemic } from './epidemic.ts'
 
 const list = (fields: Record<string, string>) => articles['index.php list']!({ citycode: 'sz', ...fields }, undefined!) as ArticleItem[]
 
-test.each(places)('$cityname has all its articles, with every name put in and every link leading somewhere', place => {
+test.each(places)('$cityname has all planned articles, with all placeholders filled and all links resolved', place => {
   const { articles, channels } = shelfOf(place)
   const sizes = channels.flatMap(({ below }) =>
     below.map(({ id, name }) => [name, articles.filter(({ sections }) => sections[1]!.id === id).length]),
@@ -27,7 +27,7 @@ test.each(places)('$cityname has all its articles, with every name put in and ev
   }
 })
 
-test('a search with 25 hits comes in pages of ten, ten and five, by time when asked for', () => {
+test('a search with 25 results gives pages of 10, 10 and 5 articles, sorted by time on request', () => {
   const pages = ['1', '2', '3', '4'].map(page => list({ keywords: '周末去哪儿', pagesize: '10', page, ordertype: 'time' }))
   expect(pages.map(page => page.length)).toEqual([10, 10, 5, 0])
   const rows = pages.flat()
@@ -40,7 +40,7 @@ test('a search with 25 hits comes in pages of ten, ten and five, by time when as
   )
 })
 
-test('every row of every kind opens as the article that it names', () => {
+test('each row of an article list opens the article with the same title', () => {
   const sites: Record<string, string>[] = [
     { citycode: 'sz' },
     { citycode: 'vtl' },
@@ -59,7 +59,7 @@ test('every row of every kind opens as the article that it names', () => {
   }
 })
 
-test('an article that somebody has kept is the same one days later', async () => {
+test('articles keep their ids and titles on later days', async () => {
   const read = async (day: number) => {
     vi.resetModules()
     vi.useFakeTimers({ now: Date.UTC(2027, 0, day, day % 24), toFake: ['Date'] })
@@ -74,7 +74,7 @@ test('an article that somebody has kept is the same one days later', async () =>
   vi.useRealTimers()
 })
 
-test('the address of an article leads back to it, any other address stays one', () => {
+test('check_link finds the article of an address, and returns other addresses unchanged', () => {
   const check = (link: string) =>
     (articles['zhuanti.php check_link']!({ citycode: 'sz', link: link.replace('//', '__') }, undefined!) as { data: CheckedLink }).data
   const [news] = list({ citycode: 'gz' })
@@ -82,7 +82,7 @@ test('the address of an article leads back to it, any other address stays one', 
   expect(check('https://example.com/2.shtml')).toMatchObject({ is_article: false, url: 'https://example.com/2.shtml' })
 })
 
-test('news of the country opens in every city and speaks of several', () => {
+test('national news about the epidemic opens in a city and names at least five cities', () => {
   const { data } = epidemic['zhuanti.php yiqingtonggao']!({}, undefined!) as { data: { dongtai_all: OutbreakNotice[] } }
   for (const { title, url_arr } of data.dongtai_all) {
     const article = articles['index.php content']!({ citycode: 'cq', id: String(url_arr.id) }, undefined!) as ArticleContent
@@ -92,7 +92,7 @@ test('news of the country opens in every city and speaks of several', () => {
   expect(data.dongtai_all).toHaveLength(2)
 })
 
-test('what everybody reads in a city is about that city', () => {
+test('the ranking of a city has only articles about that city', () => {
   const ranking = articles['phb.php']!({ citycode: 'gz' }, undefined!) as ArticleItem[]
   expect(ranking.map(({ citycode }) => citycode)).toEqual(Array(10).fill('gz'))
 })

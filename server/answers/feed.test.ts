@@ -11,7 +11,7 @@ const ask = (name: string, fields: object) => (feed[name]!({ cityname: '广州',
 const window = (start_date: string, end_date: string, gzh_id = '') =>
   cardsOf(ask('service.php home_recom', { start_date, end_date, gzh_id }))
 
-test.each(['2025-03-01T00:02', '2025-03-01T09:00', '2025-03-01T23:59'])('at %s every window holds the days that it names', now => {
+test.each(['2025-03-01T00:02', '2025-03-01T09:00', '2025-03-01T23:59'])('at %s, the feed returns the requested days', now => {
   vi.useFakeTimers({ now: new Date(now) })
   const windows = [
     window('20250227', '20250301'),
@@ -31,7 +31,7 @@ test.each(['2025-03-01T00:02', '2025-03-01T09:00', '2025-03-01T23:59'])('at %s e
   expect(windows.flat(2).every(item => Number(item.send_time) * 1000 <= Date.now())).toBe(true)
 })
 
-test('three accounts write for a city of the newer layout, one of them nothing this week', () => {
+test('a city with the newer home page has three accounts, one of them without articles this week', () => {
   vi.useFakeTimers({ now: new Date('2025-03-01T09:00') })
   const accounts: { gzh_id: string }[] = Object.values(ask('network.php get_index_gzh', {}))
   const cards = accounts.map(({ gzh_id }) => [window('20250223', '20250301', gzh_id).length, window('20250216', '20250222', gzh_id).length])

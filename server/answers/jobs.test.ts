@@ -11,7 +11,7 @@ import { jobClasses, jobs } from './jobs.ts'
 const ask = (name: string, fields: Record<string, unknown>) => jobs[name]!(fields, undefined!) as any
 const search = (fields: Record<string, unknown>) => ask('index.php getPosition', { citycode: 'sz', pagesize: 100, page: 1, ...fields }).list
 
-test.each(recruiting)('$cityname has its own jobs, companies and notices, with every name put in', ({ citycode }) => {
+test.each(recruiting)('$cityname has its own jobs, companies and notices, with all placeholders filled', ({ citycode }) => {
   const place = placeOf(citycode)
   const { jobs, companies } = marketOf(place)
   expect([companies.length, jobs.length > 55]).toEqual([26, true])
@@ -23,7 +23,7 @@ test.each(recruiting)('$cityname has its own jobs, companies and notices, with e
   expect(companyWith(jobs[0]!.com_id)?.com_name).toBe(jobs[0]!.com_name)
 })
 
-test('shops and restaurants look for assistants in every district, and those come first', () => {
+test('a search for 店员 finds jobs in each district, and the first result has 店员 in its title', () => {
   for (const { citycode } of recruiting) {
     const { districts } = withDistricts(placeOf(citycode))
     for (const [at, district] of districts.entries()) {
@@ -34,7 +34,7 @@ test('shops and restaurants look for assistants in every district, and those com
   }
 })
 
-test('whatever a card says finds it', () => {
+test('the search finds notices, companies, fairs and jobs by the words on their cards', () => {
   const announced = (keyword: string) => ask('qywx/announcement.php', { citycode: 'wh', keyword }).data
   const companies = (keyword: string) => ask('qywx/recruitment.php qy_list', { citycode: 'wh', keyword }).data.com_data
   const fairs = (name: string) => ask('qywx/zph.php', { city: '武汉', name }).data
@@ -44,7 +44,7 @@ test('whatever a card says finds it', () => {
   for (const words of ['护士', '本科 Java', '按时发薪 店员']) expect(search({ citycode: 'wh', keywords: words }), words).not.toEqual([])
 })
 
-test('people find work by their own words for it', () => {
+test('the job search understands everyday words, such as 打扫卫生 for 保洁', () => {
   const positions = (keyword: string) => ask('qywx/recruitment.php search_post', { keyword }).data[0]?.third_name
   const table = {
     打扫卫生: '保洁',
@@ -68,7 +68,7 @@ test('people find work by their own words for it', () => {
   expect(['打扫卫生', '司机', '洗碗', '技工'].map(positions)).toEqual(['保洁', '司机', '后厨帮工', '普工'])
 })
 
-test('what is announced to graduates looks for graduates, and a title names as many posts as its text', () => {
+test('notices for graduates mention graduates, and titles and texts agree on the number of posts', () => {
   const [campus] = jobClasses()
   const rows = ask('qywx/announcement.php', { citycode: 'wh', classid: campus!.id }).data as { infotab_id: string }[]
   expect(rows.length).toBeGreaterThan(2)
@@ -78,7 +78,7 @@ test('what is announced to graduates looks for graduates, and a title names as m
   for (const { id, title } of counted) expect(JSON.stringify(noticeArticle(id)!.content)).toContain(title.match(/\d+(?=[名人])/)![0])
 })
 
-test('every filter finds something, and some pair of them nothing', () => {
+test('each option of a filter finds jobs, but some combinations find none', () => {
   for (const [name, { options }] of Object.entries(filters)) {
     const found = Object.keys(options).map((_, at) => search({ [name]: at }).length)
     expect(Math.min(...found), name).toBeGreaterThan(0)
@@ -86,19 +86,19 @@ test('every filter finds something, and some pair of them nothing', () => {
   expect(search({ education: 5, welfare: 5 })).toEqual([])
 })
 
-test('what a seeker wants is recommended first, then its neighbours', () => {
+test('recommended jobs begin with the position that the seeker wants, then come similar ones', () => {
   const [wanted] = search({ keywords: '仓管员' })
   const found = search({ post_id: wanted.job_post_id, t: 1 })
   expect(found[0].name).toBe('仓管员')
   expect(found.length).toBeGreaterThan(1)
 })
 
-test('every position of a job has its place in the tree, and every group has jobs', () => {
+test('the position tree has all groups, and each group has jobs', () => {
   expect(positionTree.map(({ name }) => name)).toEqual(Object.keys(positions))
   for (const { id, name } of positionTree) expect(search({ post_id: id }).length, name).toBeGreaterThan(0)
 })
 
-test('pages hold what they were asked for and go on without a gap', () => {
+test('pages of 10 jobs together give the whole list, without gaps or repeats', () => {
   const all = search({ pagesize: 200 }).map(({ id }: { id: string }) => id)
   const pages = Array.from({ length: 12 }, (_, at) => at + 1).flatMap(page =>
     search({ page, pagesize: 10 }).map(({ id }: { id: string }) => id),
@@ -106,7 +106,7 @@ test('pages hold what they were asked for and go on without a gap', () => {
   expect(pages).toEqual(all)
 })
 
-test('employers read what somebody wants, also in own words', () => {
+test('a resume shows the position that the seeker wants, also if it was typed', () => {
   const user = signIn('o-groomer')
   ask('user.php user_job', { token: user.token, city: '广州', post: '宠物美容师', post_arr: '', min_salary: 6, max_salary: 9 })
   const { sections } = sheetOf(user)

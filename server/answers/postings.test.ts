@@ -28,7 +28,7 @@ const job = {
 
 afterEach(() => void vi.useRealTimers())
 
-test('seekers find a job in the city where it is published, from the end of its review until it is stopped', () => {
+test('seekers find a job after its review, until the employer stops it', () => {
   vi.useFakeTimers()
   expect(handIn(employer, job)).toBeUndefined()
   expect(found('鸿蒙工程师')).toBe(0)
@@ -49,7 +49,7 @@ test('seekers find a job in the city where it is published, from the end of its 
   expect(newsOf(employer.user)[0]!.content).toContain(audit_description)
 })
 
-test('a first job waits for its company, and then names it', () => {
+test('the first job of a new employer appears after the review of the company, with its name', () => {
   vi.useFakeTimers()
   const newcomer = employerOf(signIn('o-new'))
   handIn(newcomer, { ...job, name: '咖啡师（晴川）' })
@@ -62,7 +62,7 @@ test('a first job waits for its company, and then names it', () => {
   ])
 })
 
-test('two accounts cannot prove the same company; when one closes, its company and jobs leave the market', () => {
+test('two accounts cannot certify the same company, and deleting one removes its company and jobs', () => {
   vi.useFakeTimers()
   const papers = { com_name: '广州吴苑冷链有限公司', cityid: '440100', areaid: '440106', auth_type: '2' }
   const [first, second] = ['o-first', 'o-second'].map(signIn) as [User, User]
@@ -87,14 +87,14 @@ test('two accounts cannot prove the same company; when one closes, its company a
   expect(ask(second, 'update_qy_info')).toBe(1)
 })
 
-test('what an employer has heard about jobs is about those of the company', () => {
+test('messages to an employer name only jobs of the company', () => {
   const names = postingsOf(employer).map(({ name }) => name)
   const named = newsOf(employer.user).flatMap(({ title, content }) => [...`${title}${content}`.matchAll(/“(.+?)”(?:未|已通过|收到)/g)])
   expect(named.length).toBeGreaterThan(3)
   for (const [, name] of named) expect(names).toContain(name)
 })
 
-test('the company has 25 jobs in every state, each with its place and its category', () => {
+test('the sample company has 25 jobs in all four states, each with its place and category', () => {
   const before = postingsOf(employer).filter(({ id }) => Number(id) % 1000 < 600)
   expect(before).toHaveLength(25)
   expect(new Set(before.map(({ status }) => status)).size).toBe(4)

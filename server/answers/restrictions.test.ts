@@ -9,7 +9,7 @@ test.each([
   ['2026-09-28', '5和0'],
   ['2027-01-04', '4和9'],
   ['2027-03-28', '4和9'],
-])('in the week of %s, plates that end in %s stay at home on Monday in Beijing; Chengdu never changes', (day, monday) => {
+])('in the week of %s, cars with plates ending in %s may not drive in Beijing on Monday', (day, monday) => {
   const date = new Date(`${day}T08:00`)
   const tails = tailsOn(date, limits.bj!)
   expect(tails[0]).toBe(monday)

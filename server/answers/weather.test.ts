@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers())
 
 const no = expect.stringContaining('不宜')
 
-test.each(places)('in $cityname sky, temperature and advice fit each other all year, and the assistant says the same', place => {
+test.each(places)('in $cityname, sky, temperature and advice match all year, also in the assistant', place => {
   vi.useFakeTimers()
   for (let day = 0; day < 365; day += 3) {
     vi.setSystemTime(later(new Date(2027, 0, 1), day, 9))

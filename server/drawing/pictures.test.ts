@@ -6,7 +6,7 @@ import { themes, type Scene } from './themes.ts'
 
 const draw = async (address: string) => (await answerPicture(new URL(address))).text()
 
-test('a seed always gives the same picture, another seed another one', async () => {
+test('the same seed gives the same picture, and another seed gives a different one', async () => {
   const first = await draw(scene('park', '莲花山'))
   expect(first).toMatch(/^<svg /)
   expect(first).not.toContain('undefined')
@@ -14,7 +14,7 @@ test('a seed always gives the same picture, another seed another one', async () 
   expect(await draw(scene('park', '梧桐山'))).not.toBe(first)
 })
 
-test('every thing of every theme can be drawn', () => {
+test('each object of each theme has a drawing', () => {
   const things = Object.values<Scene[]>(themes)
     .flat()
     .flatMap(({ heroes = [], others = [], flying = [] }) => [...heroes, ...others, ...flying])

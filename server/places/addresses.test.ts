@@ -9,7 +9,7 @@ import { hospitalsOf } from './addresses.ts'
 import { places } from './cities.ts'
 import { outletsOf } from './outlets.ts'
 
-test.each(places)('in $cityname everything stands in the district that it is named after, and hospitals at one address', place => {
+test.each(places)('in $cityname, places named after a district are in it, and each hospital has one address', place => {
   const { data } = testingSites['zhuanti.php jcdidian']!({ citycode: place.citycode, limit: 99 }, undefined!) as { data: TestingSites }
   const tests = data.list.map(({ network, address, tel }) => [network, address, tel])
   const offices = outletsOf(place).map(({ outlet }) => [outlet.com_name, outlet.com_addr])

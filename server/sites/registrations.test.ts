@@ -11,7 +11,7 @@ const backend = createBackend()
 const open = async (address: string, sent?: Record<string, string>) =>
   (await backend.request(address.replace('https://', '/@'), sent && { method: 'POST', body: new URLSearchParams(sent) })).text()
 
-test('whoever registers reads for which post, before and after', async () => {
+test('a registration page names the post or the fair, before and after sending the form', async () => {
   const place = placeOf('wh')
   const posts = [
     ...noticesOf(place).map(({ way, position }) => [way, position] as const),
@@ -40,7 +40,7 @@ test('a fair keeps its date and its page until it is over', async () => {
   vi.useRealTimers()
 })
 
-test.each(recruiting)('news of the national exam lead to what they name: $cityname', async ({ citycode }) => {
+test.each(recruiting)('each link in the news of the national exam opens the page with its title: $cityname', async ({ citycode }) => {
   const pages = nationalExamNews(placeOf(citycode)).filter(({ url }) => url.startsWith('http'))
   expect(new Set(pages.map(({ url }) => url)).size).toBe(pages.length)
   for (const { url, title } of pages) {
@@ -49,19 +49,19 @@ test.each(recruiting)('news of the national exam lead to what they name: $cityna
   }
 })
 
-test('a registration takes only numbers that there are, and keeps what was typed', async () => {
+test('a registration form refuses invalid numbers, and keeps the typed text', async () => {
   const site = 'https://m.cd.korvena.com/job/kgkb/kaosheng.html'
   const given = { post: '', candidate: '何小姐', number: '11010519491231002x', phone: '13800138000' }
   for (const wrong of [{ number: '123' }, { number: '110105194912310021' }, { phone: '12345' }]) {
     const page = await open(site, { ...given, ...wrong })
     expect(page, JSON.stringify(wrong)).toContain('role="alert"')
-    expect(page, 'it comes back at what is wrong').toMatch(/action="#wrong"[^]* id="wrong"/)
+    expect(page, 'the page opens at the wrong field').toMatch(/action="#wrong"[^]* id="wrong"/)
     expect(page).toContain('value="何小姐"')
   }
   expect(await open(site, given)).toContain('已经收到')
 })
 
-test('posts in public service are found by education, and each leads to its registration', async () => {
+test('the search for public service posts filters by education, and each post links to its form', async () => {
   const site = 'https://m.cd.korvena.com/job/kgkb'
   const addresses = (page: string) => [...page.matchAll(/href="([^"]*kaosheng[^"]*)"/g)].map(([, address]) => address!)
   const all = addresses(await open(`${site}/zhiwei.html`))

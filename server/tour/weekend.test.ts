@@ -21,7 +21,7 @@ const ask = async (path: string, fields = {}) =>
   ).data
 const page = async (path: string, init?: RequestInit) => (await backend.request(`http://localhost/@m.cd.korvena.com${path}`, init)).text()
 
-test('whatever the day, nothing is over, what lasts a day has its weekend, and Saturday has something for free', () => {
+test('on any day, the list has no past events, and some free ones for Saturday', () => {
   const start = +new Date(2026, 11, 24, 7)
   for (let at = 0; at < 60; at++) {
     const now = new Date(start + at * 0.3 * DAY)
@@ -36,7 +36,7 @@ test('whatever the day, nothing is over, what lasts a day has its weekend, and S
   }
 })
 
-test('a sight costs the same in every list, in its detail, in the search, on the mobile site and where it is booked', async () => {
+test('a sight has the same price on all pages of the app and of the mobile site', async () => {
   const [{ scenicGuideList }, { data: outings }, { jd_list, cg_list }] = await Promise.all([
     ask('tour/openapi/api/v1/home/index?city=cd'),
     ask('smartprogram/huodong.php?action=huodong&chouse=2&citycode=cd'),
@@ -60,7 +60,7 @@ test('a sight costs the same in every list, in its detail, in the search, on the
   }
 })
 
-test('parks that sell tickets have the hours of the season', () => {
+test('a park with tickets has longer opening hours in summer than in winter', () => {
   const hours = [1, 7].map(month => {
     vi.setSystemTime(new Date(2027, month, 1))
     return sightsOf(chengdu)[0]!.hours.split('\n')[0]
@@ -69,7 +69,7 @@ test('parks that sell tickets have the hours of the season', () => {
   expect(hours).toEqual(['每天 8:30—17:00', '每天 8:00—18:00'])
 })
 
-test('nobody books a morning in the evening after it', async () => {
+test('in the evening, the booking form of a morning event offers the next day first', async () => {
   vi.setSystemTime(new Date(2027, 0, 2, 20))
   const { booking } = eventsOf(chengdu).find(({ title }) => title.startsWith('周末自然课'))!
   const form = await page(booking.replace(/^.*?\.com/, ''))
@@ -77,7 +77,7 @@ test('nobody books a morning in the evening after it', async () => {
   expect(form.match(/\d+月\d+日/)?.[0]).toBe('1月3日')
 })
 
-test('an offer of the weekend can be ordered, and says where it is to be had', async () => {
+test('a weekend offer shows the address of its shop, and can be ordered', async () => {
   const { youhuiFlowList } = await ask('tour/openapi/api/v1/home/index?city=cd')
   for (const { infoName, url, youhuiNews } of youhuiFlowList) {
     const offer = await page(url)
@@ -88,7 +88,7 @@ test('an offer of the weekend can be ordered, and says where it is to be had', a
   }
 })
 
-test('a benefit is drawn when it was promised to those who take part', async () => {
+test('a benefit that the user has joined is drawn on the promised day', async () => {
   vi.setSystemTime(new Date('2027-01-02T09:00+08:00'))
   const get = (id: number) => ask('tour/api/v1/benefit/get', { id })
   const [joined, other] = openBenefits(chengdu).filter(({ draft, draw }) => draw && !draft.refusal && !draft.had)

@@ -9,11 +9,11 @@ const place = placeOf('深圳')
 const { called } = knowledgeOf(place)
 const matters = [...typed].filter(([name]) => !name.startsWith(NOTHING))
 
-test('residents speak only of what there is', () => {
+test('each name in content/typed is the name of an existing answer', () => {
   expect(matters.filter(([name]) => !called.has(name))).toEqual([])
 })
 
-test('whoever asks what somebody has asked before is understood as it was written down', () => {
+test('each question in content/typed finds the answer that it is listed for', () => {
   const matterOf = (entry: Entry) => (entry.kind === 'guide' ? entry.cases[0]! : entry).title.split('：')[0]
   const wrong = matters.flatMap(([name, texts]) => {
     const meant = called.get(name)!.map(matterOf)
