@@ -5,14 +5,14 @@ import { exchangToken, requestLogin } from '@/util/otherServices'
 import { startBackend } from '../../tests/backend'
 import { affairsOrders, closeAccount } from './account'
 
-test('orders on the affairs platform name their goods', async () => {
+test('orders on the affairs platform have the names of their goods', async () => {
   await startBackend()
   await requestLogin({ userInfo: { openId: 'o-1', nickName: '小北', avatarUrl: '' } }, 'krv2')
   await exchangToken('vtl')
   expect((await affairsOrders())[0]!.order_product[0]!.goods_name).not.toBe('')
 })
 
-test('an account whose closing was done without an answer is closed; a session that had merely run out closes none', async () => {
+test('after a lost answer, closeAccount succeeds unless the session had expired before', async () => {
   const { rule } = await startBackend()
   const begin = async () => {
     await requestLogin({ userInfo: { openId: 'o-1', nickName: '小北', avatarUrl: '' } }, 'krv2')

@@ -8,14 +8,14 @@ test.each([
   ['vtl', 'bj', 'bj'],
   ['article', 'sz', 'sz'],
   ['article', 'gz', 'gz'],
-])('articles of type %s in %s are kept under %s', (type, city, kept) => {
+])('articles of type %s in %s are requested with the city code %s', (type, city, kept) => {
   expect(articleCity(type, city)).toBe(kept)
 })
 
 const answer = (body: string, status = 200) => vi.stubGlobal('fetch', async () => new Response(body, { status }))
 const ask = () => articleContent({ id: 1, type: 'article', city: 'sz' })
 
-test('an article, a deleted one and nonsense are told apart', async () => {
+test('articleContent returns null for a deleted article, and fails for an unreadable reply', async () => {
   answer('{"id":1,"content":[{"content":"<p>早</p>"}]}')
   expect(await ask()).toMatchObject({ id: '1', title: '', content: [{ content: '<p>早</p>', links: [] }] })
   for (const deleted of ['', '""']) {

@@ -8,17 +8,17 @@ const no = { state: '0', message: '暂无数据', data: [] }
 const coded = ({ code }: { code?: unknown }) => code === 0
 
 test.each<[what: string, reply: ReturnType<typeof came>, accepts: undefined | typeof coded, error: string]>([
-  ['a web server that refuses', came({ state: 1, data: [] }, 502), undefined, 'the service answered 502'],
-  ['a page in place of an answer', came('<html>'), undefined, 'the service answered 200'],
-  ['nothing', came(null), undefined, 'the service answered 200'],
-  ['the no of a service', came(no), undefined, '暂无数据'],
-  ['a no without words', came({ state: 0 }), undefined, ''],
-  ['the no of one that answers by codes', came({ code: 7, message: '没有权限' }), coded, '没有权限'],
-])('%s is a failure', async (_, reply, accepts, error) => {
+  ['an error of the web server', came({ state: 1, data: [] }, 502), undefined, 'the service answered 502'],
+  ['a web page instead of an answer', came('<html>'), undefined, 'the service answered 200'],
+  ['an empty body', came(null), undefined, 'the service answered 200'],
+  ['a refusal of the service', came(no), undefined, '暂无数据'],
+  ['a refusal without a message', came({ state: 0 }), undefined, ''],
+  ['a refusal by a code', came({ code: 7, message: '没有权限' }), coded, '没有权限'],
+])('answerOf fails after %s', async (_, reply, accepts, error) => {
   await expect(answerOf(reply, accepts)).rejects.toThrow(error)
 })
 
-test('whatever else has come is an answer, and so is a no where it has a meaning', async () => {
+test('answerOf returns every other body, and noMeans turns a refusal into an answer', async () => {
   const bodies = [{ state: 1, data: [] }, { data: [1] }, [], { status: 1, id: 5 }, { state: 1, data: { status: '1005' } }]
   for (const body of bodies) expect(await answerOf(came(body))).toEqual(body)
   expect(await answerOf(came(no)).catch(noMeans('none'))).toBe('none')
@@ -29,7 +29,7 @@ test('whatever else has come is an answer, and so is a no where it has a meaning
   await expect(answerOf(came(no), tellsIn('status'))).rejects.toThrow()
 })
 
-test('a bare list without rows may come as an empty body; a no is none', async () => {
+test('rowsAnswered reads an empty body as an empty list, but throws an error for a refusal', async () => {
   for (const [body, rows] of [
     ['', []],
     [null, []],
@@ -39,13 +39,13 @@ test('a bare list without rows may come as an empty body; a no is none', async (
   for (const failure of [came(no), came('', 500), came('<html>')]) await expect(rowsAnswered(failure)).rejects.toThrow()
 })
 
-test('no word of success stands for what is not done', async () => {
+test('a change that is not done never shows a message of success', async () => {
   const words = ['成功', '操作成功', 'SUCCESS', '', '未删除成功', '今天已经取消过了']
   const refused = words.map(message => outcomeOf(answerOf(came({ state: 1, message, data: { status: 1 } })), () => false))
   expect((await Promise.all(refused)).map(({ message }) => message)).toEqual([BUSY, BUSY, BUSY, BUSY, '未删除成功', '今天已经取消过了'])
 })
 
-test('a change tells how it came out, and leaves a session that has ended to the login', async () => {
+test('outcomeOf tells whether a change is done, and has no message if the session has ended', async () => {
   const outcomes = [
     came({ state: 1, message: '成功' }),
     came(no),

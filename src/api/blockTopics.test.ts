@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { startBackend } from '../../tests/backend'
 import { blockTopic } from './blockTopics'
 
-test('blocks come with the fields of their kind, and what has nothing to draw is left out', async () => {
+test('the blocks of a topic have the fields of their kind, and empty blocks are left out', async () => {
   const { rule } = await startBackend()
   const model = [
     { name: 'unknown', data: [{ title: '?' }] },

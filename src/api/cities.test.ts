@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { provinceList, provinceTree } from '../../server/places/provinces.ts'
 import { provincesOf } from './cities'
 
-test('all forms of city lists give the same columns', () => {
+test('provincesOf returns the same provinces for all forms of city lists', () => {
   const forms = [provinceTree(), provinceList(), { city: provinceList() }, { city: { city: provinceList() } }]
   const [first, ...others] = forms.map(provincesOf)
   expect(first!.find(({ text }) => text === '湖北')).toEqual({ text: '湖北', value: '湖北', children: [{ text: '武汉', value: 'wh' }] })

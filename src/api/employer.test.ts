@@ -35,7 +35,7 @@ beforeEach(() => {
   stack.splice(0, stack.length, page('pages/life/jobj/jobj'), opened.top)
 })
 
-test('a seeker acts for a company without further ado', async () => {
+test("a job seeker gets an employer's session without another login", async () => {
   expect(await certification()).toMatchObject({ status: '1005' })
   const { company } = await ownCompany()
   const tree = await regions()
@@ -53,7 +53,7 @@ async function refusedOn(at: Page) {
   await Promise.resolve()
 }
 
-test('a tree stays one where a branch has ended', async () => {
+test('regions and positions can be read if the service sends null for an empty branch', async () => {
   const branches = (name: string) => [
     { id: 1, [name]: '台湾省', sub: null },
     { id: 2, [name]: '广东省', sub: [{ id: 21, [name]: '深圳市', sub: null }] },
@@ -69,7 +69,7 @@ test('a tree stays one where a branch has ended', async () => {
   expect((await positionTree()).flatMap(({ sub = [] }) => sub.flatMap(({ sub = [] }) => sub))).toEqual([])
 })
 
-test('a refused session leads to the entry, back to it where it lies below; a form stays and sends again after a login', async () => {
+test("if the employer's session ends, the entry page opens, or the login above a filled form", async () => {
   await refusedOn(page('pages/life/jobListPage/jobListPage'))
   stack.splice(1, 0, page(ENTRY))
   await refusedOn(page('pages/life/jobListPage/jobListPage'))
@@ -84,7 +84,7 @@ test('a refused session leads to the entry, back to it where it lies below; a fo
   expect(await askAsEmployer('personal_center')).toMatchObject({ state: 1 })
 })
 
-test("an employer's session is that of one login: nobody else acts for the company, and nothing leads back to it", async () => {
+test("a new login or a sign-out ends the employer's session and closes its covered pages", async () => {
   const [home, centre] = stack
   await certification()
   stack.push((opened.top = page('pages/zpMine/index/index')))
@@ -109,7 +109,7 @@ test("an employer's session is that of one login: nobody else acts for the compa
   await expect(certification()).rejects.toThrow(SessionEnded)
 })
 
-test('a company whose first answer was lost is changed, not refused; a name of its own is free', async () => {
+test('storeCompany updates the company if an earlier try without an answer has registered it', async () => {
   await requestLogin({ userInfo: { openId: 'o-founder', nickName: '', avatarUrl: '' } }, 'krv2')
   const company = {
     com_name: '深圳听雨科技有限公司',

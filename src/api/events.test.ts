@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { cityEvents } from './events'
 
-test('what is no month has no tab', async () => {
+test('cityEvents leaves out invalid months', async () => {
   const month = [['2027-01', 1], ['2027-02', '2'], ['2027-03'], ['2027-04', null], ['', 5], ['2027-13', 13], null, 'x']
   vi.stubGlobal('fetch', async () => Response.json({ state: 1, data: { month } }))
   const { months } = await cityEvents({ citycode: 'sz', mon: '', huodong: '', active: '' })

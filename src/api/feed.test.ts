@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { cardsOf } from './feed'
 
-test('cards come in the order of their names: whole numbers rising, then the others as they were sent', () => {
+test('cards are in the order of their keys: numbers first, then the others as they were sent', () => {
   const reply = JSON.parse(`{
     "late": { "a": { "1": [{ "title": "6" }] } },
     "20251028": { "b": { "x": [{ "title": "4" }, { "title": "5" }] } },
@@ -11,6 +11,6 @@ test('cards come in the order of their names: whole numbers rising, then the oth
   expect(cardsOf(reply).map(card => card.map(item => item.title).join())).toEqual(['1', '2', '3', '4,5', '6'])
 })
 
-test.each([[undefined], [null], [''], ['维护中'], [[]], [{ 0: null }]])('a reply of %j is a window without cards', reply => {
+test.each([[undefined], [null], [''], ['维护中'], [[]], [{ 0: null }]])('a reply of %j gives no cards', reply => {
   expect(cardsOf(reply)).toEqual([])
 })

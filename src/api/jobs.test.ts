@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { stateNow } from '@/util/jobs'
 import { dealWithJobList } from './jobs'
 
-test('a notice says how far its registration has come, to the end of the last day or to the minute', () => {
+test('the registration of a notice ends at the given time, or at the end of its last day', () => {
   const state = (end: string, now: string) => {
     const [notice] = dealWithJobList([{ id: 1, card: [{ name: 'time', val: ['2025-03-01', end] }] }], new Date(now).getTime())
     return stateNow[notice!.index]
@@ -15,7 +15,7 @@ test('a notice says how far its registration has come, to the end of the last da
   expect(state('另行通知', '2025-03-10T18:00:01')).toBe('正在报名')
 })
 
-test('a notice keeps the fields that came where no card fills them', () => {
+test('the entries of a card fill the fields of its notice, and all other fields stay', () => {
   const card = [{ name: 'renshu', val: 12, tit: '招聘' }, { name: 'link', url: 'https://example.com' }, { val: 'nameless' }]
   expect(
     dealWithJobList([

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { startBackend } from '../../tests/backend'
 import { draftAbout, likePost, postOf, postsAbout } from './posts'
 
-test('an id out of a link asks for a post, and for nothing else in the name of the user', async () => {
+test('an id from a link cannot send requests to anything but the posts service', async () => {
   const backend = await startBackend()
   const id = `${'../'.repeat(7)}smartprogram/user.php?action=upt_cid&cid=of-somebody-else&rest=`
   for (const ask of [postOf, draftAbout, (id: string) => postsAbout(id, 1), (id: string) => likePost({ id } as never)])

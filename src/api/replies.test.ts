@@ -23,10 +23,10 @@ function damage(reply: unknown, change: Change, inside = false): unknown {
 }
 
 const damages: Record<string, Change> = {
-  'without its fields': value => (isObject(value) ? value : undefined),
-  'with null in their place': value => (isObject(value) ? value : null),
-  'with numbers for texts': value => (isObject(value) ? value : 7),
-  'with null for its lists': value => (Array.isArray(value) ? null : value),
+  'with missing values': value => (isObject(value) ? value : undefined),
+  'with null instead of values': value => (isObject(value) ? value : null),
+  'with numbers instead of texts': value => (isObject(value) ? value : 7),
+  'with null instead of lists': value => (Array.isArray(value) ? null : value),
 }
 
 /** The paths of the fields that the sample has, and the value lacks or has in another type. */
@@ -42,7 +42,7 @@ function gaps(value: unknown, sample: unknown, path = ''): string[] {
 
 let change: Change | undefined
 beforeAll(async () => {
-  // On this day, the results of an exam are out, and the service has something to answer about them.
+  // On this day the results of an exam are out, so the service has an answer about them.
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 5, 26, 10) })
   await startBackend()
   await requestLogin({ userInfo: { openId: resident.openid, nickName: '', avatarUrl: '' } }, 'krv2')
@@ -54,7 +54,7 @@ beforeAll(async () => {
   })
 })
 
-test.each(Object.entries(questions))('%s: pages find all that they need, whatever comes', async (_, ask) => {
+test.each(Object.entries(questions))('%s: all fields have their types, also if the reply is damaged', async (_, ask) => {
   change = undefined
   const sample = await ask()
   expect(JSON.stringify(sample).length).toBeGreaterThan(5)

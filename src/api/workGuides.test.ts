@@ -17,7 +17,7 @@ const read = async (block: object) => {
 const text = (valueHtml: string) => ({ type: 1, content: { valueHtml } })
 const pictures = [{ image: 'a.png', details: '第一步' }]
 
-test('a guide shows the sections that say something, in whichever form they come', async () => {
+test('a guide has only sections with content, whether they come as one text or as tabs', async () => {
   const tabs = {
     type: '2',
     content: [
@@ -51,7 +51,7 @@ test('a guide shows the sections that say something, in whichever form they come
   expect(whole).toMatchObject({ situations: [], hint: '', materials: [{ title: '身份证', valueHtml: '' }] })
 })
 
-test('pictures stand in for the process in one text, where there are any', async () => {
+test('pictures replace the text about the process, if there are any', async () => {
   const body = async (tuwen: unknown) => (await read({ flow: text('先取号'), tuwen })).sections[0]?.body
   expect(await body({ content: pictures })).toEqual({ kind: 'pictures', pictures })
   expect(await body({ content: [] })).toEqual({ kind: 'text', html: '先取号' })

@@ -24,7 +24,7 @@ test('every page of the page table has its file', () => {
   expect([...pages.keys()].filter(path => !(`/src/${path}.vue` in sources))).toEqual([])
 })
 
-test('every page that the app opens or the services name is in the page table', () => {
+test('every page path in src and server is in the page table', () => {
   const named = Object.entries(sources).flatMap(([file, text]) =>
     [...text.matchAll(/['"`]\/?(pages\/[\w/-]+)/g)].map(([, path]) => `${path} in ${file}`),
   )

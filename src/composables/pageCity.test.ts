@@ -40,14 +40,14 @@ test.each<[query: Query, atOnce: string, known: string]>([
   [{ cityname: '广州市' }, '广州', '广州 gz'],
   [{ cityname: '佛山市' }, '佛山 fs', '佛山 fs'],
   [{ cityname: '佛山', citycode: 'gz' }, 'gz', '广州 gz'],
-])('a page opened with %j is at first in "%s", then in "%s"', async (query, atOnce, known) => {
+])('a page opened with %j first has the city "%s", and then "%s"', async (query, atOnce, known) => {
   const place = opened(query)
   expect(pair(place)).toBe(atOnce)
   expect(pair(await place.known())).toBe(known)
   expect(pair(place)).toBe(known)
 })
 
-test('what needs the other half can ask again after a failure, and hears of a city that is chosen meanwhile', async () => {
+test('place.known() asks again after a failure, and returns a city that is chosen meanwhile', async () => {
   await backend.rule({ path: 'city.php', times: 2, status: 503, body: '维护中' })
   const place = opened({ city: 'gz' })
   await expect(place.known()).rejects.toThrow()
@@ -60,7 +60,7 @@ test('what needs the other half can ask again after a failure, and hears of a ci
   expect(pair(await known)).toBe('珠海 zh')
 })
 
-test('a service is asked once about the city that takes the place of an unknown one', async () => {
+test('for an unknown city, the page sends only one request, about the current city', async () => {
   const place = opened({ cityname: '亚特兰蒂斯' })
   const asked: string[] = []
   const reply = effectScope().run(() => useCityReply(place, 'code', async code => void asked.push(code)))!
@@ -69,7 +69,7 @@ test('a service is asked once about the city that takes the place of an unknown 
   expect(asked).toEqual(['fs'])
 })
 
-test('a question about a city and something else is asked anew when either changes', async () => {
+test('a request about a city and a search text is sent again when these change', async () => {
   const place = opened({ cityname: '佛山', citycode: 'fs' })
   const words = ref('公园')
   const asked: unknown[] = []
@@ -89,7 +89,7 @@ test('a question about a city and something else is asked anew when either chang
   ])
 })
 
-test('a phone without a current city begins where the page says', async () => {
+test('on a phone without a current city, a page begins with its default city', async () => {
   storage.remove('city', 'citycode')
   expect(pair(opened({}, { cityname: '北京', citycode: 'bj' }))).toBe('北京 bj')
   expect(pair(opened({}))).toBe('深圳 sz')

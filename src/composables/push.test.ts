@@ -18,6 +18,6 @@ test.each([
   ['', 'pages/index/index'],
 ])('the link "%s" leads to %s', (link, page) => expect(pageOfLink(link)).toBe(page))
 
-test('an iPhone leaves a quote in the addresses of pages', () => {
+test('on an iPhone, a quote in the address of a page is removed', () => {
   expect(pageOfLink('pages/vtl/vtl?city=gz"', 'ios')).toBe('/pages/vtl/vtl?city=gz')
 })

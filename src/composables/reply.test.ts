@@ -11,7 +11,7 @@ function service<T>() {
 }
 const settled = () => new Promise(done => setTimeout(done))
 
-test('what stands under a key is the answer to its latest question', async () => {
+test('useReply has only the answer to the latest request for the current key', async () => {
   const { open, ask } = service<string>()
   const city = ref('sz')
   const reply = effectScope().run(() => useReply(() => city.value, ask))!
@@ -34,7 +34,7 @@ test('what stands under a key is the answer to its latest question', async () =>
   expect([reply.data.value, (reply.error.value as Error).message]).toEqual([undefined, 'down'])
 })
 
-test('who searches asks once, whether the words are others or the same again', async () => {
+test('each search sends one request, also with the same words', async () => {
   const { open, ask } = service<string>()
   const words = ref('公园')
   const found = effectScope().run(() => useReply(() => words.value, ask))!
@@ -48,7 +48,7 @@ test('who searches asks once, whether the words are others or the same again', a
   expect(open).toHaveLength(3)
 })
 
-test('what the page has changed is asked for again, where an answer left before that', async () => {
+test('if the user changes the data during a request, the request is sent again', async () => {
   const { open, ask } = service<boolean>()
   const kept = effectScope().run(() => useReply(ask))!
   void kept.ask()
@@ -64,7 +64,7 @@ test('what the page has changed is asked for again, where an answer left before 
   expect([kept.data.value, kept.loading.value, await latest]).toEqual([true, false, true])
 })
 
-test('what follows an answer comes with it, at whichever try', async () => {
+test('follow runs after the answer, also if the first try has failed', async () => {
   const { open, ask } = service<string>()
   const follow = vi.fn()
   const reply = effectScope().run(() => useReply(ask, { follow }))!
@@ -78,7 +78,7 @@ test('what follows an answer comes with it, at whichever try', async () => {
   expect(follow.mock.calls).toEqual([['here']])
 })
 
-test('a sequence on a page that has gone ends at its question', async () => {
+test('code that waits for ask() does not run after the page has closed', async () => {
   const { open, ask } = service<string>()
   const scope = effectScope()
   const reply = scope.run(() => useReply(ask))!
@@ -90,15 +90,15 @@ test('a sequence on a page that has gone ends at its question', async () => {
   expect(next).not.toHaveBeenCalled()
 })
 
-test('a list loads again each time the user comes back, also while pages are on their way', async () => {
+test('each refresh of a list loads all its pages again, also while requests are running', async () => {
   const { open, ask } = service<number[]>()
   const list = effectScope().run(() => useList(() => '', ask, { size: 2 }))!
   void list.more()
   open[0]!.answer([1, 2])
   await settled()
   void list.more()
-  list.refresh() // the user has removed 1 on its own page,
-  list.refresh() // and then 2
+  list.refresh() // the user has removed row 1 on another page,
+  list.refresh() // and then row 2
   expect(open.map(({ key }) => key)).toEqual([1, 2, 1, 2, 1, 2].map(page => ['', page]))
   open[4]!.answer([3, 4])
   open[5]!.answer([5])
@@ -109,7 +109,7 @@ test('a list loads again each time the user comes back, also while pages are on 
   expect([list.rows.value, list.status.value]).toEqual([[3, 4, 5], 'noMore'])
 })
 
-test('a row that has moved on to the next page comes once', async () => {
+test('a row that moves to the next page between two requests is shown only once', async () => {
   const { open, ask } = service<{ id: number }[]>()
   const list = effectScope().run(() => useList(() => '', ask, { size: 2 }))!
   for (const ids of [[1, 2], [2, 3], [4]]) {
@@ -120,7 +120,7 @@ test('a row that has moved on to the next page comes once', async () => {
   expect(list.rows.value.map(({ id }) => id)).toEqual([1, 2, 3, 4])
 })
 
-test('a list asks again for a page that failed, and starts anew under another key', async () => {
+test('a list requests a failed page again, and begins at page 1 when its key changes', async () => {
   const { open, ask } = service<number[]>()
   const tab = ref('a')
   const list = effectScope().run(() => useList(() => tab.value, ask, { size: 2 }))!

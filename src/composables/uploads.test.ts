@@ -9,7 +9,7 @@ import { useUploads } from './uploads'
 const settled = () => new Promise(done => setTimeout(done))
 const file = (name: string): LocalFile => ({ path: `blob:${name}`, name, size: 1, type: '' })
 
-/** A form into which the user has picked three pictures. The test answers each upload. */
+/** A form for which the user has picked these pictures. The test answers each upload. */
 async function picked(...names: string[]) {
   const sent: { name: string; done: (url: string) => void; fail: (error: Error) => void }[] = []
   const send = ({ name }: LocalFile) => new Promise<string>((done, fail) => sent.push({ name, done, fail }))
@@ -23,7 +23,7 @@ async function picked(...names: string[]) {
   return { photos, sent }
 }
 
-test('a form waits for its pictures, sends again what got lost, and not what was refused', async () => {
+test('a form waits for its pictures, and uploads lost ones again, but no refused ones', async () => {
   const { photos, sent } = await picked('a', 'b')
   sent[0]!.fail(new Error('the connection broke'))
   await settled()
@@ -39,7 +39,7 @@ test('a form waits for its pictures, sends again what got lost, and not what was
   expect(photos.urls.value).toEqual(['https://a'])
 })
 
-test('a form no longer waits for a picture that the user removes; it stops if its pictures are replaced', async () => {
+test('a form does not wait for a removed picture, and is not sent if its pictures are replaced', async () => {
   const { photos, sent } = await picked('a', 'b')
   const arrived = photos.arrived()
   sent[0]!.done('https://a')

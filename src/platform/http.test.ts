@@ -7,7 +7,7 @@ test.each([
   ['https://h/get.php?id=1', 'attachment; filename="%E8%A1%A8.pdf"', '表.pdf'],
   ['https://h/get.php?id=1', "attachment; filename=x.pdf; filename*=UTF-8''%E8%A1%A8%201.pdf", '表 1.pdf'],
   ['https://h/100%.zip', undefined, '100%.zip'],
-])('a file of %s (%s) is kept as %s', async (address, disposition, name) => {
+])('a download from %s (%s) gets the file name %s', async (address, disposition, name) => {
   vi.stubGlobal('fetch', async () => new Response('x', { headers: disposition ? { 'content-disposition': disposition } : {} }))
   expect((await download(address)).file.name).toBe(name)
 })

@@ -52,16 +52,16 @@ test.each([
   ['pages/a/b?t=100%&u=a+b&v=%E6%B7%B1%zz', '', 'pages/a/b', { t: '100%', u: 'a+b', v: '深%zz' }],
   ['../c/d?x', 'pages/a/b', 'pages/c/d', { x: '' }],
   ['e', 'pages/a/b', 'pages/a/e', {}],
-])('the address %s', (text, opener, path, query) => {
+])('the address %s, opened on the page "%s", leads to %s with the query %j', (text, opener, path, query) => {
   expect(parseAddress(text, opener)).toEqual({ path, query })
 })
 
-test('a query survives its way through an address', () => {
+test('parseAddress returns the same query that address() has encoded', () => {
   const query = { title: '深圳 100% "A&B" #1 a+b=c', path: 'https://m.korvena.com/a?b=c&d=%E6%B7%B1' }
   expect(parseAddress(address('pages/a/b', query)).query).toEqual(query)
 })
 
-test('a page hides when it is covered, and only unloads when it goes while it shows', async () => {
+test('a page calls onHide when another page covers it, but only onUnload when it closes', async () => {
   await open('/p/a')
   draw()
   back()
@@ -90,18 +90,18 @@ test('a page hides when it is covered, and only unloads when it goes while it sh
   ])
 })
 
-test('the background hides the page on top, the foreground shows it again', () => {
+test('leaving the app hides the top page, and coming back shows it again', () => {
   toBackground()
   toForeground()
   expect(seen).toEqual(['hide p/home', 'show p/home'])
 })
 
-test('an address outside the page table opens nothing and is named', async () => {
+test('opening an unknown page fails with an error that has its path', async () => {
   await expect(open('/nowhere/at/all?x=1')).rejects.toThrow('"/nowhere/at/all"')
   expect(stack).toHaveLength(1)
 })
 
-test('what a page has left under way ends with it', async () => {
+test('timers and promises of a page run no more code after it closes', async () => {
   vi.useFakeTimers()
   await open('/p/a')
   const page = stack.at(-1)!
@@ -115,7 +115,7 @@ test('what a page has left under way ends with it', async () => {
   vi.useRealTimers()
 })
 
-test('the back key goes to what stands over the page, then to the page, then back', async () => {
+test('the back key closes an open layer first, then the page, and on the home page the app', async () => {
   await open('/p/a')
   const page = stack.at(-1)!
   const layer = vi.fn(() => release())
@@ -132,7 +132,7 @@ test('the back key goes to what stands over the page, then to the page, then bac
   expect(quit).toHaveBeenCalledOnce()
 })
 
-test("the title bar's button asks the page as the key does, and the only page leads to its parent", async () => {
+test("the title bar's back button asks the page first, and opens the parent of a single page", async () => {
   await relaunch('/p/b')
   const page = stack.at(-1)!
   page.hooks.back = [() => true]

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { storage } from './storage'
 
-test('a value comes back with its type; a missing or damaged one reads as the empty text, or as an empty list', () => {
+test('a stored value keeps its type; a missing or damaged one is read as an empty text or list', () => {
   storage.setAll({ login: true, usualData: [{ cityname: '广州', citycode: 'gz' }] })
   localStorage.setItem('portal', '{')
   localStorage.setItem('nodes', '{ "0": 1 }')
@@ -14,7 +14,7 @@ test('a value comes back with its type; a missing or damaged one reads as the em
   ])
 })
 
-test('what one page hands another is read once, and an empty text is something', () => {
+test('storage.take returns a stored value only once, also an empty text', () => {
   storage.set('jiaoyuContent', '')
   expect([storage.take('jiaoyuContent'), storage.take('jiaoyuContent')]).toEqual(['', undefined])
 })

@@ -48,7 +48,7 @@ const collect = (feature: Feature) =>
   })
 collect(types)
 
-test('styles use nothing that phones of 2021 lack, but for what nobody misses', () => {
+test('styles use only features that phones of 2021 have, except for those in SPARED', () => {
   const late = new Set<string>()
   const check = (name: string, feature?: Feature) => isLate(feature) && late.add(name)
   for (const sheet of sheets)

@@ -7,7 +7,7 @@ const sources = import.meta.glob<string>(['/src/**/*.vue', '!/src/components/**'
   eager: true,
 })
 
-test('only shared styles and shared widgets reach beyond themselves', () => {
+test('only shared widgets may have styles that are not scoped', () => {
   expect(Object.keys(sources).length).toBeGreaterThan(100)
   const unbound = Object.entries(sources).filter(([, source]) => /<style(?![^>]*\bscoped\b)|:global\(/.test(source))
   expect(unbound.map(([file]) => file)).toEqual([])

@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { currentCity, setCity, isMeant } from './city'
 
-/** A phone whose storage has room for so many characters. */
+/** A phone whose storage has room for this number of characters. */
 function phoneWith(room: number) {
   const kept = new Map<string, string>()
   const used = () => [...kept].flat().join('').length
@@ -16,7 +16,7 @@ function phoneWith(room: number) {
   })
 }
 
-test('a full phone keeps name and code of its city as they were', () => {
+test('if the storage is full, setCity changes neither the name nor the code of the city', () => {
   phoneWith(22)
   setCity({ cityname: '深圳', citycode: 'sz' })
   setCity({ cityname: '苏州', citycode: 'suzhou' })

@@ -37,7 +37,7 @@ test('an article leaves one footprint a day', () => {
   })
 })
 
-test('everybody sees their own footprints, and those of nobody; what one deletes stays for the others', () => {
+test('users see and delete only their own footprints, and those that were left without a login', () => {
   localStorage.clear()
   const as = (user_id: string, login = true) => storage.setAll({ user_id, login })
   const seen = () => footprints().map(({ id }) => id)

@@ -40,13 +40,13 @@ test('a signed package is installed, and the app restarts a second later', async
 })
 
 test.each([
-  ['another file under the signature', 'https://www.korvena.com/update/forged/korvena.zip', '资源更新失败!'],
-  ['a package that is larger than any real one', 'https://www.korvena.com/update/huge/korvena.zip', '资源更新失败!'],
-  ['an entry that leaves the folder', 'https://www.korvena.com/update/leaving/korvena.zip', '资源更新失败!'],
-  ['an address that anybody on the way can change', 'http://www.korvena.com/update/korvena.zip', '资源更新失败!'],
-  ['an archive that is not there', 'https://www.korvena.com/update/none.zip', '资源下载失败!'],
+  ['a package whose signature belongs to another file', 'https://www.korvena.com/update/forged/korvena.zip', '资源更新失败!'],
+  ['a package that is too large', 'https://www.korvena.com/update/huge/korvena.zip', '资源更新失败!'],
+  ['an archive with a path outside its folder', 'https://www.korvena.com/update/leaving/korvena.zip', '资源更新失败!'],
+  ['an address without https', 'http://www.korvena.com/update/korvena.zip', '资源更新失败!'],
+  ['a missing archive', 'https://www.korvena.com/update/none.zip', '资源下载失败!'],
   ['a lost connection', 'https://www.korvena.com/broken', '资源下载失败!'],
-])('%s changes nothing', async (_, address, text) => {
+])('the app installs nothing and shows an error: %s', async (_, address, text) => {
   await installPackage(address)
   vi.runAllTimers()
   expect(said).toEqual([text])
@@ -54,6 +54,6 @@ test.each([
   expect(phone.restart).not.toHaveBeenCalled()
 })
 
-test('a package has the name of its archive', () => {
+test('a package has the name of its archive, without a number such as "(2)"', () => {
   expect(['update.zip', 'update(2).zip', 'a.b.zip'].map(packageOf)).toEqual(['update.wgt', 'update.wgt', 'a.b.wgt'])
 })

@@ -29,13 +29,13 @@ test.each([
   ['Android', 'tengxun', 'openFeature', station, undefined],
   ['iOS', 'tengxun', 'openFeature', station, undefined],
   ['Android', 'baidu', 'navigator', route, 'baidumap://map/direction?destination=name:天安门|latlng:39.915,116.404'],
-] as const)('%s, %s, %s', (platform, app, opentype, request: MapOpenRequest, link) => {
+] as const)('on %s, mapLink gives the right link to %s for "%s"', (platform, app, opentype, request: MapOpenRequest, link) => {
   expect(mapLink(platform, app, opentype, request)).toBe(link)
 })
 
 const fieldsOf = (link = '') => Object.fromEntries(new URLSearchParams(link.split('?')[1]))
 
-test.each(['Android', 'iOS'] as const)('a route carries its ends in the coordinates of each app on %s', platform => {
+test.each(['Android', 'iOS'] as const)('on %s, a route has its start and destination in the coordinates of each map app', platform => {
   const gaode = fieldsOf(mapLink(platform, 'gaode', 'navigator', route))
   expect(gaode).toMatchObject({ slat: '22.5405', slon: '114.0545', sname: '市民中心', dname: '天安门', dev: '0', t: '0' })
   expect(gaode.dlat).toContain(GCJ.lat)
@@ -46,7 +46,7 @@ test.each(['Android', 'iOS'] as const)('a route carries its ends in the coordina
   expect(tengxun.tocoord).toMatch(new RegExp(`^${GCJ.lat}\\d*,${GCJ.lng}\\d*$`))
 })
 
-test('on iOS the start of a route reaches Baidu in its own coordinates, and stays empty before the phone is located', () => {
+test('on iOS, Baidu gets the start of a route in its own coordinates, or empty if unknown', () => {
   const { origin, destination } = fieldsOf(mapLink('iOS', 'baidu', 'navigator', { ...route, slat: 39.908657, slon: 116.397627 }))
   expect(origin).toMatch(/^name:市民中心\|latlng:39\.91[45]\d*,116\.40[34]\d*$/)
   expect(destination).toBe('name:天安门|latlng:39.915,116.404')

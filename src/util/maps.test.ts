@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { bMapTransQQMap, distanceText, positionOf, qqMapTransBMap } from './maps'
 
-test('coordinates convert between the two map grids, also when they come as texts', () => {
+test('coordinates are converted between BD-09 and GCJ-02, also if they are texts', () => {
   const { lng, lat } = bMapTransQQMap('116.404', '39.915')
   expect(lng).toBeCloseTo(116.397627, 6)
   expect(lat).toBeCloseTo(39.908657, 6)
@@ -24,4 +24,4 @@ test.each([
   ['1', '1.00公里'],
   ['12.346', '12.35公里'],
   ['', ''],
-])('a distance of %s km reads "%s"', (kilometres, text) => expect(distanceText(kilometres)).toBe(text))
+])('a distance of %s km is shown as "%s"', (kilometres, text) => expect(distanceText(kilometres)).toBe(text))

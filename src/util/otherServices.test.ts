@@ -18,7 +18,7 @@ beforeEach(async () => {
 const userInfo = { openId: 'o-1', nickName: '小北', avatarUrl: '' }
 const LOGIN = '/ucenter/api/v1/login/appLogin'
 
-test('only an accepted login brings a session, and the phone mark of the user before goes with it', async () => {
+test('only an accepted login stores a session and removes isAuth_phone of the earlier user', async () => {
   const data = { token: 't', ptoken: 'p', uid: 7, puid: 8 }
   storage.set('token', 'old')
   storage.set('isAuth_phone', true)
@@ -40,7 +40,7 @@ test('only an accepted login brings a session, and the phone mark of the user be
   expect((await backend.requests()).at(-1).fields).toEqual({ ...userInfo, busiCode: 'krv3' })
 })
 
-test('the affairs platform wants a session of its own and sends others to the login page, once', async () => {
+test('without a session on the affairs platform, its requests open the login page once', async () => {
   vi.useFakeTimers()
   const page = (phone.top = new Page('pages/login_temp/login_temp', {}, {}))
   const orders = () => requestVTL('/order/orderList', 'POST').then(reply => reply.data)

@@ -20,7 +20,7 @@ test.each([
   ).toBe(marked)
 })
 
-test('a phone waits before it dials the extension', async () => {
+test('callPhone puts a pause between the number and its extension', async () => {
   const called = vi.spyOn(runtime, 'openOutside').mockImplementation(() => {})
   await callPhone('0755-8382 7634 转分机 801（白天）')
   expect(called).toHaveBeenCalledWith('tel:0755-83827634,801')

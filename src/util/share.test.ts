@@ -39,16 +39,16 @@ const card = {
 }
 
 test.each<[string, ShareKind, object, object]>([
-  ['a chat gets a card of the mini program', 'group', article, card],
-  ['a card has a picture in any case', 'group', { ...article, images: '' }, { ...card, imageUrl: settings.sharePicture }],
+  ['a chat gets a card that opens the mini program', 'group', article, card],
+  ['a card without a picture gets the default one', 'group', { ...article, images: '' }, { ...card, imageUrl: settings.sharePicture }],
   [
-    'without a page there, a chat gets the web page',
+    'a chat gets the web page if the mini program has no page for it',
     'group',
     { ...article, path: '', seo_title: '攻略' },
     { ...chat, type: 0, href: article.murl, title: '居住证', summary: '攻略', imageUrl: settings.sharePicture },
   ],
   [
-    'whose title serves as summary',
+    'a web page in a chat has its title as summary if it has no other',
     'group',
     { ...article, path: '' },
     { ...chat, type: 0, href: article.murl, title: '居住证', summary: '居住证', imageUrl: settings.sharePicture },
@@ -68,7 +68,7 @@ test.each<[string, ShareKind, object, object]>([
     },
   ],
   [
-    "QQ gets the page's own picture or none",
+    'QQ gets no picture if the page has none',
     'qq',
     { ...article, images: '' },
     { target: 'qq', type: 2, href: article.murl, title: '居住证', summary: SUMMARIES.qq, imageUrl: '' },
@@ -77,7 +77,7 @@ test.each<[string, ShareKind, object, object]>([
   expect(payloadRecord(kind, payload as typeof article)).toEqual(record)
 })
 
-test('a page may have a text of its own for each messenger', () => {
+test('a page can have a different title and summary for each target of a share', () => {
   const page = { link: 'http://m.korvena.com/', title: { group: '甲', friend: '乙', qq: '丙' }, summary: SUMMARIES }
   expect((['group', 'friend', 'qq'] as const).map(kind => pageRecord(kind, page)).map(({ title, summary }) => [title, summary])).toEqual([
     ['甲', undefined],
@@ -86,7 +86,7 @@ test('a page may have a text of its own for each messenger', () => {
   ])
 })
 
-test('without its messenger nothing is shared, and the user hears why', async () => {
+test('if the messenger is not installed, the app shows a toast and shares nothing', async () => {
   phone.installed = ['mqq://']
   phone.platform = 'ios'
   const make = vi.fn<() => ReturnType<typeof payloadRecord>>(() => payloadRecord('qq', article))
@@ -97,7 +97,7 @@ test('without its messenger nothing is shared, and the user hears why', async ()
   expect(phone.send).toHaveBeenCalledTimes(1)
 })
 
-test('a refused share is no failure of the app, and shares without a drawer always send a card to chats', async () => {
+test('shareType always sends a card to chats, and ignores a cancelled share', async () => {
   phone.send.mockRejectedValue(new Error('cancelled'))
   shareType('group', { ...article, path: '' })
   await vi.waitFor(() =>

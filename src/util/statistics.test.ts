@@ -17,7 +17,7 @@ test.each([
     { pageWithArgs: 'pages/life/superiority/index?phone=&content=' },
   ],
   ['pages/topicality2/tour/fuliCode/fuliCode', { token: 'secret' }, { page: 'pages/topicality2/tour/fuliCode/fuliCode' }],
-])('the report of %s', (path, query, fields) => {
+])('submitPath reports a visit to %s without private data', (path, query, fields) => {
   phone.topPage.mockReturnValue({ path, query })
   submitPath()
   expect(phone.statistics.report).toHaveBeenLastCalledWith('page_path', fields)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { listOf, mustList, recordOf } from './records'
 import { addressIn, cutAtAddresses, cutAtPhones, isMobile } from './text'
 
-test('what a service leaves out, or sends in another type, is there all the same', () => {
+test('recordOf gives every field its type, also if the service sends another type or nothing', () => {
   const defaults = { id: '', count: 0, open: false, tags: [''], rows: [{ title: '' }], place: { name: '' } }
   expect(recordOf(null, defaults)).toEqual({ id: '', count: 0, open: false, tags: [], rows: [], place: { name: '' } })
   expect(
@@ -24,7 +24,7 @@ test('what a service leaves out, or sends in another type, is there all the same
   for (const nonsense of [undefined, '<html>', {}]) expect(() => mustList(nonsense, '')).toThrow()
 })
 
-test('a web address ends where the words around it begin', () => {
+test('web addresses in a text are found without the words and punctuation around them', () => {
   const found = (text: string) => cutAtAddresses(text).flatMap(({ address }) => address || [])
   for (const [text, ...addresses] of [
     [
@@ -42,13 +42,13 @@ test('a web address ends where the words around it begin', () => {
   expect(addressIn('到现场报名')).toBe('')
 })
 
-test('mobile numbers have eleven digits and begin as the networks do', () => {
+test('isMobile accepts only eleven digits that begin like a mobile number', () => {
   for (const good of ['13800138000', '14112345678', '16612345678', '19912345678']) expect(isMobile(good), good).toBe(true)
   for (const bad of ['1380013800', '14212345678', '15412345678', '16812345678', '19412345678', '138001380001', ''])
     expect(isMobile(bad), bad).toBe(false)
 })
 
-test('numbers to call are told from amounts, years and houses', () => {
+test('cutAtPhones finds phone numbers, but no amounts, years or house numbers', () => {
   const numbers = (text: string) => cutAtPhones(text).filter((_, at) => at % 2)
   expect(numbers('先打110、120，再问12345、0371-12333或0755-83366388；客服400-820-1666，手机13800138000。')).toEqual([
     '110',

@@ -26,12 +26,12 @@ test.each([
       `ztwebview ${settings.travelCard}`,
     ],
   ],
-])('%s lead to the site of the city, and elsewhere unchanged', (_, tools, expected) => {
+])('the entries of %s open pages about the city, except for the national travel card', (_, tools, expected) => {
   expect(addresses(tools(GUANGZHOU))).toEqual(expected)
   expect(opened.mock.calls.filter(([, query]) => !query?.path && query?.citycode !== 'gz')).toEqual([])
 })
 
-test('slides lead to the site of the city, but to the only page that presents the app', () => {
+test('slides open the web site of the city, except for the one that presents the app', () => {
   const sites = addresses([...epidemicSlides(GUANGZHOU), ...hpvSlides(GUANGZHOU)])
   expect(sites).toHaveLength(8)
   expect(sites.filter(address => !address.startsWith('webview http://m.gz.korvena.com/news/'))).toEqual([

@@ -6,7 +6,7 @@ const shown = (high: string, middle: string, low: string, usual = '') =>
     .map(({ kinds, text }) => `${kinds.join('+')}: ${text}`)
     .join(' | ')
 
-test('levels with the same criteria stand over one text', () => {
+test('low and medium risk share one text if their criteria are the same', () => {
   expect(shown('a', 'a', 'a', 'u')).toBe('high+middle+low: a | usual: u')
   expect(shown('a', 'b', 'b')).toBe('low+middle: b | high: a')
   expect(shown('a', 'a', 'b')).toBe('high: a | middle: a | low: b')

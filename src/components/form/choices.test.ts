@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { monthChoice, nameChoice } from './choices'
 
-test('a picker opens at what stands there, else where most answers lie', () => {
+test('a picker opens at the current answer, or at a usual one if the field is empty', () => {
   vi.setSystemTime(new Date(2025, 2, 1))
   const birth = monthChoice('出生年月', { mark: '-', usual: 25 })
   const end = monthChoice('结束时间', { usual: 0, open: true })

@@ -7,6 +7,6 @@ test.each([
   ['8', '12', '12', '8k-12k'],
   ['0', '0', '12', '面议'],
   ['0', '8', '12', ''],
-])('an employer reads %s to %s with %s months as "%s"', (min_salary, max_salary, monthly_salary, text) => {
+])('employers see a pay from %s to %s thousand, %s times a year, as "%s"', (min_salary, max_salary, monthly_salary, text) => {
   expect(postingPay({ min_salary, max_salary, monthly_salary })).toBe(text)
 })

@@ -3,7 +3,7 @@ import { windowOf } from './days'
 
 const now = new Date(2025, 2, 1, 9, 30)
 
-test('windows of days follow one another backwards from today, over the ends of months', () => {
+test('each request of the feed is about the days right before those of the last request', () => {
   expect([0, 1, 2].map(window => windowOf(window, 3, now))).toEqual([
     { start_date: '20250227', end_date: '20250301' },
     { start_date: '20250224', end_date: '20250226' },

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { lunarDay } from './lunar'
 
-test('days bear the names of the lunar calendar', () => {
+test('lunarDay gives the name of a lunar day, and the name of the month for its first day', () => {
   const names = {
     '2026-02-17': '正月',
     '2026-02-18': '初二',

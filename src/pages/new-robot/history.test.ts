@@ -12,7 +12,7 @@ const messages = (items: ChatItem[]) => items.flatMap(item => (item.target === '
 
 beforeEach(() => localStorage.clear())
 
-it('keeps the fifty newest conversations for a month from the first one on, and none without a question', () => {
+it('stores the last fifty conversations, and deletes all of them after a month', () => {
   for (let n = 1; n <= 51; n++) keepConversation(about('深圳', `${n}`), n)
   keepConversation(about('深圳', '').slice(0, 1), 52)
   expect(messages(storage.getList('hisChatList').flat())).toEqual(Array.from({ length: 50 }, (_, n) => `${n + 2}`))
@@ -22,12 +22,12 @@ it('keeps the fifty newest conversations for a month from the first one on, and 
   expect(storage.get('storeTime')).toBe(31 * DAY)
 })
 
-it('nobody waits for an answer of yesterday', () => {
+it('stores an unanswered question without its loading state', () => {
   keepConversation([...about('深圳', 'a'), { ...asked('b'), show_sikao: true } as ChatItem])
   expect(storage.getList('hisChatList')[0]![2]).toMatchObject({ message: 'b', show_sikao: false, sendstatus: false })
 })
 
-it('shows nobody what somebody else has asked on this phone', () => {
+it('hides the conversations of other users of the phone', () => {
   const seen = () => messages(useHistory([], () => '深圳').earlier.value.flat())
   for (const [user_id, question] of [
     ['', '居住证'],
@@ -42,7 +42,7 @@ it('shows nobody what somebody else has asked on this phone', () => {
   expect(seen()).toEqual(['居住证'])
 })
 
-it('brings three conversations about the city at a time, the oldest on top, and tells which one is of this visit', () => {
+it('adds three earlier conversations about the city at each pull, the oldest on top', () => {
   storage.set('hisChatList', [
     about('深圳', '1'),
     about('广州', 'x'),

@@ -17,31 +17,31 @@ const list = [{ id: 1, title: '问题' }]
 const types = (items: ChatItem[]) => items.map(item => ('type' in item ? item.type : item.target))
 
 it.each<[string, RobotReply, string[], string[]]>([
-  ['answer and article', { pro_info, art_info }, ['answer'], ['article']],
-  ['closer questions', { pro_info: { ...pro_info, problem_tj: ['首次申领'] } }, ['answer1'], ['answer1']],
-  ['no closer questions', { pro_info: { ...pro_info, problem_tj: [] } }, ['answer1'], ['answer1']],
-  ['an answer that touches travel', { pro_info, is_geli: 1 }, ['answer', 'standartip3'], ['answer']],
+  ['an answer and an article', { pro_info, art_info }, ['answer'], ['article']],
+  ['an answer with closer questions', { pro_info: { ...pro_info, problem_tj: ['首次申领'] } }, ['answer1'], ['answer1']],
+  ['an answer with an empty list of closer questions', { pro_info: { ...pro_info, problem_tj: [] } }, ['answer1'], ['answer1']],
+  ['an answer about travel', { pro_info, is_geli: 1 }, ['answer', 'standartip3'], ['answer']],
   ['travel rules', { geli_data, geli_special: null }, ['standardgoout', 'standartip1', 'standartip2'], []],
-  ['places with rules of their own', { geli_data, geli_special: [{ area: '机场', addr: '' }] }, ['special'], []],
-  ['questions', { pro_list: list }, ['relevantQ'], []],
-  ['a question that was noted down', { unknown_id: 7 }, [], []],
-])('draws %s', (_, reply, typed, suggested) => {
+  ['places with their own travel rules', { geli_data, geli_special: [{ area: '机场', addr: '' }] }, ['special'], []],
+  ['a list of questions', { pro_list: list }, ['relevantQ'], []],
+  ['a question that the service has only stored', { unknown_id: 7 }, [], []],
+])('gives the cards for %s', (_, reply, typed, suggested) => {
   expect(types(cardsOf(reply, '居住证'))).toEqual(typed)
   expect(types(cardsOf(reply, '居住证', { suggested: true }))).toEqual(suggested)
 })
 
-it('tells how to ask for travel rules only to whoever asked for them without a city', () => {
+it('adds the travel hint only if the question "出行政策" gets a list of questions', () => {
   expect(types(cardsOf({ pro_list: list }, '出行政策'))).toEqual(['relevantQ', 'tipinputplace'])
   expect(types(cardsOf({ art_list: list }, '出行政策'))).toEqual(['relevantQ'])
 })
 
-it('leaves out buttons of which none has a name', () => {
+it('leaves out the buttons of an answer if none of them has a name', () => {
   const buttons = (...names: string[]) => cardsOf({ pro_info: { ...pro_info, supplement: names.map(name => ({ name, path: '' })) } }, '')[0]
   expect(buttons('', '')).toMatchObject({ pro_info: { supplement: null } })
   expect(buttons('马上办理', '')).toMatchObject({ pro_info: { supplement: [{ name: '马上办理' }, {}] } })
 })
 
-it('reads the keyword robot: groups with a further line, texts, and the word that there is nothing', () => {
+it('reads groups and texts of the keyword robot, and gives no card if it has found nothing', () => {
   const groups = [{ id: 5, group_name: '居住证' }]
   expect(readAnswer(`${JSON.stringify(groups)}\r\n\r\n点一下看答案`)).toEqual({ groups: [{ id: '5', group_name: '居住证' }] })
   expect(readAnswer('[{"group_name":')).toEqual({ html: '[{"group_name":' })
@@ -54,7 +54,7 @@ it('reads the keyword robot: groups with a further line, texts, and the word tha
   ])
 })
 
-it('lists the rules of a city: by risk, then those with key points, then how to register', () => {
+it('lists travel rules in order: by risk, for some people only, then about registration', () => {
   const rules = (...gov: [string, string][]) =>
     policyEntries({
       ...geli_data,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { highlight } from './highlight'
 
-/** Marked pieces in brackets. */
+/** The title, with its highlighted pieces in brackets. */
 const shown = (title: string, ...words: string[]) =>
   highlight(title, words)
     .map(({ text, marked }) => (marked ? `[${text}]` : text))
@@ -16,6 +16,6 @@ test.each([
   ['ETC 办理 (etc)', ['etc', '.', '('], 'ETC 办理 [(etc])'],
   ['没有词', ['', '别的'], '没有词'],
   ['', ['词'], ''],
-])('%s with %j is %s', (title, words, expected) => {
+])('the title "%s" with the keywords %j is highlighted as "%s"', (title, words, expected) => {
   expect(shown(title, ...words)).toBe(expected)
 })

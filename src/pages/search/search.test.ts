@@ -8,7 +8,7 @@ const scope = effectScope()
 const search = (keywords: string) => scope.run(() => useSearch(keywords, { city: '深圳', citycode: 'sz' }, 'sz'))!
 const kindOf = ({ found }: ReturnType<typeof useSearch>, key: string) => found.find(kind => kind.key === key)!
 
-test('a kind is found ten by ten, a failed page is asked for again, and another order begins anew', async () => {
+test('search results load ten at a time, and begin again at page 1 in another order', async () => {
   const { rule } = await startBackend()
   const news = kindOf(search('周末去哪儿'), 'message')
   expect(news.status).toBe('loading')
@@ -28,7 +28,7 @@ test('a kind is found ten by ten, a failed page is asked for again, and another 
   expect(news.rows).toEqual([])
   news.ordertype = ''
   await vi.waitFor(() => expect(news.status).toBe('more'))
-  await new Promise(done => setTimeout(done, 120)) // the late answer to the other order
+  await new Promise(done => setTimeout(done, 120)) // the late answer for the other order comes
   expect(news.rows.map(({ id }) => id)).toEqual(fitting)
   news.ordertype = 'time'
   await vi.waitFor(() => expect(news.status).toBe('more'))
@@ -36,7 +36,7 @@ test('a kind is found ten by ten, a failed page is asked for again, and another 
   expect(times).toEqual(times.toSorted().toReversed())
 })
 
-test('rows without a title count, and what the city says about a word has no gaps', async () => {
+test('an untitled result still counts for a full page; the keyword text has no empty lines', async () => {
   const { rule, requests } = await startBackend()
   const rows = Array.from({ length: 10 }, (_, id) => ({ id, title: id === 3 ? '' : '社保' }))
   await rule({ path: 'index.php', fields: { vtl: 1 }, body: rows })

@@ -20,13 +20,13 @@ it('declares every permission that the pages ask for', () => {
   )
 })
 
-it('tells an iPhone what each thing is for that a plugin may ask', () => {
+it('gives iPhone users a reason for every permission that a plugin may ask for', () => {
   const guides = Object.keys(dependencies)
     .map(name => `node_modules/${name}/README.md`)
     .filter(existsSync)
   const asked = guides.flatMap(guide => all(read(guide), /\b(NS\w+UsageDescription)\b/g))
   expect(asked).toContain('NSCameraUsageDescription')
-  asked.push('NSMicrophoneUsageDescription') // web pages may ask for a video
+  asked.push('NSMicrophoneUsageDescription') // web pages may let the user record a video
   for (const key of asked) expect(plist).toMatch(new RegExp(`<key>${key}</key>\\s*<string>[^<]+</string>`))
 })
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { wgsToGcj } from './gcj'
 
-test('a measured point lands where the map draws it', () => {
+test('wgsToGcj converts a GPS position for Chinese maps, and keeps one outside China', () => {
   // 天安门, as a GPS receiver measures it, and as Chinese maps show it
   const { latitude, longitude } = wgsToGcj(39.907333, 116.391083)
   expect(latitude).toBeCloseTo(39.908736, 4)

@@ -9,7 +9,7 @@ function choose(at: number, name: string) {
   field.dispatchEvent(new Event('change'))
 }
 
-test.each([true, false])('a chosen file counts, however late it comes; a phone that tells when its picker is left: %s', async tells => {
+test.each([true, false])('a file that the user chooses late still counts; the browser reports a closed picker: %s', async tells => {
   vi.useFakeTimers()
   if (!tells) Reflect.deleteProperty(HTMLElement.prototype, 'popover')
   const first = pick({})

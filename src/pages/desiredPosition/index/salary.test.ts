@@ -8,15 +8,15 @@ test.each([
   [0, 1, '1k以下'],
   [8, 8, '8k'],
   ['5', '10', '5k-10k'],
-])('%s to %s thousand is %s, and back', (min, max, text) => {
+])('a salary from %s to %s thousand has the text "%s", and is read back from it', (min, max, text) => {
   expect(salaryText(min, max)).toBe(text)
   expect(boundsOf(text)).toEqual([Number(min), Number(max)])
   expect(salaryChoice.answer(salaryChoice.opensAt(text))).toBe(text)
 })
 
-test('without bounds there is no salary', () => expect([salaryText(0, 0), salaryText('', '')]).toEqual(['', '']))
+test('without a minimum and a maximum, salaryText is empty', () => expect([salaryText(0, 0), salaryText('', '')]).toEqual(['', '']))
 
-test('a range goes from less to more', () => {
+test('the salary picker refuses a range from a higher to a lower value', () => {
   const accepted = (min: string, max: string) => salaryChoice.accept!([min, max])
   expect([accepted('1k以下', ''), accepted('8k', '8k'), accepted('5k', '10k')]).toEqual([true, true, true])
   expect([accepted('1k以下', '5k'), accepted('10k', '5k'), accepted('10k', '')]).toEqual([false, false, false])

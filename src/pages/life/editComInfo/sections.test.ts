@@ -6,7 +6,7 @@ import { resident } from '../../../../server/users'
 import { startBackend } from '../../../../tests/backend'
 import { filled, isComplete, sections } from './sections'
 
-test('a page is complete when all that people read is there, whatever papers have proved the company', async () => {
+test("a company's page is complete without certification documents, but not without a photo", async () => {
   await startBackend()
   storage.setAll({ token: resident.token, user_id: resident.uid, qy_user_id: resident.uid, qy_token: 'desk-qy-token' })
   const company = { ...(await ownCompany()).company!, com_url: 'https://www.korvena.com', qy_img: ['a'] }

@@ -39,7 +39,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('a transfer has thirty seconds from its last progress on', async () => {
+test('an upload fails after thirty seconds without progress', async () => {
   service.sendFile.mockImplementation(endless)
   const { said } = begin()
   await vi.advanceTimersByTimeAsync(29_000)
@@ -51,7 +51,7 @@ test('a transfer has thirty seconds from its last progress on', async () => {
   expect(service.reportUpload).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ site: 1, status: '2', time: 59_000 }))
 })
 
-test('whoever leaves ends the transfer, and the makers hear of it', async () => {
+test('leaving the page stops the upload and reports it', async () => {
   service.sendFile.mockImplementation(endless)
   begin().leave()
   await vi.advanceTimersByTimeAsync(0)
@@ -60,10 +60,10 @@ test('whoever leaves ends the transfer, and the makers hear of it', async () => 
 })
 
 test.each([
-  ['saved', { msg: '上传成功', resume_id: 7 }, 'saved as 7', 0],
-  ['refused with a word', { msg: '最多上传5份附件' }, '最多上传5份附件', 1],
-  ['refused without one', undefined, '', 1],
-])('the record of a file is %s', async (_, data, said, reports) => {
+  ['stores the file', { msg: '上传成功', resume_id: 7 }, 'saved as 7', 0],
+  ['refuses the file with a message', { msg: '最多上传5份附件' }, '最多上传5份附件', 1],
+  ['refuses the file without a message', undefined, '', 1],
+])('attach ends with the right result if the service %s', async (_, data, said, reports) => {
   service.sendFile.mockImplementation(arrives)
   service.addAttachment.mockResolvedValue({ status: 200, data: { state: 1, data } })
   expect(await begin().said).toBe(said)
@@ -71,7 +71,7 @@ test.each([
   expect(service.reportUpload).toHaveBeenCalledTimes(reports)
 })
 
-test('a reply that cannot be read fails at once', async () => {
+test('an upload fails at once if the reply is unreadable', async () => {
   service.sendFile.mockReturnValue(Object.assign(Promise.resolve({ status: 200, data: '<html>' }), { abort() {} }))
   expect(await begin().said).toBe('')
   expect(service.reportUpload).toHaveBeenCalledWith(expect.objectContaining({ site: 1, status: '200' }))

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { placeAt } from './grid'
 
-test('a held picture finds the nearest place, and none beside the others', () => {
+test('a dragged picture gets the nearest place in the grid, and none outside the grid', () => {
   const places: [column: number, row: number, place: number][] = [
     [0.4, 0.4, 0],
     [0.6, 0, 1],

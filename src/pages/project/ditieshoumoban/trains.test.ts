@@ -16,7 +16,7 @@ const row = (linename: string, stationname: string, fields: Partial<StationRow> 
   ...fields,
 })
 
-test('rows become lines, also where one is interrupted or has a single station', () => {
+test('linesOf sorts stations into lines, and an interrupted line gives two', () => {
   const lines = linesOf([row('地铁1号线', '罗湖'), row('地铁1号线', '国贸'), row('地铁2号线', '赤湾'), row('地铁1号线', '机场东')])
   expect(lines.map(({ name, stations }) => [name, stations.length])).toEqual([
     ['1号线', 2],
@@ -27,7 +27,7 @@ test('rows become lines, also where one is interrupted or has a single station',
   expect(endsOf(lines[1]!)).toEqual(['赤湾', '赤湾'])
 })
 
-test('a station names the trains of each line towards both ends', () => {
+test('a station has the first and last trains of each line in both directions', () => {
   const lines = linesOf([
     row('1号线', '罗湖'),
     row('1号线', '老街', { lasttime_next: '22:50，23:20', firsttime_next: ' ' }),
@@ -44,12 +44,12 @@ test('a station names the trains of each line towards both ends', () => {
   expect(trainsAt(lines, '老')).toEqual([])
 })
 
-test('interchanges keep what stands in brackets', () => {
+test('the names of the other lines at a station keep their text in brackets', () => {
   expect(changesAt(row('1号线', '罗湖'))).toEqual([])
   expect(changesAt(row('1号线', '体育西路', { changeline: '地铁3号线, 地铁3号线(东延段3期)' }))).toEqual(['3号线', '3号线(东延段3期)'])
 })
 
-test('a station stands once among the letters, whatever lines it has', () => {
+test('a station on several lines is listed only once', () => {
   const rows = [
     row('1', '老街', { pinyin: 'laojie' }),
     row('1', '大剧院', { pinyin: 'DJY' }),

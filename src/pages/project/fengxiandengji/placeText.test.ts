@@ -8,4 +8,4 @@ test.each([
   ['北京市 朝阳区', ''],
   ['南山区', ''],
   [undefined, ''],
-])('%s is in "%s"', (text, city) => expect(cityOfPlace(text)).toBe(city))
+])('the city in the text "%s" is "%s"', (text, city) => expect(cityOfPlace(text)).toBe(city))

@@ -7,14 +7,14 @@ test.each([
   ['120%', 100],
   ['前期工作', undefined],
   ['', undefined],
-])('"%s" is %s percent', (progress, percent) => expect(percentOf(progress)).toBe(percent))
+])('the progress "%s" means %s percent', (progress, percent) => expect(percentOf(progress)).toBe(percent))
 
 test.each([
   ['2028', '2028年'],
   ['2028-06-30', '2028-06-30'],
   ['0000-00-00', ''],
   ['', ''],
-])('an opening "%s" reads "%s"', (moment, text) => expect(openingOf(moment)).toBe(text))
+])('the opening date "%s" is shown as "%s"', (moment, text) => expect(openingOf(moment)).toBe(text))
 
 test.each([
   ['rail', '', '', false],
@@ -23,6 +23,6 @@ test.each([
   ['metro', '0', '2028年', true],
   ['metro', '65%', '', false],
   ['metro', '', '2028年', false],
-] as const)('%s with progress "%s" and opening "%s" shows it: %s', (family, progress, opening, shows) =>
+] as const)('a %s line with progress "%s" and opening "%s" shows its progress: %s', (family, progress, opening, shows) =>
   expect(showsProgress(family, progress, opening)).toBe(shows),
 )

@@ -10,6 +10,6 @@ test.each<[date: string, subsidyMonths?: string, totalSubsidy?: string]>([
   ['2024-12-31', '36 个月', '10,800 元'],
   ['2025-01-01', '36 个月', '10,800 元'],
   ['2027-08-20', '36 个月', '10,800 元'],
-])('a child born on %s', (date, subsidyMonths, totalSubsidy) => {
+])('subsidyFor calculates the subsidy for a child born on %s', (date, subsidyMonths, totalSubsidy) => {
   expect(subsidyFor(date)).toEqual(subsidyMonths && { date, subsidyMonths, totalSubsidy })
 })

@@ -19,4 +19,4 @@ test.each([
     { scene: 'id=5&is_job=1&citycode=sz', id: '9', f: '1' },
     { id: '5', is_job: '1', citycode: 'sz' },
   ],
-])('%o opens %o', (query, read) => expect(readQuery(query)).toEqual(read))
+])('the query %o is read as %o', (query, read) => expect(readQuery(query)).toEqual(read))

@@ -13,7 +13,7 @@ const exam = (facts: Partial<ExamFacts>, lists: Partial<ExamRecord> = {}) =>
   })
 const PAGE = { title: '', url: 'https://a.cn/' }
 
-test('sections stand in the order of an exam, and only those of which something is known', () => {
+test('the sections of an exam have a fixed order, and those without content are left out', () => {
   const all = exam(
     {
       job_quick_inquiry: 'x',
@@ -46,7 +46,7 @@ test('sections stand in the order of an exam, and only those of which something 
   expect(exam({})).toEqual([])
 })
 
-test('an entrance is a link where it holds an address; words that say where to go can be read', () => {
+test('an entry with a web address is shown as a link, and one without it as a text', () => {
   const [ticket] = exam({ ticket_entrance: '考前一周发短信', ticket_strategy: '登录 https://a.cn/p 查看' })
   expect(ticket).toMatchObject({ rows: [['打印入口', '考前一周发短信']], links: [['打印指南', 'https://a.cn/p']] })
   expect(exam({ registration_info: '带身份证' })[0]).toMatchObject({ rows: [['考试类型', '']], links: [] })

@@ -20,19 +20,19 @@ const times = (record?: Restriction | null) => limitsOf(record, NOW).map(limits 
 
 test.each<[string, Restriction | null, (string | undefined)[]]>([
   ['no record', null, []],
-  ['one that ended an hour ago', record(NOW / 1000 - 3600, {}), []],
-  ['one that never ends', record(0, {}, { tab: '外地', limitText: { ...none, time: '每天' } }), ['工作日', '每天']],
-  ['an entry that says nothing', record(0, {}, { tab: '外地', type: '0' }), ['工作日', undefined]],
-  ['an empty text', record(0, { limitText: none }), [undefined, undefined]],
-])('%s', (_, record, expected) => expect(times(record)).toEqual(expected))
+  ['a record that ended an hour ago', record(NOW / 1000 - 3600, {}), []],
+  ['a record without an end', record(0, {}, { tab: '外地', limitText: { ...none, time: '每天' } }), ['工作日', '每天']],
+  ['a record with an entry without rules', record(0, {}, { tab: '外地', type: '0' }), ['工作日', undefined]],
+  ['a record with an empty text', record(0, { limitText: none }), [undefined, undefined]],
+])('limitsOf returns only valid restrictions: %s', (_, record, expected) => expect(times(record)).toEqual(expected))
 
-test('the plate tails are those of the first entry, and need a week', () => {
+test('the last digits of the plates come from the first entry, and only if it has a week', () => {
   const [local, others] = limitsOf(record(0, { the_day: [day, day, day], the_week: week } as object, { tab: '外地', limitText: none }), NOW)
   expect([local!.days.length, others!.weeks.length]).toEqual([2, 1])
   expect(limitsOf(record(0, { the_day: [day] } as object), NOW)[0]!.days).toEqual([])
 })
 
-test('rules with one digit are numbered, those in brackets are headings', () => {
+test('rules that begin with one digit are numbered, and rules with 【】 are headings', () => {
   expect(ruleLines(['1.工作日限行', '', '2、周末不限行', '【处罚】每次100元', '10.第十条'])).toEqual([
     { number: '1', text: '工作日限行' },
     { number: '2', text: '周末不限行' },

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest'
 import { forReading } from './weather'
 
-test('days have the names that people give them, and only familiar advice is shown', () => {
+test('the forecast names its days like "明天" or "周五", and leaves out unusual advice', () => {
   const day = (time: string) => ({
     time,
     day_weather_code: '06',

@@ -7,9 +7,9 @@ test.each([
   ['60元', '60元'],
   ['免费', '免费'],
   ['', ''],
-])('a price of "%s" reads "%s"', (text, label) => expect(priceLabel(text)).toBe(label))
+])('the price "%s" is shown as "%s"', (text, label) => expect(priceLabel(text)).toBe(label))
 
-test('an offer lasts until it ends or is taken down, whether its days come as moments or as dates', () => {
+test('without an end date, the period of an offer ends on the day when it goes offline', () => {
   const start = String(+new Date(2026, 11, 29, 9))
   const dates = { collectStartTime: start, collectEndTime: '', collectOfflineTime: '2027-01-10 12:00' }
   expect(periodOf(dates as never)).toBe('2026-12-29 至 2027-01-10')

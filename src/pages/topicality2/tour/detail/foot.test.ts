@@ -12,25 +12,25 @@ const member: Member = { isLogin: true, joined: false }
 const stranger: Member = { isLogin: false, joined: false }
 
 test.each<[string, BenefitDetail, Member, string, string?]>([
-  ['whoever is signed in takes part', benefit({}), member, '我要参与', 'join'],
-  ['the last place is still to be had when the list calls it full', benefit({ enterNum: 10 }), member, '我要参与', 'join'],
-  ['one entry more, and it is not', benefit({ enterNum: 11 }), member, '我要参与'],
-  ['nor after the end', benefit({ activityEndTime: YESTERDAY }), member, '我要参与'],
-  ['a stranger signs in to take part', benefit({ selectType: 1, lotteryDate: YESTERDAY }), stranger, '登录参与福利', 'login'],
-  ['or to see a draw', drawn, stranger, '登录查看中奖结果', 'login'],
-  ['or an immediate result', benefit({ selectType: 2, activityEndTime: TOMORROW }), stranger, '登录查看中奖结果', 'login'],
-  ['who has joined is told so', benefit({}), { ...member, joined: true }, '已参与'],
+  ['a member can join', benefit({}), member, '我要参与', 'join'],
+  ['a member can join if there are as many entries as places', benefit({ enterNum: 10 }), member, '我要参与', 'join'],
+  ['a member cannot join if there are more entries than places', benefit({ enterNum: 11 }), member, '我要参与'],
+  ['a member cannot join after the end', benefit({ activityEndTime: YESTERDAY }), member, '我要参与'],
+  ['a guest signs in to join', benefit({ selectType: 1, lotteryDate: YESTERDAY }), stranger, '登录参与福利', 'login'],
+  ['a guest signs in to see the result of a draw', drawn, stranger, '登录查看中奖结果', 'login'],
+  ['a guest signs in for an instant result', benefit({ selectType: 2, activityEndTime: TOMORROW }), stranger, '登录查看中奖结果', 'login'],
+  ['a member who has joined sees "已参与"', benefit({}), { ...member, joined: true }, '已参与'],
   ['a winner whose session has ended signs in', drawn, { ...stranger, joined: true, lottery: 'won' }, '登录查看中奖结果', 'login'],
   ['a winner sees the code', drawn, { ...member, joined: true, lottery: 'won' }, '查看福利', 'code'],
-  ['the others that they have not won', drawn, { ...member, joined: true, lottery: 'lost' }, '未中奖'],
+  ['a member who has not won sees "未中奖"', drawn, { ...member, joined: true, lottery: 'lost' }, '未中奖'],
 ])('%s', (_, benefit, member, label, tap) => expect(memberButton(benefit, member, now)).toEqual({ label, tap }))
 
-test('there may be a result after a draw, and always where it comes at once', () => {
+test('there is a result after the draw, and always for a benefit with an instant result', () => {
   const draws = [drawn, benefit({ selectType: 1, lotteryDate: TOMORROW }), benefit({ selectType: 2 }), benefit({ lotteryDate: YESTERDAY })]
   expect(draws.map(one => hasResult(one, now))).toEqual([true, false, true, false])
 })
 
-test('members can sign up until the draw, a purchase until its end; other benefits are offered once it is over', () => {
+test('members can join until the draw, or until the end if the benefit has no draw', () => {
   const times = { lotteryDate: YESTERDAY, activityEndTime: TOMORROW }
   expect([0, 1, 2, 3].map(selectType => deadline(benefit({ ...times, selectType }), now))).toEqual([
     '昨天 12:00',

@@ -24,18 +24,18 @@ const entries = (count: number) =>
   }))
 
 test.each([
-  ['two study tours lead on', { yanxueList: entries(2), benefitList: entries(5) }, '研学精选', 2, true],
-  ['a single one leaves the way on to the benefits', { yanxueList: entries(1), benefitList: entries(3) }, '研学精选', 1, true],
-  ['a single one alone has none', { yanxueList: entries(1) }, '研学精选', 1, false],
-  ['of five benefits two show', { benefitList: entries(5) }, '专享福利', 2, true],
-  ['free activities come last', { freeActivityList: entries(3) }, '免费活动', 2, false],
-  ['where there is nothing, something is announced', {}, '免费活动', 1, false],
-])('the second shelf: %s', (_, parts, title, count, more) => {
+  ['two study trips and a link to more', { yanxueList: entries(2), benefitList: entries(5) }, '研学精选', 2, true],
+  ['one study trip and a link to the benefits', { yanxueList: entries(1), benefitList: entries(3) }, '研学精选', 1, true],
+  ['one study trip without a link', { yanxueList: entries(1) }, '研学精选', 1, false],
+  ['the first two of five benefits', { benefitList: entries(5) }, '专享福利', 2, true],
+  ['free activities if there is nothing else', { freeActivityList: entries(3) }, '免费活动', 2, false],
+  ['an announcement if there are no offers at all', {}, '免费活动', 1, false],
+])('the second row of offers shows %s', (_, parts, title, count, more) => {
   const zone = secondZone(home(parts), place)
   expect([zone.title, zone.goods.length, Boolean(zone.more)]).toEqual([title, count, more])
 })
 
-test('a topic of the season has a tab when its list has entries', () => {
+test('a seasonal topic has a tab only if its list has entries', () => {
   const topics = [
     { t1: 'duanwu', t2: '端午', t3: 'jieri' },
     { t1: '520', t2: '520去哪儿', t3: 'jieri' },
@@ -46,7 +46,7 @@ test('a topic of the season has a tab when its list has entries', () => {
   expect(tabs[2]!.entries[0]!.infoName).toBe('龙舟')
 })
 
-test('a city without pages about malls tells of them in an article, or shows its sights', () => {
+test('a city without a page about malls has an article about them, or a link to its sights', () => {
   const fourth = (citycode: string, malls?: boolean) => tilesOf(citycode, { malls })[3]!
   expect(fourth('gz', true).path).toContain('mallactivity')
   expect(fourth('nj').path).toContain('id=171764')
