@@ -209,7 +209,7 @@ test('a city that the app does not serve gets no answers of 深圳', async () =>
     return answers
   }
   const [here, there, abroad] = [await answersIn('深圳'), await answersIn('广州'), await answersIn('香港')]
-  const ofUser = 'what work a seeker wants'
+  const ofUser = 'the wishes of a job seeker'
   const ofCities = Object.keys(here).filter(name => here[name] !== there[name] && name !== ofUser)
   expect(ofCities.length).toBeGreaterThan(50)
   expect(ofCities.filter(name => abroad[name] === here[name])).toEqual([])
