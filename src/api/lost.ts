@@ -10,7 +10,9 @@ import { noMeans, wordsFor, type Outcome } from './ask'
 
 const TIME_LIMIT = 5000
 
-const user = () => String(storage.get('user_id'))
+/** The answer to a request, or `undefined` if it fails or takes longer than five seconds. */
+export const glance = <T>(asked: Promise<T>) =>
+  Promise.race([asked.catch(() => undefined), new Promise<undefined>(done => setTimeout(done, TIME_LIMIT))])
 
 interface Settled<A extends unknown[], O> {
   /** Whether a refusal means that the change was made before, such as "joined before". */
@@ -27,18 +29,14 @@ export function settled<A extends unknown[], O extends Outcome>(
 ) {
   /** What was changed without an answer, and by whom. */
   const lost = new Set<string>()
-  const look = (...args: A) => {
-    const late = new Promise<undefined>(done => setTimeout(done, TIME_LIMIT))
-    return Promise.race([isSo(...args).catch(() => undefined), late])
-  }
 
   return async (...args: A): Promise<O> => {
-    const about = JSON.stringify([user(), aboutOf(...args)])
+    const about = JSON.stringify([storage.get('user_id'), aboutOf(...args)])
     const outcome = await change(...args)
     if (outcome.unsure) lost.add(about)
     if (!outcome.done) {
       if (!lost.has(about) || !outcome.message) return outcome // without a message the session has ended, and a look would fail
-      const isThere = saysSo(outcome) || (await look(...args))
+      const isThere = saysSo(outcome) || (await glance(isSo(...args)))
       if (isThere === false && !outcome.unsure) lost.delete(about) // the earlier attempt has changed nothing
       if (!isThere) return outcome
     }
@@ -80,40 +78,42 @@ interface Adding<T, R extends { id: Id }> {
 export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Adding<T, R>) {
   /** A service may refuse a list without rows. */
   const read = () => list().catch(noMeans([]))
-  /** The user, the rows before the first attempt, and all entries (as JSON) whose answer got lost. */
-  let begun: { owner: string; before: Promise<R[]>; lost: string[] } | undefined
+  /** The rows before the first attempt. */
+  let before: Promise<R[]> | undefined
+  /** The entries that were sent since then without getting an answer, as JSON. */
+  let lost: string[] = []
 
-  function begin(before = read()) {
-    const started = (begun = { owner: user(), before, lost: [] })
-    before.catch(() => begun === started && (begun = undefined)) // the next attempt reads the list again
-    return started
+  function begin() {
+    before = read()
+    before.catch(() => (before = undefined)) // the next attempt reads the list again
+    return before
   }
   // `list` may use what the page sets up after this call.
   void Promise.resolve().then(() => void (sessionLasts() && begin()))
 
+  /** Looks for the entry after a lost answer. */
+  async function find(oldRows: R[]) {
+    const rows = await (oldRows.length ? list() : read())
+    const newRows = rows.filter(row => !oldRows.some(({ id }) => same(id, row.id)))
+    const added = newRows.find(row => lost.some(earlier => isIt(row, JSON.parse(earlier))))
+    return { rows, added }
+  }
+
   async function send(entry: T): Promise<Added> {
     const sent = JSON.stringify(entry)
-    let { before, lost } = begun?.owner === user() ? begun : begin()
-    const oldRows = await before
-    if (lost.length) {
-      const rows = await (oldRows.length ? list() : read())
-      const newRows = rows.filter(row => !oldRows.some(({ id }) => same(id, row.id)))
-      const added = newRows.find(row => lost.some(earlier => isIt(row, JSON.parse(earlier))))
-      if (added && lost.every(earlier => earlier === sent)) return { done: true, message: '', id: added.id }
-      if (added && change) {
-        lost.push(sent) // if this answer gets lost, too, the row may have the old or the new content
-        return change(added.id, entry)
-      }
-      lost = begin(Promise.resolve(rows)).lost
-    }
-    const outcome = await add(entry)
+    const oldRows = await (before ?? begin())
+    const { rows, added } = lost.length ? await find(oldRows) : { rows: oldRows }
+    if (added && lost.every(earlier => earlier === sent)) return { done: true, message: '', id: added.id }
+    const isChange = added && change
+    if (!isChange) [before, lost] = [Promise.resolve(rows), []]
+    const outcome = await (isChange ? change(added.id, entry) : add(entry))
     if (outcome.unsure) lost.push(sent)
     return outcome
   }
 
   return async (entry: T) => {
     const outcome: Added = await send(entry).catch(failure => ({ done: false, message: wordsFor(failure) }))
-    if (outcome.done) begun = undefined
+    if (outcome.done) [before, lost] = [undefined, []]
     return outcome
   }
 }
