@@ -135,10 +135,12 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await app.top.getByRole('checkbox').click()
   await login.click()
   await expect(app.top.getByLabel('职位名称')).toHaveValue('电话客服')
+  // The answer gets lost, and so does the look whether the change is there. The app doesn't take that change for one of a colleague.
   await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, drop: 'answer', times: 1 })
+  await backend.rule({ path: SERVICE, fields: { action: 'position_detail' }, times: 1 })
+  await backend.rule({ path: SERVICE, fields: { action: 'position_detail' }, drop: true, times: 1 })
   await button(app, '发布').click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
-  // The lost request was carried out. The app doesn't take that change for one of a colleague.
   await app.top.getByLabel('职位名称').fill('电话客服专员')
   await button(app, '发布').click()
   await expect(cards(app)).toContainText(/电话客服专员.*审核中/)
@@ -178,9 +180,14 @@ test('colleagues change one job at the same time, and keep what each has written
   await colleague({ number: '9', content: '测试网关' })
   await button(app, '发布').click()
   await expect(app.page.getByText('同事刚刚也作了修改，是否仍以您填写的为准？')).toBeVisible()
+  // The colleague saves once more, just after this user and without having seen the change.
+  const late = await app.hold(SERVICE, { action: 'update_position' })
   await confirm(app)
+  await late.asked
+  await colleague({ number: '12', content: '测试网关' })
+  await late.release()
   await expect(app.top.getByText('测试手持终端')).toBeVisible()
-  await expect(app.top.getByText('9', { exact: true })).toBeVisible()
+  await expect(app.top.getByText('12', { exact: true })).toBeVisible()
   await app.back()
 
   // If a colleague stops a job, it doesn't start again without a question.

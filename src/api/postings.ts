@@ -89,10 +89,35 @@ export async function postingOptions() {
   return { educations: codesOf(education_arr), experiences: codesOf(experience_arr), types: codesOf(type_arr).map(({ text }) => text) }
 }
 
+/** What an employer writes about a job. In lists, `experience` and `education` are texts instead of codes, so they aren't among these. */
+const WRITTEN = [
+  'name',
+  'type',
+  'content',
+  'job_post_id',
+  'cityid',
+  'work_cityid',
+  'work_areaid',
+  'age',
+  'min_salary',
+  'max_salary',
+  'monthly_salary',
+  'number',
+  'email',
+] as const
+/** Whether a stored job is the one that was sent. If any field differs, it is a colleague's, even if the name is the same. */
+export const isSent = (job: Partial<PositionRecord>, sent: Fields, names: readonly (keyof PositionRecord)[] = WRITTEN) =>
+  names.every(name => !(name in job) || String(job[name] || 0) === String(sent[name] || 0))
+
 export const addPosting = (record: Fields) => outcomeOf(askAsEmployer('add_position', record, 'POST'), undefined, BUSY)
 /** Sends a changed job to the review again. */
-export const changePosting = (position_id: Id, record: Fields) =>
-  outcomeOf(askAsEmployer('update_position', { ...record, position_id }, 'POST'), undefined, BUSY)
+export const changePosting = settled(
+  (position_id: Id, record: Fields) => outcomeOf(askAsEmployer('update_position', { ...record, position_id }, 'POST'), undefined, BUSY),
+  async (id, record) => {
+    const job = await posting(id)
+    return job.status === '2' && isSent(job, record, [...WRITTEN, 'experience', 'education'])
+  },
+)
 
 /** Stops a job, or deletes it. */
 export const endPosting = settled(

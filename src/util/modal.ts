@@ -66,6 +66,3 @@ export const MEANS_LEFT = { cancelColor: 'var(--accent-ink)', confirmColor: 'var
 /** Asks before something is deleted. Returns whether to go on. */
 export const confirmLoss = (question: string, yes = '确定删除') =>
   agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: 'var(--danger)' })
-
-/** Asks whether the form replaces what a colleague has changed in the meantime, see `util/colleagues`. */
-export const agreesToReplace = (concent = '同事刚刚也作了修改，是否仍以您填写的为准？') => agrees({ title: '提示', concent })

@@ -1,10 +1,11 @@
+// @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { takeOver } from './colleagues'
 
 const filled = { name: '厨师', number: '2', min: '6', max: '9', photos: ['a', 'b'] }
 const after = (mine: Partial<typeof filled>, theirs: Partial<typeof filled>) => {
   const form = { ...filled, ...mine }
-  const isShared = takeOver(form, filled, { ...filled, ...theirs }, [['min', 'max']])
+  const isShared = takeOver(form, [filled], { ...filled, ...theirs }, [['min', 'max']])
   return { ...form, isShared }
 }
 

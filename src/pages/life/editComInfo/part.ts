@@ -1,11 +1,11 @@
 import { computed } from 'vue'
 import { changePart, lastReview, type PART } from '@/api/companyPage'
 import { ownCompany, type OwnCompany } from '@/api/employer'
-import { useFormRecord, useInput } from '@/components/form/filling'
-import { useSend, wasDone } from '@/composables/page'
+import { useSharedForm } from '@/components/form/colleagues'
+import { useInput } from '@/components/form/filling'
+import { wasDone } from '@/composables/page'
 import { toast } from '@/platform'
-import { takeOver } from '@/util/colleagues'
-import { agrees, agreesToReplace } from '@/util/modal'
+import { agrees } from '@/util/modal'
 import { recordOf } from '@/util/records'
 
 interface Rules<T extends object> {
@@ -28,16 +28,16 @@ export type EditedPart = Pick<ReturnType<typeof usePart>, 'state' | 'reason' | '
  * One part of the company's page. Every change is reviewed before people see it. During the review, the part can't be changed. After a
  * refusal, the form shows the refused version, so that the employer can correct it.
  */
-export function usePart<T extends object>({ type, form, read: valuesOf, pairs = [], ready, fields }: Rules<T>) {
-  const send = useSend()
+export function usePart<T extends object>({ type, form, read, pairs, ready, fields }: Rules<T>) {
   const { changed, settle } = useInput(() => form)
 
-  async function read() {
+  async function load() {
     const [review, { company, message }] = await Promise.all([lastReview(type), ownCompany()])
     if (!company) throw new Error(message || 'the company has not come')
     return { review, company: recordOf({ ...company, ...review.change }, company) }
   }
-  const record = useFormRecord(read, ({ company }) => void Object.assign(form, valuesOf(company)))
+  const shared = useSharedForm({ form, load, valuesOf: ({ company }) => read(company), pairs, words: '保存中' })
+  const { record } = shared
 
   const review = computed(() => record.data.value?.review)
   const state = computed(() => (review.value?.status === 'refused' && changed.value ? 'passed' : review.value?.status))
@@ -46,11 +46,7 @@ export function usePart<T extends object>({ type, form, read: valuesOf, pairs = 
     if (!(await ready())) return
     const question = { title: '提示', concent: '保存的信息需要审核后才能发布，是否确认保存', cancelVal: '取消', confirmVal: '确认' }
     if (!(await agrees(question))) return
-    const latest = await send(read)
-    if (!latest) return
-    const isShared = takeOver(form, valuesOf(record.data.value!.company), valuesOf(latest.company), pairs)
-    if (isShared && !(await agreesToReplace())) return
-    if (!wasDone(await send(() => changePart({ type, ...fields() }), '保存中'))) return
+    if (!wasDone(await shared.save(() => changePart({ type, ...fields() })))) return
     settle()
     toast('保存成功！', { icon: 'success' })
     void record.ask()
