@@ -1,5 +1,4 @@
-import type { AppRequest } from '../server/answer.ts'
-import { expect, newcomer, signedIn, test, type App } from './journey'
+import { expect, newcomer, signedIn, test, type App, type Backend } from './journey'
 
 const SERVICE = 'qywx/enterprise_side.php'
 const list = 'pages/life/jobListPage/jobListPage'
@@ -22,6 +21,13 @@ async function write(app: App) {
   await button(app, /^职位类型/).click()
   await app.top.getByRole('button', { name: '鸿蒙开发', exact: true }).click()
   await button(app, /^投递邮箱/).click()
+}
+
+/** A colleague of the same company does something with the job on top, on another phone. Without a change, this reads the job. */
+async function asColleague(backend: Backend, change: object = {}) {
+  const { host, path, fields } = (await backend.requests(SERVICE, { action: 'position_detail' })).at(-1)!
+  const query = new URLSearchParams({ ...fields, ...change } as Record<string, string>)
+  return (await fetch(`${backend.origin}/@${host}/smartprogram/${path}?${query}`)).json()
 }
 
 test('an employer writes a job; what is missing is said one after the other', async ({ app, backend }) => {
@@ -164,13 +170,8 @@ test('colleagues change one job at the same time, and keep what each has written
   await button(app, '测试工程师').click()
   await button(app, '编辑').click()
   await app.top.getByLabel('职位描述').fill('测试手持终端')
-  const [{ host, path, fields }] = (await backend.requests(SERVICE, { action: 'position_detail' })) as [AppRequest]
-  const ask = async (more: object) => {
-    const query = new URLSearchParams({ ...fields, ...more } as Record<string, string>)
-    return (await fetch(`${backend.origin}/@${host}/smartprogram/${path}?${query}`)).json()
-  }
-  const { data: job } = await ask({})
-  const colleague = (change: object) => ask({ ...job, ...change, action: 'update_position' })
+  const { data: job } = await asColleague(backend)
+  const colleague = (change: object) => asColleague(backend, { ...job, ...change, action: 'update_position' })
 
   await colleague({ number: '7' })
   // This request isn't carried out. The job is under review because of the colleague's change.
@@ -194,15 +195,22 @@ test('colleagues change one job at the same time, and keep what each has written
   await cards(app).nth(1).click()
   await button(app, '编辑').click()
   await expect(app.top.getByLabel('职位名称')).not.toHaveValue('')
-  const { position_id } = (await backend.requests(SERVICE, { action: 'position_detail' })).at(-1)!.fields
-  await ask({ action: 'update_position_status', position_id, status: 0 })
+  await asColleague(backend, { action: 'update_position_status', status: 0 })
   await button(app, '发布').click()
   await expect(app.page.getByText('同事刚刚停止了这个职位，是否重新发布？')).toBeVisible()
 })
 
-test('a job that is gone says so', async ({ app }) => {
-  await app.start({ at: 'pages/life/reviewJob/reviewJob?id=1', storage: signedIn })
+test('a job that a colleague has deleted says so, and leaves the list', async ({ app, backend }) => {
+  await app.start({ at: list, storage: signedIn })
+  await button(app, '电话销售').click()
+  await button(app, '删除').click()
+  await asColleague(backend, { action: 'update_position_status', status: 4 })
+  await confirm(app)
   await expect(app.top.getByText('该职位已经不在了')).toBeVisible()
+  await expect(button(app, '编辑')).toHaveCount(0)
+  await app.back()
+  await expect(button(app, 'UI设计师')).toBeVisible()
+  await expect(button(app, '电话销售')).toHaveCount(0)
 })
 
 test('mailboxes are added with a code and deleted', async ({ app }) => {
