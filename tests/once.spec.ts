@@ -8,13 +8,11 @@ interface Adding {
   save: string | RegExp
   /** The request that adds it. */
   asks: Pick<Rule, 'path' | 'fields'>
-  /** After a lost answer, the change and the page both ask with this request whether the entry is there. Both fail, too. */
-  looks?: Pick<Rule, 'path' | 'fields'>
   done: string
   /** The page that shows afterwards, if it isn't the home page. */
   leads?: string
-  /** What the user changes before the second tap. The list then has the changed entry. */
-  change?: (app: App) => Promise<unknown>
+  /** After the lost answer, this request for the list fails, too. The user changes the form and taps again. */
+  again?: { looks: Pick<Rule, 'path' | 'fields'>; change: (app: App) => Promise<unknown> }
   /** The page with the list, and the name of the entry there. */
   list: string
   tab?: string
@@ -56,7 +54,10 @@ const addings: Record<string, Adding> = {
     save: '保存',
     asks: entry('resume_education'),
     done: '保存成功',
-    change: app => type(app, '学校名称', '南方医科大学'),
+    again: {
+      looks: { path: RECRUITING, fields: { action: 'resume_education', mod: 'list' } },
+      change: app => type(app, '学校名称', '南方医科大学'),
+    },
     list: RESUME,
     name: '南方医科大学',
   },
@@ -150,7 +151,10 @@ const addings: Record<string, Adding> = {
     save: '发布',
     asks: { path: EMPLOYER, fields: { action: 'add_position' } },
     done: '添加成功',
-    change: app => type(app, '职位名称', '鸿蒙应用工程师'),
+    again: {
+      looks: { path: EMPLOYER, fields: { action: 'position_list' } },
+      change: app => type(app, '职位名称', '鸿蒙应用工程师'),
+    },
     list: 'pages/life/jobListPage/jobListPage',
     name: '鸿蒙应用工程师',
   },
@@ -159,7 +163,6 @@ const addings: Record<string, Adding> = {
     fill: app => app.settled(),
     save: '收藏',
     asks: { path: 'zhuanti_collect.php', fields: { action: 'add' } },
-    looks: { path: 'zhuanti_collect.php', fields: { action: 'check' } },
     done: '收藏成功，可在我的-我的收藏中查看',
     leads: TOPIC,
     list: `${KEEPING}/scIndex`,
@@ -171,7 +174,6 @@ const addings: Record<string, Adding> = {
     fill: app => app.settled(),
     save: '收藏',
     asks: { path: 'banshi_collect.php', fields: { action: 'add' } },
-    looks: { path: 'banshi_collect.php', fields: { action: 'check', title: '首次申领' } },
     done: '收藏成功，可在我的-我的收藏中查看',
     leads: GUIDE,
     list: `${KEEPING}/scIndex`,
@@ -180,10 +182,14 @@ const addings: Record<string, Adding> = {
   },
   'an article that somebody keeps': {
     form: `${KEEPING}/selectFile?article_id=77&citycode=sz&collectValue=${ARTICLE}`,
+    fill: app => app.settled(),
     save: '确定',
     asks: { path: 'user.php', fields: { option: 'add' } },
     done: '收藏成功',
-    change: ({ top }) => top.getByRole('radio', { name: '待办' }).click(),
+    again: {
+      looks: { path: 'user.php', fields: { option: 'list' } },
+      change: ({ top }) => top.getByRole('radio', { name: '待办' }).click(),
+    },
     list: `${KEEPING}/myCollect?type_id=9&fileName=待办`,
     name: '落户与补贴',
   },
@@ -193,7 +199,10 @@ const addings: Record<string, Adding> = {
     save: '确定',
     asks: { path: 'user.php', fields: { option: 'collect_add' } },
     done: '新建成功',
-    change: ({ top }) => top.getByRole('radio', { name: '宠物' }).click(),
+    again: {
+      looks: { path: 'user.php', fields: { option: 'collect_list' } },
+      change: ({ top }) => top.getByRole('radio', { name: '宠物' }).click(),
+    },
     list: `${KEEPING}/scIndex`,
     name: '宠物',
   },
@@ -207,7 +216,10 @@ const addings: Record<string, Adding> = {
     save: '发布',
     asks: { path: '*', fields: { is_scrawl: 0 } },
     done: '请等待后台审核',
-    change: app => type(app, '标题', '照片可以在大厅拍'),
+    again: {
+      looks: { path: '*', fields: { page_num: 10 } },
+      change: app => type(app, '标题', '照片可以在大厅拍'),
+    },
     leads: GUIDE,
     list: 'pages/mine/myShare',
     name: '照片可以在大厅拍',
@@ -225,17 +237,17 @@ const addings: Record<string, Adding> = {
 
 const file = { name: '简历.PDF', type: 'application/pdf', content: 'pdf' }
 
-for (const [thing, { form, fill, save, asks, looks, done, leads = 'pages/index/index', change, list, tab, name }] of Object.entries(
-  addings,
-))
+for (const [thing, { form, fill, save, asks, done, leads = 'pages/index/index', again, list, tab, name }] of Object.entries(addings))
   test(`${thing} is added once, though the answer gets lost`, async ({ app, backend }) => {
     await app.start({ storage: { ...signedIn, wenjianQx: true, userPush: true }, phone: { nextFiles: [file, file] }, at: form })
     await fill?.(app)
     await backend.rule({ ...asks, drop: 'answer', times: 1 })
-    if (looks) await backend.rule({ ...looks, drop: true, times: 2 })
-    await tap(app, save)
-    await expect(app.page.getByText(/请检查网络后再试|繁忙，请稍后重试|上传失败|发布失败/)).toBeVisible()
-    await change?.(app)
+    if (again) {
+      await backend.rule({ ...again.looks, drop: true, times: 1 })
+      await tap(app, save)
+      await expect(app.page.getByText(/请检查网络后再试|繁忙，请稍后重试|发布失败/)).toBeVisible()
+      await again.change(app)
+    }
     await tap(app, save)
     if (done) await expect(app.page.getByText(done)).toBeVisible()
     await expect.poll(app.path).toBe(leads)

@@ -44,8 +44,10 @@ test('an employer writes a job; what is missing is said one after the other', as
   await button(app, '发布').click()
   await expect(app.page.getByText('请选择薪资范围').last()).toBeVisible()
   await pick(app, '薪资范围')
-  // The answer gets lost. The job isn't posted twice, and if the user has changed it meanwhile, the app says whether the change is saved.
+  // The answer gets lost, and so does the list that has the job. The job isn't posted twice, and if the user has changed it meanwhile, the
+  // app says whether the change is saved.
   await backend.rule({ path: SERVICE, fields: { action: 'add_position' }, drop: 'answer', times: 1 })
+  await backend.rule({ path: SERVICE, fields: { action: 'position_list' }, drop: true, times: 1 })
   await button(app, '发布').click()
   await expect(app.page.getByText('服务器繁忙，请稍后重试')).toBeVisible()
   await app.top.getByLabel('招聘人数').fill('3')

@@ -84,19 +84,30 @@ test('nobody waits longer than five seconds for a look', async () => {
   vi.useRealTimers()
 })
 
-/** A service with a list. It answers with `answers`, one after the other, and then always with `DONE`. */
+/**
+ * A service with a list. It answers with `answers`, one after the other, and then always with `DONE`. After `LOST`, reading the list fails
+ * once, too.
+ */
 function service(...answers: Outcome[]) {
   const rows = [{ id: 1, name: 'old' }]
-  let listens = true
-  const answer = () => answers.shift() ?? DONE
+  let isDown = false
+  function answer() {
+    const outcome = answers.shift() ?? DONE
+    isDown = outcome === LOST
+    return outcome
+  }
   return {
     rows,
-    deafen: (deaf: boolean) => (listens = !deaf),
-    list: vi.fn(() => (listens ? Promise.resolve([...rows]) : down())),
+    breakList: () => void (isDown = true),
+    list: vi.fn(() => {
+      if (!isDown) return Promise.resolve([...rows])
+      isDown = false
+      return down()
+    }),
     isIt: (row: { name: string }, name: string) => row.name === name,
     async add(name: string) {
       const outcome = answer()
-      if (outcome.done || outcome === LOST) rows.unshift({ id: rows.length + 1, name })
+      if (outcome !== UNSENT && (outcome.done || outcome.unsure)) rows.unshift({ id: rows.length + 1, name })
       return outcome
     },
     async change(id: unknown, name: string) {
@@ -107,10 +118,16 @@ function service(...answers: Outcome[]) {
 }
 const names = ({ rows }: ReturnType<typeof service>) => rows.map(({ name }) => name)
 
+test('after a lost answer, the list tells at once that the entry is there', async () => {
+  const there = service({ ...LOST })
+  expect(await adding(there)('a')).toMatchObject(DONE)
+  expect(names(there)).toEqual(['a', 'old'])
+})
+
 test.each([
   ['a', ['a', 'old']],
   ['b', ['b', 'old']],
-])('after a lost answer, %s is there once, and the next is a new one', async (second, left) => {
+])('after a lost answer and a look in vain, %s is there once, and the next is a new one', async (second, left) => {
   const there = service(LOST)
   const save = adding(there)
   expect(await save('a')).toEqual(LOST)
@@ -163,9 +180,8 @@ test('what somebody else adds after a refusal stays as it is', async () => {
 test('a refusal is told and tried again; without the list nothing is sent; once added, the next is a new one', async () => {
   const there = service(NO)
   const save = adding(there)
-  there.deafen(true)
+  there.breakList()
   expect(await save('a')).toEqual({ done: false, message: BUSY })
-  there.deafen(false)
   expect(await save('a')).toEqual(NO)
   expect(await save('a')).toEqual(DONE)
   expect(await save('a')).toEqual(DONE)

@@ -72,8 +72,8 @@ interface Adding<T, R extends { id: Id }> {
  *     const save = adding({ list, add, change, isIt })
  *     if (wasDone(await send(() => save(form)))) leave()
  *
- * After a lost answer, the next `save` looks for a new row on the list that is the entry. If it finds one, the entry is there, and is
- * only changed if the form has changed. If the list can't be read, nothing is sent.
+ * After a lost answer, it looks for a new row on the list that is the entry. If it can't find out, the next `save` looks again before it
+ * sends anything. If the entry is there, it is only changed if the form has changed.
  */
 export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Adding<T, R>) {
   /** A service may refuse a list without rows. */
@@ -91,24 +91,27 @@ export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Add
   // `list` may use what the page sets up after this call.
   void Promise.resolve().then(() => void (sessionLasts() && begin()))
 
-  /** Looks for the entry after a lost answer. */
-  async function find(oldRows: R[]) {
+  /** Looks for the entry after a lost answer. It counts as `done` only if the row can't have the content of an earlier attempt. */
+  async function find(sent: string) {
+    const oldRows = await before!
     const rows = await (oldRows.length ? list() : read())
     const newRows = rows.filter(row => !oldRows.some(({ id }) => same(id, row.id)))
     const added = newRows.find(row => lost.some(earlier => isIt(row, JSON.parse(earlier))))
-    return { rows, added }
+    const done: Added | undefined = added && lost.every(earlier => earlier === sent) ? { done: true, message: '', id: added.id } : undefined
+    return { rows, added, done }
   }
 
   async function send(entry: T): Promise<Added> {
     const sent = JSON.stringify(entry)
     const oldRows = await (before ?? begin())
-    const { rows, added } = lost.length ? await find(oldRows) : { rows: oldRows }
-    if (added && lost.every(earlier => earlier === sent)) return { done: true, message: '', id: added.id }
+    const { rows, added, done } = lost.length ? await find(sent) : { rows: oldRows }
+    if (done) return done
     const isChange = added && change
     if (!isChange) [before, lost] = [Promise.resolve(rows), []]
     const outcome = await (isChange ? change(added.id, entry) : add(entry))
-    if (outcome.unsure) lost.push(sent)
-    return outcome
+    if (!outcome.unsure) return outcome
+    lost.push(sent)
+    return (await glance(find(sent)))?.done ?? outcome
   }
 
   return async (entry: T) => {

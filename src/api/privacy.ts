@@ -1,6 +1,6 @@
 import { counted, mustList, type Id } from '@/util/records'
 import { outcomeOf } from './ask'
-import { removal } from './lost'
+import { removal, settled } from './lost'
 import { askAsSeeker, ownRecord } from './seeker'
 
 /** Whether the resume is hidden from recruiters. */
@@ -36,14 +36,20 @@ export async function findCompanies(keyword: string) {
   return mustList<FoundCompany>(data, { com_name: '', abbreviation: '', shield_id: '' })
 }
 
+async function notBlocked(names: string[]) {
+  const blocked = await blocks(1, 1000)
+  return names.filter(name => !blocked.some(({ com_name }) => com_name === name))
+}
 /** Blocks companies. It skips those that are blocked already, for example because an earlier answer got lost. */
-export const blockCompanies = (names: string[]) =>
-  outcomeOf<{ state: Id }>(
-    blocks(1, 1000).then(async blocked => {
-      const others = names.filter(name => !blocked.some(({ com_name }) => com_name === name))
-      return others.length ? askAsSeeker('shield_com', { com_name_string: others.join('.') }, 'POST') : { state: 1 }
-    }),
-  )
+export const blockCompanies = settled(
+  (names: string[]) =>
+    outcomeOf<{ state: Id }>(
+      notBlocked(names).then(async others =>
+        others.length ? askAsSeeker('shield_com', { com_name_string: others.join('.') }, 'POST') : { state: 1 },
+      ),
+    ),
+  async names => !(await notBlocked(names)).length,
+)
 export const unblockCompany = removal(
   (id: string) => outcomeOf(askAsSeeker('unbind_shield_com', { id }, 'POST')),
   () => blocks(1, 1000),
