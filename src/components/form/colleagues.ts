@@ -17,14 +17,13 @@ const unitsOf = <T extends object>(form: T, pairs: Unit<T>[]) => [
 const textOf = <T>(record: T, unit: Unit<T>) => JSON.stringify(unit.map(name => record[name]))
 
 /**
- * Adds the changes of colleagues to the form. `known` are the versions that the user has seen or sent; the first one is what the user has
- * changed. Returns whether a colleague has changed a field that the user has changed, too. In lists, the additions of both stay.
+ * Adds the changes of colleagues to the form, and returns whether they have changed a field that the user has changed, too. In lists, the
+ * additions of both stay. `seen` is the version that the user has changed. `sent` are versions from this form that may be stored since.
  */
-export function takeOver<T extends object>(form: T, known: [seen: T, ...sent: T[]], latest: T, pairs: Unit<T>[]) {
-  const [seen] = known
+export function takeOver<T extends object>(form: T, [seen, ...sent]: [T, ...T[]], latest: T, pairs: Unit<T>[]) {
   const clashes = unitsOf(form, pairs).filter(unit => {
     const theirs = textOf(latest, unit)
-    if ([form, ...known].some(version => textOf(version, unit) === theirs)) return false
+    if ([form, seen, ...sent].some(version => textOf(version, unit) === theirs)) return false
     if (textOf(form, unit) === textOf(seen, unit)) {
       for (const name of unit) form[name] = latest[name]
       return false
@@ -58,45 +57,49 @@ interface SharedForm<R, T> {
  *     if (wasDone(await save(() => changePosting(id, form)))) leave()
  *
  * `save` adds the changes of colleagues to the form, and then sends it. If both have changed the same field, it asks the user first.
- * If a colleague has saved at the same moment and so undone the change, it saves once more.
+ * If a colleague who saved at the same moment has replaced the change, it does so once more.
  */
 export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs = [], asks, words }: SharedForm<R, T>) {
   const send = useSend()
-  /** The values that the user has seen, and those that were sent last. If that answer got lost, the record may have them. */
-  let seen: T
-  let sent: T[] = []
-  const record = useFormRecord(load, loaded => void Object.assign(form, (seen = valuesOf(loaded))))
+  /** What the user has seen, and what was sent since. If that answer got lost, the record may have either. */
+  let known: [seen: T, ...sent: T[]]
+  const record = useFormRecord(load, loaded => {
+    known = [valuesOf(loaded)]
+    Object.assign(form, known[0])
+  })
 
   async function join(): Promise<boolean> {
     const loaded = await send(load, words)
     if (!loaded) return false
     const latest = valuesOf(loaded)
-    const clashes = takeOver(form, [seen, ...sent], latest, pairs)
-    const question = asks?.(seen, latest) || (clashes && '同事刚刚也作了修改，是否仍以您填写的为准？')
+    const clashes = takeOver(form, known, latest, pairs)
+    const question = asks?.(known[0], latest) || (clashes && '同事刚刚也作了修改，是否仍以您填写的为准？')
     if (question && !(await agrees({ title: '提示', concent: question }))) return false
-    seen = latest
+    known = [latest]
     return !question || join() // colleagues may have saved while the user was reading
   }
 
-  /** Whether fields that the user has just changed have their old values again: a colleague has saved at the same moment. */
-  async function isUndone() {
+  /** Whether a colleague who saved at the same moment has replaced what the user has changed. Blanks don't count: services trim texts. */
+  async function isReplaced() {
     const stored = await glance(load().then(valuesOf))
-    const isOld = (version: T, unit: Unit<T>) => textOf(version, unit) === textOf(seen, unit)
-    return Boolean(stored) && unitsOf(form, pairs).some(unit => !isOld(form, unit) && isOld(stored!, unit))
+    if (!stored) return false
+    const isChanged = (unit: Unit<T>) => textOf(form, unit) !== textOf(known[0], unit)
+    const bare = (version: T, unit: Unit<T>) => textOf(version, unit).replace(/\s|\\[nr]/g, '')
+    return unitsOf(form, pairs).some(unit => isChanged(unit) && bare(form, unit) !== bare(stored, unit))
   }
 
   async function attempt(change: () => Promise<Outcome>) {
     if (!(await join())) return
-    sent = [{ ...form }]
+    known.push({ ...form })
     return send(async () => {
       const outcome = await change()
-      return { ...outcome, isUndone: outcome.done && (await isUndone()) }
+      return { ...outcome, isReplaced: outcome.done && (await isReplaced()) }
     }, words)
   }
 
   async function save(change: () => Promise<Outcome>): Promise<Outcome | undefined> {
     const outcome = await attempt(change)
-    return outcome?.isUndone ? attempt(change) : outcome
+    return outcome?.isReplaced ? attempt(change) : outcome
   }
   return { record, save }
 }

@@ -43,7 +43,6 @@ export function usePosting(id?: string) {
     pairs: [
       ['min_salary', 'max_salary', 'monthly_salary'],
       ['work_cityid', 'work_areaid', 'work_roadid', 'cityid'],
-      ['job_post_id', 'path'],
     ],
     asks: (seen, { status }) => status === '0' && seen.status !== '0' && '同事刚刚停止了这个职位，是否重新发布？',
     words: '提交中',
