@@ -3,7 +3,7 @@ import { mustList, recordOf, same, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { identity, loggedIn } from '@/util/session'
 import { answerOf, outcomeOf, tellsIn, type Outcome } from './ask'
-import { removal } from './lost'
+import { removal, settled } from './lost'
 
 /** One of the user's push subscriptions. */
 export interface SubscriptionRecord {
@@ -83,10 +83,13 @@ export const topicNews: NewsService<NewsSubject> = {
     const news = { subject, ...offer, subscribed: false }
     return offer.offered && loggedIn() ? { ...news, subscribed: (await newsSubscription(news)).subscribed } : news
   },
-  async add(news) {
-    if ((await newsSubscription(news)).subscribed) return DONE
-    return outcomeOf(ask('add', { cid: storage.get('clientid'), ...about(news) }), ({ data }) => same(data?.status, 1))
-  },
+  add: settled(
+    async news => {
+      if ((await newsSubscription(news)).subscribed) return DONE
+      return outcomeOf(ask('add', { cid: storage.get('clientid'), ...about(news) }), ({ data }) => same(data?.status, 1))
+    },
+    async news => (await newsSubscription(news)).subscribed,
+  ),
   async remove(news) {
     const { subscribed, id } = await newsSubscription(news)
     return subscribed ? unsubscribe(id) : DONE
