@@ -187,9 +187,8 @@ test('colleagues change one job at the same time, and keep what each has written
   const late = await app.hold(SERVICE, { action: 'update_position' })
   await confirm(app)
   await late.asked
-  await colleague({ number: '12', content: '测试路由器' })
+  await colleague({ number: '12', content: '测试网关' })
   await late.release()
-  await confirm(app)
   await expect(app.top.getByText('测试手持终端')).toBeVisible()
   await expect(app.top.getByText('12', { exact: true })).toBeVisible()
   await app.back()

@@ -57,7 +57,7 @@ interface SharedForm<R, T> {
  *     if (wasDone(await save(() => changePosting(id, form)))) leave()
  *
  * `save` adds the changes of colleagues to the form, and then sends it. If both have changed the same field, it asks the user first.
- * If a colleague who saved at the same moment has replaced the change, it does so once more.
+ * If a colleague who saved at the same moment has undone the change, it does so once more.
  */
 export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs = [], asks, words }: SharedForm<R, T>) {
   const send = useSend()
@@ -79,13 +79,15 @@ export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs
     return !question || join() // colleagues may have saved while the user was reading
   }
 
-  /** Whether a colleague who saved at the same moment has replaced what the user has changed. Blanks don't count: services trim texts. */
-  async function isReplaced() {
+  /**
+   * Whether a colleague who saved at the same moment has undone a change of the user: the field then has its old value again. Another value
+   * proves nothing, because services may rewrite what they store.
+   */
+  async function isUndone() {
     const stored = await glance(load().then(valuesOf))
-    if (!stored) return false
-    const isChanged = (unit: Unit<T>) => textOf(form, unit) !== textOf(known[0], unit)
-    const bare = (version: T, unit: Unit<T>) => textOf(version, unit).replace(/\s|\\[nr]/g, '')
-    return unitsOf(form, pairs).some(unit => isChanged(unit) && bare(form, unit) !== bare(stored, unit))
+    const [seen] = known
+    const hasOldValue = (unit: Unit<T>) => textOf(stored!, unit) === textOf(seen, unit) && textOf(form, unit) !== textOf(seen, unit)
+    return stored !== undefined && unitsOf(form, pairs).some(hasOldValue)
   }
 
   async function attempt(change: () => Promise<Outcome>) {
@@ -93,13 +95,13 @@ export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs
     known.push({ ...form })
     return send(async () => {
       const outcome = await change()
-      return { ...outcome, isReplaced: outcome.done && (await isReplaced()) }
+      return { ...outcome, isUndone: outcome.done && (await isUndone()) }
     }, words)
   }
 
   async function save(change: () => Promise<Outcome>): Promise<Outcome | undefined> {
     const outcome = await attempt(change)
-    return outcome?.isReplaced ? attempt(change) : outcome
+    return outcome?.isUndone ? attempt(change) : outcome
   }
   return { record, save }
 }
