@@ -192,10 +192,10 @@ function unsure({ isAlarming }: Understood) {
   return `${isAlarming ? help + sorry : sorry + help}<p>您想问的是不是：</p>`
 }
 
-const askingBack = (understood: Understood, entries: Entry[]): RobotReply => ({
+const askingBack = (understood: Understood): RobotReply => ({
   pro_info: answer(understood.question, {
     answer: unsure(understood),
-    problem_tj: entries.slice(0, 3).map(({ title }) => title),
+    problem_tj: understood.near.map(({ title }) => title),
     staff_status: '1',
   }),
 })
@@ -204,14 +204,14 @@ function ownReply(understood: Understood, suggested: boolean): RobotReply | unde
   const { talk, answers, near } = understood
   const [best] = answers
   if (talk) return { pro_info: talk }
-  if (!best) return suggested || !near.length ? undefined : askingBack(understood, near)
+  if (!best) return suggested || !near.length ? undefined : askingBack(understood)
   const isAlarming = !suggested && !isUrgent(best) && understood.isAlarming
   if (suggested || answers.length === 1) {
     const { pro_info, ...article } = replyWith(best, understood)
-    if (!pro_info) return isAlarming ? askingBack(understood, answers) : article
+    if (!pro_info) return isAlarming ? askingBack(understood) : article
     return { pro_info: isAlarming ? { ...pro_info, answer: help + pro_info.answer } : pro_info }
   }
-  if (isAlarming) return askingBack(understood, answers)
+  if (isAlarming) return askingBack(understood)
   const list = answers.slice(0, 11).map(refOf)
   const articles = list.filter(({ type }) => type).length
   return { [articles === list.length ? 'art_list' : articles ? 'mix_list' : 'pro_list']: list }
