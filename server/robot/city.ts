@@ -19,7 +19,7 @@ export function cityMeant(here: Place, question: string) {
   const others = places.filter(place => place !== here && text.includes(place.cityname))
   const isMeant = ({ cityname }: Place) => {
     const said = text.replaceAll(cityname, 'OTHER')
-    if (/[到去进落].?OTHER/.test(said)) return /户|限行|驾|外地车|玩$|游$|景点/.test(said)
+    if (/[到去进落].?OTHER/.test(said)) return /户|限行|驾|开车|外地车|OTHER(玩|旅?游)|景点/.test(said)
     return others.length === 1 && !text.includes(here.cityname) && !LEFT.test(said)
   }
   return [here, ...others].find(place => knowledgeOf(place).titled(question)) ?? others.find(isMeant) ?? here

@@ -31,8 +31,7 @@ const travelTitle = (from: string, to: string) => `从${from}到${to}的出行�
 function journeyIn(question: string, here: string) {
   const [, leaving, arriving] = question.match(/^从(.+?)到(.+?)的?出行政策/) ?? []
   if (leaving && arriving) return { from: leaving, to: arriving }
-  const isGoing = /证明|规定|准备/.test(question) && !/户口|[社医]保|公积金|学|工作|结婚/.test(question)
-  if (!isGoing && !/出行政策|报备|隔离|核酸|健康码/.test(question)) return
+  if (!/出行政策|报备|隔离|核酸|健康码/.test(question)) return
   const after = (words: string) => places.find(({ cityname }) => new RegExp(`[${words}]${cityname}`).test(question))?.cityname
   const from = after('从') ?? here
   const to = after('去到回')
