@@ -390,6 +390,7 @@ it('a search that names another city finds what that one has', () => {
 
 it('knows what a sight costs, and links only to pages that can show the city meant', () => {
   expect(reply(placeOf('成都'), '武侯祠门票多少钱')!.pro_info!.answer).toContain('成人票：50元')
+  expect(reply(placeOf('成都'), '武侯祠有人晕倒')!.pro_info!.answer).toContain('打120')
   expect(reply(placeOf('成都'), '武侯区派出所在哪')!.pro_info!.title).not.toContain('武侯祠')
   expect(reply(placeOf('成都'), '明天下雨吗')!.pro_info!.supplement).toHaveLength(1)
   expect(reply(placeOf('成都'), '广州明天下雨吗')!.pro_info!.supplement).toMatchObject([{ path: expect.stringContaining('city=gz') }])
