@@ -49,7 +49,7 @@ const onAndroid = (): Header[] => {
   })
 }
 
-/** On an iPhone, the app has no plugins for accounts that this build lacks. */
+/** The build for the tests has no accounts for WeChat and Apple. So on an iPhone, it lacks their plugins. */
 const onIphone = (): Header[] => {
   const common = ['removeAllListeners', 'checkPermissions', 'requestPermissions'].map(name => ({ name, rtype: 'promise' }))
   const names = Object.keys(dependencies).filter(name => !/wechat|apple-sign-in/.test(name))

@@ -7,7 +7,7 @@ export const { api, css, javascript } = tables as Feature
 /** The oldest versions on which the whole app has to work. */
 const OLDEST = { chrome: 88, safari_ios: 15 }
 
-/** Whether one of them lacks a feature. With a prefix, it counts as there. */
+/** Whether one of the oldest versions lacks a feature. A feature that needs a prefix counts as supported. */
 export function isLate(feature?: Feature) {
   const support = feature?.__compat?.support
   return Object.entries(OLDEST).some(([browser, version]) => {

@@ -6,7 +6,7 @@ const button = ({ top }: App, name: string | RegExp) => top.getByRole('button', 
 const cards = ({ top }: App) => top.locator('.posting-head')
 const tab = ({ top }: App, name: string) => top.getByRole('tab', { name, exact: true })
 const confirm = ({ page }: App) => page.getByRole('button', { name: '确认', exact: true }).last().click()
-/** Opens the picker of a row, and confirms it without a turn. */
+/** Opens the picker of a row, and confirms it without turning it. */
 async function pick(app: App, row: string) {
   await button(app, new RegExp(`^${row}`)).click()
   await app.pick()
@@ -23,14 +23,14 @@ async function write(app: App) {
   await button(app, /^投递邮箱/).click()
 }
 
-/** A colleague of the same company does something with the job on top, on another phone. Without a change, this reads the job. */
+/** Changes the job on the top page, as a colleague on another phone would. Without `change`, it only reads the job. */
 async function asColleague(backend: Backend, change: object = {}) {
   const { host, path, fields } = (await backend.requests(SERVICE, { action: 'position_detail' })).at(-1)!
   const query = new URLSearchParams({ ...fields, ...change } as Record<string, string>)
   return (await fetch(`${backend.origin}/@${host}/smartprogram/${path}?${query}`)).json()
 }
 
-test('an employer writes a job; what is missing is said one after the other', async ({ app, backend }) => {
+test('the form for a job shows missing fields, and posts the job once if the answer gets lost', async ({ app, backend }) => {
   await app.start({ at: list, storage: signedIn })
   await expect(cards(app)).toHaveCount(10)
   await button(app, '发布职位').click()
@@ -44,8 +44,8 @@ test('an employer writes a job; what is missing is said one after the other', as
   await button(app, '发布').click()
   await expect(app.page.getByText('请选择薪资范围').last()).toBeVisible()
   await pick(app, '薪资范围')
-  // The answer gets lost, and so does the list that has the job. The job isn't posted twice, and if the user has changed it meanwhile, the
-  // app says whether the change is saved.
+  // The answer gets lost, and the request for the list of jobs fails. The app doesn't post the job twice. If the user has changed it
+  // meanwhile, the app shows whether the change is saved.
   await backend.rule({ path: SERVICE, fields: { action: 'add_position' }, drop: 'answer', times: 1 })
   await backend.rule({ path: SERVICE, fields: { action: 'position_list' }, drop: true, times: 1 })
   await button(app, '发布').click()
@@ -73,7 +73,7 @@ test('an employer writes a job; what is missing is said one after the other', as
   })
 })
 
-test('a new employer names a mailbox and posts a first job, which leads to the certification', async ({ app, backend }) => {
+test('a new employer adds a mailbox and posts a first job, and the app asks for the certification', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/postPositon/postPositon', storage: await newcomer(backend) })
   await write(app)
   await button(app, '添加邮箱').click()
@@ -90,7 +90,7 @@ test('a new employer names a mailbox and posts a first job, which leads to the c
   expect(sent!.fields).toMatchObject({ min_salary: '', max_salary: '', monthly_salary: '', is_certified: '0' })
 })
 
-test('a half-written job outlasts every login: of a stranger, and while its mailbox is chosen', async ({ app, backend }) => {
+test('the form for a job keeps its fields if the user has to log in', async ({ app, backend }) => {
   const signIn = async () => {
     const login = app.page.getByRole('button', { name: '微信登录' })
     await expect(login).toBeVisible()
@@ -120,7 +120,7 @@ test('a half-written job outlasts every login: of a stranger, and while its mail
   await expect(button(app, /^工作经验/)).toContainText('经验不限')
 })
 
-test('a refused job says why, can be changed, and a stopped one starts again', async ({ app, backend }) => {
+test('an employer reads why a job was refused, and corrects it', async ({ app, backend }) => {
   await app.start({ at: list, storage: signedIn })
   await tab(app, '审核失败').click()
   await button(app, '电话销售').click()
@@ -143,7 +143,7 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   await app.top.getByRole('checkbox').click()
   await login.click()
   await expect(app.top.getByLabel('职位名称')).toHaveValue('电话客服')
-  // The answer gets lost, and so does the look whether the change is there. The app doesn't take that change for one of a colleague.
+  // The answer gets lost, and the request that looks for the change fails. The app doesn't take the change for a colleague's.
   await backend.rule({ path: SERVICE, fields: { action: 'update_position' }, drop: 'answer', times: 1 })
   await backend.rule({ path: SERVICE, fields: { action: 'position_detail' }, times: 1 })
   await backend.rule({ path: SERVICE, fields: { action: 'position_detail' }, drop: true, times: 1 })
@@ -166,7 +166,7 @@ test('a refused job says why, can be changed, and a stopped one starts again', a
   expect(await backend.requests(SERVICE, { action: 'update_position_status', status: 0 })).toHaveLength(1)
 })
 
-test('colleagues change one job at the same time, and keep what each has written', async ({ app, backend }) => {
+test('if two colleagues change a job at the same time, the changes of both are saved', async ({ app, backend }) => {
   await app.start({ at: list, storage: signedIn })
   await tab(app, '正在招聘').click()
   await button(app, '测试工程师').click()
@@ -193,7 +193,7 @@ test('colleagues change one job at the same time, and keep what each has written
   await expect(app.top.getByText('12', { exact: true })).toBeVisible()
   await app.back()
 
-  // If a colleague stops a job, it doesn't start again without a question.
+  // If a colleague has stopped the job, the app asks before it posts the job again.
   await cards(app).nth(1).click()
   await button(app, '编辑').click()
   await expect(app.top.getByLabel('职位名称')).not.toHaveValue('')
@@ -202,7 +202,7 @@ test('colleagues change one job at the same time, and keep what each has written
   await expect(app.page.getByText('同事刚刚停止了这个职位，是否重新发布？')).toBeVisible()
 })
 
-test('a job that a colleague has deleted says so, and leaves the list', async ({ app, backend }) => {
+test('a job that a colleague has deleted shows a message and disappears from the list', async ({ app, backend }) => {
   await app.start({ at: list, storage: signedIn })
   await button(app, '电话销售').click()
   await button(app, '删除').click()
@@ -215,7 +215,7 @@ test('a job that a colleague has deleted says so, and leaves the list', async ({
   await expect(button(app, '电话销售')).toHaveCount(0)
 })
 
-test('mailboxes are added with a code and deleted', async ({ app }) => {
+test('an employer adds a mailbox with a code, and deletes it', async ({ app }) => {
   await app.start({ at: 'pages/package1/qyEmailManage/qyEmailManage', storage: signedIn })
   await button(app, '添加邮箱').click()
   await app.top.getByLabel('邮箱').fill('hr@yunzhan.example.com')
@@ -229,7 +229,7 @@ test('mailboxes are added with a code and deleted', async ({ app }) => {
   await expect(app.top.getByText('new@yunzhan.example.com')).toHaveCount(0)
 })
 
-test('an employer finds candidates for each job, reads a resume and takes down the number', async ({ app, backend }) => {
+test('an employer finds candidates for each job, reads a resume and copies the phone number', async ({ app, backend }) => {
   await app.start({ at: 'pages/life/tuijianTalent/home/home', storage: signedIn })
   await expect(app.top.locator('.candidate')).toHaveCount(10)
   await button(app, /Java开发工程师/).click()

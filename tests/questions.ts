@@ -72,7 +72,7 @@ import { guideCities, guideItems, workGuide } from '@/api/workGuides'
 import { storage } from '@/platform'
 import type { CityRef } from '@/util/city'
 
-/** Asks with the session of the employer who has a company from the start. */
+/** Sends a request with the session of the sample employer, who already has a company. */
 const asEmployer = (ask: () => Promise<unknown>) => () => {
   storage.setAll({ qy_user_id: 100001, qy_token: 'desk-qy-token', qy_owner: storage.get('user_id') })
   return ask()

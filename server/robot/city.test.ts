@@ -56,7 +56,7 @@ const questions = `
 楼下兰州拉面吃坏肚子了找谁
 `
 
-test('the name of another city misleads nobody', () => {
+test('the assistant finds the city that a question is about', () => {
   const cases = questions.split('\n').flatMap(line => (line ? [line.split(' | ')] : []))
   const wrong = cases
     .map(([question = '', city = '深圳']) => ({ question, city, meant: cityMeant(placeOf('深圳'), mended(question)).cityname }))

@@ -12,7 +12,7 @@ const unseen = [...typed].flatMap(([name, text]) => {
 })
 
 // If you change how the assistant learns or decides, compare the shares: npx vitest run server/robot/unseen --reporter=verbose
-test('most questions in new words get the right answer or a choice with it', async ({ annotate }) => {
+test('most questions that are new to the assistant get the right answer or a choice with it', async ({ annotate }) => {
   const { isUrgent, meaningIn } = await import('./find.ts')
   const { called } = (await import('./knowledge.ts')).knowledgeOf(placeOf('深圳'))
   const { mended } = await import('./typing.ts')

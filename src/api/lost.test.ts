@@ -16,13 +16,13 @@ const refused = () => Promise.reject(new Refusal('暂无数据', {}))
 const gone = async () => [{ id: 3 }]
 const there = async () => [{ id: 3 }, { id: '7' }]
 test.each<[what: string, taps: [answer: Outcome, look: () => Promise<{ id: number | string }[]>][], last: Outcome]>([
-  ['a no is a no, whatever the list says', [[NO, gone]], NO],
-  ['after a lost answer the list tells', [[LOST, gone]], DONE],
-  ['what is still there is not done', [[LOST, there]], LOST],
-  ['a look that fails proves nothing', [[LOST, down]], LOST],
-  ['a look that is refused proves nothing', [[LOST, refused]], LOST],
+  ['a refused removal is not done, even if the list does not have the entry', [[NO, gone]], NO],
+  ['after a lost answer, the removal is done if the list no longer has the entry', [[LOST, gone]], DONE],
+  ['after a lost answer, the removal is not done if the list still has the entry', [[LOST, there]], LOST],
+  ['after a lost answer, the removal is not done if the list fails to load', [[LOST, down]], LOST],
+  ['after a lost answer, the removal is not done if the service refuses the list', [[LOST, refused]], LOST],
   [
-    'a no after a lost answer is looked up',
+    'a removal refused after a lost answer is done if the list no longer has the entry',
     [
       [LOST, down],
       [NO, gone],
@@ -30,7 +30,7 @@ test.each<[what: string, taps: [answer: Outcome, look: () => Promise<{ id: numbe
     DONE,
   ],
   [
-    'a no that the list bears out ends the doubt',
+    'if the list still has the entry after a refusal, the next refused removal is not done',
     [
       [LOST, down],
       [NO, there],
@@ -39,14 +39,18 @@ test.each<[what: string, taps: [answer: Outcome, look: () => Promise<{ id: numbe
     NO,
   ],
   [
-    'a no after one that was cleared up is a no',
+    'after a removal that is done, the next refused removal is not done',
     [
       [LOST, gone],
       [NO, gone],
     ],
     NO,
   ],
-  ['nobody looks without a session', [[{ done: false, message: '', unsure: true }, gone]], { done: false, message: '', unsure: true }],
+  [
+    'if the session has ended, the list is not loaded',
+    [[{ done: false, message: '', unsure: true }, gone]],
+    { done: false, message: '', unsure: true },
+  ],
 ])('%s', async (_, taps, last) => {
   let tap = -1
   const remove = removal(
@@ -58,7 +62,7 @@ test.each<[what: string, taps: [answer: Outcome, look: () => Promise<{ id: numbe
   expect(outcome).toMatchObject(last)
 })
 
-test('a no counts as after a lost one only about the same thing, and for the same user; its own words may tell', async () => {
+test('a refusal can confirm a change whose answer got lost, but only for the same job and user', async () => {
   const answers = [LOST, NO, NO, NO]
   const apply = settled(
     async (_job: number) => answers.shift()!,
@@ -73,7 +77,7 @@ test('a no counts as after a lost one only about the same thing, and for the sam
   expect(outcomes.map(({ done }) => done)).toEqual([false, false, false, true])
 })
 
-test('nobody waits longer than five seconds for a look', async () => {
+test('after a lost answer, the app looks for the change for at most five seconds', async () => {
   vi.useFakeTimers()
   const asked = settled(
     async () => LOST,
@@ -118,7 +122,7 @@ function service(...answers: Outcome[]) {
 }
 const names = ({ rows }: ReturnType<typeof service>) => rows.map(({ name }) => name)
 
-test('after a lost answer, the list tells at once that the entry is there', async () => {
+test('after a lost answer, the entry counts as added if the list has it', async () => {
   const there = service({ ...LOST })
   expect(await adding(there)('a')).toMatchObject(DONE)
   expect(names(there)).toEqual(['a', 'old'])
@@ -127,7 +131,7 @@ test('after a lost answer, the list tells at once that the entry is there', asyn
 test.each([
   ['a', ['a', 'old']],
   ['b', ['b', 'old']],
-])('after a lost answer and a look in vain, %s is there once, and the next is a new one', async (second, left) => {
+])('if the answer gets lost and the list fails, saving again as "%s" adds no second entry', async (second, left) => {
   const there = service(LOST)
   const save = adding(there)
   expect(await save('a')).toEqual(LOST)
@@ -137,14 +141,14 @@ test.each([
   expect(names(there)).toEqual([second, ...left])
 })
 
-test('what was changed back is changed once more where nobody knows which of them stands there', async () => {
+test('a name that was changed and changed back is sent again if both answers got lost', async () => {
   const there = service(LOST, LOST)
   const save = adding(there)
   for (const name of ['a', 'b', 'a']) await save(name)
   expect(names(there)).toEqual(['a', 'old'])
 })
 
-test('where nothing can be changed, something else is added beside it', async () => {
+test('without a function for changes, a form changed after a lost answer adds a second entry', async () => {
   const there = service(LOST)
   const save = adding({ ...there, change: undefined })
   await save('a')
@@ -152,13 +156,13 @@ test('where nothing can be changed, something else is added beside it', async ()
   expect(names(there)).toEqual(['b', 'a', 'old'])
 })
 
-test('a service that refuses its list takes what is added all the same', async () => {
+test('an entry is added even if the service refuses the list', async () => {
   const there = service()
   expect(await adding({ ...there, list: async () => refused() as Promise<typeof there.rows> })('a')).toEqual(DONE)
   expect(names(there)).toEqual(['a', 'old'])
 })
 
-test('what somebody else has is not what was added', async () => {
+test('after a login as another user, saving does not change the entries of that user', async () => {
   const there = service(LOST)
   const save = adding(there)
   await save('a')
@@ -168,7 +172,7 @@ test('what somebody else has is not what was added', async () => {
   expect(names(there)).toEqual(['b', 'theirs'])
 })
 
-test('what somebody else adds after a refusal stays as it is', async () => {
+test('after a refusal, the next save does not change an entry that a colleague has added', async () => {
   const there = service({ done: false, message: 'no' })
   const save = adding(there)
   await save('a')
@@ -177,7 +181,7 @@ test('what somebody else adds after a refusal stays as it is', async () => {
   expect(names(there)).toEqual(['b', 'theirs', 'old'])
 })
 
-test('a refusal is told and tried again; without the list nothing is sent; once added, the next is a new one', async () => {
+test('saving fails if the list fails or the service refuses; after that, each save adds an entry', async () => {
   const there = service(NO)
   const save = adding(there)
   there.breakList()
@@ -188,7 +192,7 @@ test('a refusal is told and tried again; without the list nothing is sent; once 
   expect(names(there)).toEqual(['a', 'a', 'old'])
 })
 
-test('what a colleague has added meanwhile under another name stays as it is', async () => {
+test('after a lost request, the next save does not change an entry that a colleague has added', async () => {
   const there = service(UNSENT)
   const save = adding(there)
   await save('a')
@@ -197,7 +201,7 @@ test('what a colleague has added meanwhile under another name stays as it is', a
   expect(names(there)).toEqual(['b', 'theirs', 'old'])
 })
 
-test('the list is read as the form opens: whoever saves waits for one answer', async () => {
+test('the list loads when the form opens, so that saving takes only one request', async () => {
   storage.set('token', 'token')
   const there = service()
   const save = adding(there)

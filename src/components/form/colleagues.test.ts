@@ -9,12 +9,12 @@ const after = (mine: Partial<typeof filled>, theirs: Partial<typeof filled>) => 
   return { ...form, isShared }
 }
 
-test('what two people change of one record stands there beside each other', () => {
+test('if the changes of two colleagues do not conflict, the form has both', () => {
   expect(after({ name: '面点师' }, { number: '3' })).toMatchObject({ name: '面点师', number: '3', isShared: false })
   expect(after({ photos: ['b', 'c'] }, { photos: ['a', 'b', 'd'] })).toMatchObject({ photos: ['b', 'd', 'c'], isShared: false })
   expect(after({ number: '3' }, { number: '3' }).isShared).toBe(false)
 })
 
-test('where both have changed the same, the form keeps its own, and what belongs together stays so', () => {
+test("if both colleagues have changed a field, the form keeps the user's value", () => {
   expect(after({ max: '8' }, { min: '7', max: '12' })).toMatchObject({ min: '6', max: '8', isShared: true })
 })
