@@ -263,11 +263,11 @@ async function readInGuangzhou(app: App, backend: Backend) {
 
 test('the home page follows a change of the city on another page, and repeats no dialog', async ({ app, backend }) => {
   await app.start({ storage: { ...inShenzhen, currentTime: Date.now() - DAY } })
-  await expect(app.top.getByRole('button', { name: '入户', exact: true })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '搜索入户' })).toBeVisible()
   await expect(app.page.locator('.app-modal')).toHaveCount(1)
   await readInGuangzhou(app, backend)
   await expect(app.top.getByRole('button', { name: '广州', exact: true })).toBeVisible()
-  await expect(app.top.getByRole('button', { name: '公租房', exact: true })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '搜索公租房' })).toBeVisible()
 
   await app.pickAbove('珠海', 'zh')
   await expect(app.top.getByRole('button', { name: '珠海', exact: true })).toBeVisible()
