@@ -38,6 +38,7 @@ for (const [address, ...taps] of PAGES)
   test(`a screen reader finds its way on ${address.split('?')[0]}`, async ({ app }) => {
     await app.start({ at: address, storage: { ...signedIn, ...employer, city: '深圳', citycode: 'sz' } })
     await app.settled()
+    await expect(app.top.locator('h1:focus'), 'the page says its name').toHaveText(/./)
     for (const name of taps) await app.top.getByRole('button', { name }).first().click()
     await app.page.addScriptTag({ path: checker })
     const found = await app.page.evaluate(async () => {
