@@ -95,3 +95,23 @@ test('whoever goes by keys sees a frame around where they are; taps and ways bac
   await expect(row).not.toBeFocused()
   expect(await frame()).toBe('solid')
 })
+
+test('a keyboard is enough to choose, to close a layer, and to come back behind a question', async ({ app }) => {
+  const { keyboard } = app.page
+  const button = (name: string | RegExp) => app.top.getByRole('button', { name })
+  await app.start({ at: 'pages/life/education/index', storage: signedIn })
+  await button('学历').press('Enter')
+  const choices = app.top.getByRole('listbox', { name: '学历' })
+  await choices.getByRole('option', { name: '大专' }).press('Enter')
+  await expect(choices.getByRole('option', { selected: true })).toHaveText('大专')
+  await keyboard.press('Escape')
+  await expect(button('学历')).toBeFocused()
+
+  await app.page.evaluate(() => window.phone.launch('korvena:///pages/life/resume/resume'))
+  const more = button(/更多/).first()
+  await more.press('Enter')
+  await button('删除').press('Enter') // it closes the menu, and asks
+  await expect(app.page.getByRole('dialog', { name: '提示' })).toBeFocused()
+  await keyboard.press('Escape')
+  await expect(more).toBeFocused()
+})

@@ -3,9 +3,10 @@ import type { Directive } from 'vue'
 const names = new WeakMap<HTMLElement, string>()
 
 function tell(picker: HTMLElement) {
-  for (const [at, column] of picker.querySelectorAll('ul').entries()) {
+  const columns = picker.querySelectorAll('ul')
+  for (const [at, column] of columns.entries()) {
     column.setAttribute('role', 'listbox')
-    column.setAttribute('aria-label', `${names.get(picker)} ${at + 1}`)
+    column.setAttribute('aria-label', columns.length > 1 ? `${names.get(picker)} ${at + 1}` : names.get(picker)!)
   }
   for (const option of picker.querySelectorAll('li')) {
     option.setAttribute('role', 'option')

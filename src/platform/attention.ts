@@ -1,62 +1,81 @@
 import { nextTick } from 'vue'
+import { closeBehind, openLayer } from './behind'
 
 // A screen reader reads from the element that has the focus. So when a page or a layer opens, its title gets the focus. When it closes,
 // the focus returns to the element that the user left. Nothing scrolls, and the phone's keyboard stays closed.
 
 type Place = HTMLElement | null | undefined
 
-/** The control that was tapped last, for each page. A tap on a phone doesn't focus a button, so `document.activeElement` isn't enough. */
-const tapped = new WeakMap<Element, HTMLElement>()
+/** The control of each page that the user has last tapped or focused. A tap on an iPhone doesn't focus a button. */
+const latest = new WeakMap<Element, HTMLElement>()
+/** For each layer: the control of the page that has led there. */
+const origins = new WeakMap<Element, Place>()
+const originOf = (place: Place) => origins.get(place?.closest('.van-popup') as Element)
 
-/** Remembers which control the user taps, and whether a keyboard is in use. Call it once at the start. */
+/** Remembers where the user is on each page. Call it once at the start. */
 export function hearPlaces() {
   const keep = ({ target }: Event) => {
-    const control = (target as Element).closest<HTMLElement>('button, a, [tabindex]')
-    const frame = control?.closest('.page')
-    if (frame) tapped.set(frame, control!)
+    const control = (target as Element).closest<HTMLElement>('button, a, input, textarea, [tabindex]')
+    const frame = control?.parentElement?.closest('.page')
+    if (frame) latest.set(frame, control!)
   }
+  document.body.addEventListener('focusin', keep, true)
   document.body.addEventListener('click', keep, true)
-  const byKeys = (yes: boolean) => document.body.classList.toggle('by-keys', yes)
-  document.addEventListener('keydown', ({ key }) => key === 'Tab' && byKeys(true), true)
-  document.addEventListener('pointerdown', () => byKeys(false), true)
 }
 
 const isField = (element: Element) => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement
 const topFrame = () => document.querySelector<HTMLElement>('.page:not(.covered)')
 
-/** Gives an element the focus, unless the focus is inside it. */
+/** Gives an element the focus, unless the focus is inside it. Returns whether it is there now: a hidden element can't have it. */
 export function lead(to: Place) {
-  if (!to || to.contains(document.activeElement)) return
-  if (to.tabIndex < 0) to.tabIndex = -1
-  to.focus({ preventScroll: true })
+  if (!to) return false
+  if (!to.contains(document.activeElement)) {
+    if (to.tabIndex < 0) to.tabIndex = -1
+    to.focus({ preventScroll: true })
+  }
+  return to.contains(document.activeElement)
 }
 
-/** The element of a page where the user is. */
-export function placeIn(frame: HTMLElement) {
-  const now = document.activeElement as HTMLElement
-  return now !== frame && frame.contains(now) ? now : tapped.get(frame)
+/** Where the user was on a page: at the latest control, or if its layer has closed, at the control that had led there. */
+function placesOn(frame: Place) {
+  const place = frame && latest.get(frame)
+  return [place, originOf(place)].filter(place => place && !isField(place)) // a field would open the keyboard
 }
 
-/** Moves the focus to an element of the page, or to its title. If a field has the focus, it keeps it: the user is typing. */
-export function leadToPage(frame: Place, place?: Place) {
+/** Moves the focus to where the user was on the page, or to its title. If a field has the focus, it keeps it: the user is typing. */
+export function leadToPage(frame: Place, places = placesOn(frame)) {
   const now = document.activeElement
   if (!frame || (now && isField(now) && (frame.contains(now) || !now.closest('.page')))) return
-  if (place?.isConnected && !isField(place)) lead(place)
-  if (!frame.contains(document.activeElement)) lead(frame.querySelector<HTMLElement>('h1') ?? frame)
+  for (const to of [...places, openLayer(), frame.querySelector<HTMLElement>('h1:not(:empty)'), frame]) if (lead(to)) return
 }
 
-/** Moves the focus into a layer that opens. Call the returned function when it closes: it moves the focus back, unless it is somewhere else by then. */
+/**
+ * Moves the focus into a layer that opens, and keeps it there. Call the returned function when the layer closes: it moves the focus back,
+ * unless it is somewhere else by then.
+ */
 export function leadInto(layer: () => Place) {
   const frame = topFrame()
-  const place = frame && placeIn(frame)
+  const places = placesOn(frame)
   let entered: Place
-  void nextTick(() => lead((entered = layer())))
-  return () =>
+  let isOpen = true
+  let release = () => {}
+  const enter = () => {
+    entered = isOpen ? layer() : undefined
+    if (!entered) return
+    origins.set(entered, originOf(places[0]) ?? places[0])
+    lead(entered)
+    release = closeBehind(entered)
+  }
+  void Promise.resolve().then(() => nextTick(enter)) // the caller may open the layer only after this call
+  return () => {
+    isOpen = false
+    release()
     void nextTick(() => {
       const now = document.activeElement
       const closed = [entered, entered?.previousElementSibling] // the layer, and the dark area behind it, which closes it
       if (now && now !== document.body && !closed.some(part => part?.contains(now))) return
       const top = topFrame()
-      leadToPage(top, top === frame ? place : undefined)
+      leadToPage(top, top === frame ? places : undefined)
     })
+  }
 }

@@ -41,7 +41,9 @@ export function ask({
       closeDialog()
       answer()
     }, '.van-dialog')
+    const heard = { 'aria-label': title ? `${title}：${content}` : content } // without it, the dialog has no name
     showDialog({
+      ...heard,
       title,
       message: content,
       showCancelButton: showCancel,
@@ -67,6 +69,7 @@ export function choose(choices: string[], title: string, color?: string) {
     const release = standOver(() => close(-1), '.van-action-sheet')
     const app = createApp(() =>
       h(ActionSheet, {
+        'aria-label': title || '请选择',
         show: show.value,
         title,
         cancelText: '取消',

@@ -36,7 +36,6 @@ export {
   type Query,
 } from './pages'
 export { lead, leadInto } from './attention'
-export { closeBehind } from './behind'
 export { toType } from './keyboard'
 export { isRepeat, placeOfRepeat, tappedInside } from './taps'
 export { default as PageFloat } from './frame/PageFloat.vue'
