@@ -42,11 +42,15 @@ function placesOn(frame: Place) {
   return [place, originOf(place)].filter(place => place && !isField(place)) // a field would open the keyboard
 }
 
-/** Moves the focus to where the user was on the page, or to its title. If a field has the focus, it keeps it: the user is typing. */
+/**
+ * Moves the focus to where the user was on the page, or to its title, or without one to its first button. If a field has the focus, it keeps
+ * it: the user is typing.
+ */
 export function leadToPage(frame: Place, places = placesOn(frame)) {
   const now = document.activeElement
   if (!frame || (now && isField(now) && (frame.contains(now) || !now.closest('.page')))) return
-  for (const to of [...places, openLayer(), frame.querySelector<HTMLElement>('h1:not(:empty)'), frame]) if (lead(to)) return
+  const [title, button] = ['h1:not(:empty)', 'button'].map(kind => frame.querySelector<HTMLElement>(kind))
+  for (const to of [...places, openLayer(), title, button, frame]) if (lead(to)) return
 }
 
 /**
