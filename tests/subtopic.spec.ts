@@ -14,7 +14,6 @@ test('a topic opens with its first situation; each situation has its own service
   await page.getByText('点击下载').click()
   await expect(page.getByText('打开', { exact: true })).toBeVisible()
   await page.keyboard.press('Escape')
-  await app.back()
 
   await top.getByRole('button', { name: '签注续期', exact: true }).click()
   await top.getByRole('button', { name: '收藏', exact: true }).click()
