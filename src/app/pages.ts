@@ -55,7 +55,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
   },
   'pages/article/': {
     'detail/detail': { name: '文章', bar: 'own', refresh: true },
-    'channel/channel': { title: '频道', bar: 'own' },
+    'channel/channel': { title: '频道', name: '频道', bar: 'own' },
     'channel/list': { title: '指南' },
     'channel/lanmu': { title: '栏目' },
     'hotnews/hotnews': { title: '热点资讯' },

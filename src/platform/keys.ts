@@ -1,5 +1,5 @@
 /** Widgets that a screen reader can tap, but that aren't a `<button>`. So the browser doesn't tap them when the user presses a key. */
-const WIDGET = ':is([role=button], [role=link], [role=option], [role=switch], [role=checkbox]):not(button)'
+const WIDGET = ':is([role=button], [role=link], [role=option], [role=switch], [role=checkbox], [role=radio]):not(button)'
 
 /**
  * Handles the keys of users who have a keyboard: Enter and the space bar tap a widget, Escape closes the open layer, and after Tab, a frame
