@@ -12,6 +12,7 @@ export function hearKeys(layer: () => { press: () => void } | undefined) {
     'keydown',
     event => {
       const target = event.target as HTMLElement
+      if (event.isComposing) return
       if (event.key === 'Tab') classList.add('by-keys')
       let act: (() => void) | undefined
       if (event.key === 'Escape') act = layer()?.press
