@@ -1,5 +1,6 @@
 /** Widgets that a screen reader can tap, but that aren't a `<button>`. So the browser doesn't tap them when the user presses a key. */
-const WIDGET = ':is([role=button], [role=link], [role=option], [role=switch], [role=checkbox], [role=radio]):not(button)'
+const WIDGETS = '[role=button], [role=link], [role=option], [role=switch], [role=checkbox], [role=radio]'
+const isWidget = (element: HTMLElement) => element.matches(WIDGETS) && !(element instanceof HTMLButtonElement)
 
 /**
  * Handles the keys of users who have a keyboard: Enter and the space bar tap a widget, Escape closes the open layer, and after Tab, a frame
@@ -16,7 +17,7 @@ export function hearKeys(layer: () => { press: () => void } | undefined) {
       if (event.key === 'Tab') classList.add('by-keys')
       let act: (() => void) | undefined
       if (event.key === 'Escape') act = layer()?.press
-      else if ((event.key === 'Enter' || event.key === ' ') && target.matches(WIDGET)) act = () => target.click()
+      else if ((event.key === 'Enter' || event.key === ' ') && isWidget(target)) act = () => target.click()
       if (!act) return
       event.preventDefault()
       event.stopPropagation()
