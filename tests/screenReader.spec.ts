@@ -59,6 +59,8 @@ test('whoever listens is led into what opens, hears what is said for a moment, a
   await expect(app.page.getByRole('alert')).toHaveText('信息填写不完整')
   await expect(app.top.locator('.form-row', { hasText: '公司名称' })).toBeFocused()
 
+  await app.page.evaluate(() => document.addEventListener('mousedown', event => event.preventDefault())) // as on an iPhone, a tap focuses no button
+  await app.top.getByLabel('公司名称').fill('明心按摩店')
   const layer = (name: string) => app.page.getByRole('dialog', { name })
   for (const [name, wayOut] of [
     ['开始时间', '取消'],
@@ -73,7 +75,6 @@ test('whoever listens is led into what opens, hears what is said for a moment, a
     await expect(button(name)).toBeFocused()
   }
 
-  await app.top.getByLabel('公司名称').fill('明心按摩店')
   await button('返回').click()
   await expect(layer('温馨提示')).toBeFocused()
   await expect(app.top).toHaveAttribute('inert') // a screen reader can't leave the question
@@ -114,4 +115,11 @@ test('a keyboard is enough to choose, to close a layer, and to come back behind 
   await expect(app.page.getByRole('dialog', { name: '提示' })).toBeFocused()
   await keyboard.press('Escape')
   await expect(more).toBeFocused()
+})
+
+test('a carousel stays in its place when another of its pictures gets the focus', async ({ app }) => {
+  await app.start({ at: 'pages/topicality2/tour/index/index', storage: { city: '深圳', citycode: 'sz' } })
+  const carousel = app.top.locator('.van-swipe').first()
+  await carousel.getByRole('button').last().focus()
+  expect(await carousel.evaluate(({ scrollLeft }) => scrollLeft)).toBe(0)
 })
