@@ -49,7 +49,7 @@ for (const [address, ...taps] of PAGES)
     expect(found).toEqual([])
   })
 
-test('whoever listens is led into what opens, hears what is said for a moment, and comes back to where they were', async ({ app }) => {
+test('the focus moves into each page and layer that opens, and back when it closes; short messages are read aloud', async ({ app }) => {
   const button = (name: string | RegExp) => app.top.getByRole('button', { name })
   await app.start({ at: 'pages/life/onlineResume/index/index', storage: signedIn })
   await button(/^工作经历/).click()
@@ -82,7 +82,7 @@ test('whoever listens is led into what opens, hears what is said for a moment, a
   await expect(button(/^工作经历/)).toBeFocused()
 })
 
-test('whoever goes by keys sees a frame around where they are; taps and ways back draw none', async ({ app }) => {
+test('only users of a keyboard see a frame around the focus', async ({ app }) => {
   await app.start({ at: 'pages/life/onlineResume/index/index', storage: signedIn })
   const row = app.top.getByRole('button', { name: /^工作经历/ })
   const frame = () => app.page.evaluate(() => getComputedStyle(document.activeElement!).outlineStyle)
@@ -97,7 +97,7 @@ test('whoever goes by keys sees a frame around where they are; taps and ways bac
   expect(await frame()).toBe('solid')
 })
 
-test('a keyboard is enough to choose, to close a layer, and to come back behind a question', async ({ app }) => {
+test('a keyboard can turn a picker, close a layer and answer a question', async ({ app }) => {
   const { keyboard } = app.page
   const button = (name: string | RegExp) => app.top.getByRole('button', { name })
   await app.start({ at: 'pages/life/education/index', storage: signedIn })
@@ -117,7 +117,7 @@ test('a keyboard is enough to choose, to close a layer, and to come back behind 
   await expect(more).toBeFocused()
 })
 
-test('a carousel stays in its place when another of its pictures gets the focus', async ({ app }) => {
+test("a carousel doesn't shift when a hidden picture gets the focus", async ({ app }) => {
   await app.start({ at: 'pages/topicality2/tour/index/index', storage: { city: '深圳', citycode: 'sz' } })
   const carousel = app.top.locator('.van-swipe').first()
   await carousel.getByRole('button').last().focus()
