@@ -23,5 +23,6 @@ test.each(places)('in $cityname, sky, temperature and advice match all year, als
     if (/雨|雪/.test(sky)) expect(advice, told).toMatchObject({ 晾晒: no, 洗车: no, 旅游: expect.stringContaining('博物馆') })
     expect(advice.雨伞!.includes('冰'), told).toBe(Number(min) <= 0)
     expect(weatherIn(place, 0), told).toEqual({ sky: `${sky}，${min}到${max}℃`, advice: `${advice.雨伞}${advice.穿衣}` })
+    expect(weatherIn(place, 0, '衣服晒得干吗').advice, told).toContain(advice.晾晒)
   }
 })

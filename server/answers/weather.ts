@@ -102,13 +102,17 @@ function weatherOf({ province = '', city = '', county = '' }: Record<string, any
   }
 }
 
-/** The weather of a day in a few words, "多云，18到25℃", with advice about clothes and umbrellas. */
-export function weatherIn({ province, fullname }: Place, daysAhead: number) {
+/** Advice that only some questions ask for, by its name. */
+const wishes = { 洗车: /洗车/, 晾晒: /[晒晾洗]/, 紫外线强度: /紫外线/, 晨练: /锻炼|晨练|跑步/, 钓鱼: /钓鱼/ }
+
+/** The weather of a day in a few words, "多云，18到25℃", with advice about umbrellas, clothes, and what the question asks for. */
+export function weatherIn({ province, fullname }: Place, daysAhead: number, question = '') {
   const day = dayOf(province, fullname, daysAhead)
-  const { 0: clothes, 1: umbrella } = advice(day)
+  const infos = Object.fromEntries(Object.values(advice(day)).map(({ name, info }) => [name, info]))
+  const [wish] = Object.entries(wishes).find(([, words]) => words.test(question)) ?? []
   return {
     sky: `${skies[day.day_weather_code]![0]}，${day.min_degree}到${day.max_degree}℃`,
-    advice: `${umbrella!.info}${clothes!.info}`,
+    advice: `${wish ? infos[wish] : ''}${infos.雨伞}${infos.穿衣}`,
   }
 }
 
