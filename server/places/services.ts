@@ -64,7 +64,7 @@ const offices = [...outletClasses.map(({ classname }) => classname), '医院'].m
   name,
   `{city}${name}：地址、电话和导航`,
   'round-pushpin',
-  '离您近的排在前面',
+  '离您近的排在前面，有地址和电话',
   officePage({ cityname: '{city}', citycode: '{code}' }, name),
 ])
 

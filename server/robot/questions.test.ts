@@ -431,7 +431,8 @@ it.each([
 
 it('a user who needs a doctor gets a short answer with the nearest hospitals', () => {
   expect(reply(placeOf('武汉'), '流感疫苗去哪里打')!.pro_info!.supplement).toMatchObject([{ name: '附近的社区医院' }])
-  expect(read('武汉', '离我最近的医院在哪里，怎么走')).toMatch(/导航 <p>离您近的排在前面.{0,20}$/)
+  for (const question of ['离我最近的医院在哪里，怎么走', '医院电话'])
+    expect(read('武汉', question)).toMatch(/导航 <p>离您近的排在前面，有地址和电话.{0,20}$/)
 })
 
 it('phone numbers of another city have its area code, emergency numbers do not', () => {
