@@ -125,15 +125,19 @@ test('a post is saved as a draft, opened again, and published with its picture',
   await add.click()
   await app.page.getByText('相册', { exact: true }).click()
   await answer(app, '同意读取')
-  // The user picks all three at once, and the service refuses the one with another format.
+  // The user picks all three at once. The service refuses them because of the last one, and takes the others when they come alone.
   await expect(app.page.getByText('图片目前仅支持jpg,jpeg,png格式')).toBeVisible()
   expect(await backend.requests(`${SERVICE}/images/upload`)).toMatchObject([
     { fields: { image0: 'a.png', image1: 'b.png', image2: 'c.gif' } },
+    { fields: { image0: 'a.png' } },
+    { fields: { image0: 'b.png' } },
+    { fields: { image0: 'c.gif' } },
   ])
-  await app.page.evaluate(file => window.phone.set({ nextFiles: [file] }), picture('a.png'))
+  await expect(app.top.getByRole('button', { name: /^图片\d$/ })).toHaveCount(2)
+  await app.page.evaluate(file => window.phone.set({ nextFiles: [file] }), picture('d.png'))
   await add.click()
   await app.page.getByText('拍照', { exact: true }).click()
-  await expect(app.top.getByRole('button', { name: '图片1', exact: true })).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '图片3', exact: true })).toBeVisible()
   await late.release()
   await expect(title).toHaveValue('银行当场拿卡') // the draft that loads later doesn't replace the input
 
@@ -153,7 +157,7 @@ test('a post is saved as a draft, opened again, and published with its picture',
     title: '银行当场拿卡',
     content: '带身份证。\n<b>20</b>分钟。',
     status_label: '待审核',
-    images: [expect.stringContaining('a.png')],
+    images: ['a.png', 'b.png', 'd.png'].map(name => expect.stringContaining(name)),
   })
 })
 

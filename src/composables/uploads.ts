@@ -56,21 +56,21 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
     } catch (failure) {
       const reason = failure instanceof Refusal && failure.message
       change({ failure: reason ? 'refused' : 'lost' })
-      if (page.gone || !items.some(item => all.value.includes(item))) return
+      const wanted = items.filter(item => all.value.includes(item))
+      if (page.gone || !wanted.length) return
+      // The service doesn't say which of several pictures is wrong. So each is sent on its own.
+      if (reason && items.length > 1) return sendEach(wanted)
       toast(reason || '图片上传失败，请重试')
       if (!reason) return
       if (hint) page.after(1000, () => toast(hint))
       if (!sending.sendAll) return
-      // The service doesn't say which of them is wrong.
+      // The form does without the refused picture.
       all.value = all.value.filter(item => !items.includes(item))
       turn++
     }
   }
 
-  function start(items: Upload[]) {
-    if (!sending.sendAll) items.forEach(item => void transfer([item]))
-    else if (items.length) void transfer(items)
-  }
+  const sendEach = (items: Upload[]) => items.forEach(item => void transfer([item]))
 
   async function add(from: 'album' | 'camera' = 'album') {
     if (room.value <= 0) return
@@ -78,9 +78,12 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
     const files = picked.slice(0, room.value)
     const small = files.filter(({ size }) => size <= megabytes * 1024 * 1024)
     if (small.length < files.length) toast(most > 1 ? `有超过${megabytes}MB的图片未上传` : `图片不能超过${megabytes}MB`)
+    if (!small.length) return
     const before = all.value.length
     all.value.push(...small.map(file => newUpload({ src: file.path, file })))
-    start(all.value.slice(before))
+    const added = all.value.slice(before)
+    if (sending.sendAll) void transfer(added)
+    else sendEach(added)
   }
 
   /** Begins with pictures that the service has already. */
@@ -97,8 +100,8 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
     room,
     failed,
     add,
-    /** Sends again all that have failed. */
-    retry: () => start(failed.value),
+    /** Sends again all that have failed, each on its own: together they may have been too large. */
+    retry: () => sendEach(failed.value),
     remove: (item: Upload) => void (all.value = all.value.filter(other => other !== item)),
     begin,
     /**
@@ -107,7 +110,7 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
      */
     async arrived() {
       const mine = turn
-      start(failed.value.filter(({ failure }) => failure === 'lost'))
+      sendEach(failed.value.filter(({ failure }) => failure === 'lost'))
       if (underWay.value) await page.live(new Promise(done => watch(underWay, done, { once: true })))
       if (failed.value.length) toast('图片没有上传成功，请重新上传')
       return !failed.value.length && turn === mine
