@@ -1,4 +1,5 @@
 import { eldersIn, factsOf, heatingIn } from '../content/facts.ts'
+import { visitorsIn } from '../content/restrictions.ts'
 import { roadsOf } from '../content/streets.ts'
 import { dayText, dayWithWeekday, later } from '../days.ts'
 import { dice } from '../dice.ts'
@@ -30,6 +31,7 @@ export function namesOf(place: Place, district = ''): Names {
     ...(line.length && { line }),
     ...factsOf(citycode),
     heating: [heatingIn(citycode)],
+    visitors: [visitorsIn(citycode)],
     ...eldersIn(place),
     ...(district && { district: [district], road: roadsOf(place, district) }),
   }

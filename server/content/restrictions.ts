@@ -50,6 +50,16 @@ export const limits: Record<string, Limits> = {
   wh: { ...visitors('工作日 7:00—22:00', '长江大桥、江汉一桥'), ended: true },
 }
 
+/** A rule in one sentence. */
+export const sentence = ({ time, area }: Limit) => `${`${time}，${area}`.replace(/\n|<br>/g, '；')}。`
+
+/** The rule for cars from other cities, and a line about the days without it. */
+export function visitorsIn(citycode: string) {
+  const { tails, others, ended, free = '周末和法定节假日不限尾号。' } = limits[citycode] ?? {}
+  if (!others || ended) return '现在没有针对小汽车的限行规定。'
+  return `${tails ? others.rules[1]!.replace(/^1\.(外地车)?/, '') : sentence(others)}\n${free}`
+}
+
 /** The rules for other kinds of vehicles. */
 export const electric: Limit = { time: '不受尾号限制', area: '全市道路', rules: ['1.悬挂新能源号牌（绿牌）的小客车不受工作日尾号限行。', '2.遇到大型活动临时管制，请按现场指挥通行。'] }
 export const trucks: Limit = {

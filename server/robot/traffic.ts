@@ -1,7 +1,7 @@
 import { tailsOn, theDay } from '../answers/restrictions.ts'
 import { asking, travel } from '../content/assistant.ts'
 import { lookupText } from '../content/lookups.ts'
-import { limits, type Limit } from '../content/restrictions.ts'
+import { limits, sentence, visitorsIn } from '../content/restrictions.ts'
 import type { Place } from '../places/cities.ts'
 import { metroLines, SOME_LINES, trainsFrom, type Line } from '../places/metroLines.ts'
 import { exists } from '../places/services.ts'
@@ -10,15 +10,13 @@ import { planned } from '../sites/traffic.ts'
 /** Today's rules for drivers: which cars may not drive, where and when. */
 function limitsToday({ cityname, citycode }: Place) {
   const limited = limits[citycode] ?? {}
-  const { tails, local, others, free, ended } = limited
-  if (!others || ended) return `${cityname}现在没有针对小汽车的限行规定。大型活动期间可能临时管制，请留意路口标志。`
-  const rule = (name: string, { time, area }: Limit) => `**${name}**：${`${time}，${area}`.replace(/\n|<br>/g, '；')}。`
+  const { tails, local, others, ended } = limited
+  if (!others || ended) return `${cityname}${visitorsIn(citycode)}大型活动期间可能临时管制，请留意路口标志。`
   return [
     ...(tails ? theDay(limited).map(({ title, xxweihao }) => `**${title}限行尾号**：${xxweihao}`) : []),
     ...(tails ? [`**周一到周五**：${tailsOn(new Date(), limited).join('，')}。字母算0。`] : []),
-    ...(local ? [rule('本地车', local)] : []),
-    tails ? `**外地车**：${others.rules[1]!.replace(/^1\.(外地车)?/, '')}` : rule('外地车', others),
-    free ?? '周末和法定节假日不限尾号。',
+    ...(local ? [`**本地车**：${sentence(local)}`] : []),
+    `**外地车**：${visitorsIn(citycode)}`,
   ].join('\n')
 }
 
