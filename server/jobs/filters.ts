@@ -71,6 +71,8 @@ export const filters: Record<string, Filter> = {
 /** Removes words that don't name the work: "保安工作" searches for "保安", "找保洁" for "保洁". */
 const workIn = (words: string) => words.replace(/^找(?=..)|(?<=..)的?(?:工作|岗位|职位|招聘)$/g, '')
 
+const forGraduates = filters.experience!.options.应届生!
+
 /** Whether a job fits a search text. */
 const jobSays = (words: unknown, job: JobRecord) =>
   says(
@@ -82,7 +84,8 @@ const jobSays = (words: unknown, job: JobRecord) =>
     job.city,
     job.area,
     job.education,
-    job.experience,
+    job.experience === '全部' ? '经验不限 无经验 零经验' : job.experience,
+    forGraduates(job) ? '应届毕业生 大学生 校招' : '',
     job.content,
     ...job.com_tag.map(({ name }) => name),
   )
