@@ -82,6 +82,19 @@ test('the focus moves into each page and layer that opens, and back when it clos
   await expect(button(/^工作经历/)).toBeFocused()
 })
 
+test('the focus moves from a sheet into the page that it opens, and back into the sheet', async ({ app }) => {
+  await app.start({ at: 'pages/stationDetails/index/index?id=23001&is_job=1&citycode=sz', storage: { ...signedIn, isAuth_phone: true } })
+  const button = (name: string) => app.top.getByRole('button', { name, exact: true })
+  await button('投递简历').click()
+  // The second time, the page's code is there already, so the page opens faster.
+  for (let time = 0; time < 2; time++) {
+    await button('修改').click()
+    await expect(app.top.getByRole('heading', { name: '在线简历' })).toBeFocused()
+    await app.back()
+    await expect(button('修改')).toBeFocused()
+  }
+})
+
 test('only users of a keyboard see a frame around the focus', async ({ app }) => {
   await app.start({ at: 'pages/life/onlineResume/index/index', storage: signedIn })
   const row = app.top.getByRole('button', { name: /^工作经历/ })

@@ -42,6 +42,12 @@ function placesOn(frame: Place) {
   return [place, originOf(place)].filter(place => place && !isField(place)) // a field would open the keyboard
 }
 
+/** The open layer, unless it is on another page. */
+function layerOn(frame: Element) {
+  const layer = openLayer()
+  return (layer?.closest('.page') ?? frame) === frame ? layer : undefined
+}
+
 /**
  * Moves the focus to where the user was on the page, or to its title, or without one to its first button. If a field has the focus, it keeps
  * it: the user is typing.
@@ -50,7 +56,7 @@ export function leadToPage(frame: Place, places = placesOn(frame)) {
   const now = document.activeElement
   if (!frame || (now && isField(now) && (frame.contains(now) || !now.closest('.page')))) return
   const [title, button] = ['h1:not(:empty)', 'button'].map(kind => frame.querySelector<HTMLElement>(kind))
-  for (const to of [...places, openLayer(), title, button, frame]) if (lead(to)) return
+  for (const to of [...places, layerOn(frame), title, button, frame]) if (lead(to)) return
 }
 
 /**
