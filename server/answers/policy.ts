@@ -50,7 +50,7 @@ const mayNotLeave = (from: Place, district: string) =>
   from.citycode !== 'lz' && from.districts.includes(district) && riskOf(from, district) === '高风险'
 
 /** The rules for leaving a city. If residents of some districts may not leave, the text begins with that. */
-export function leavingRules(from: Place, district = '') {
+function leavingRules(from: Place, district = '') {
   const allowed = LEAVE[from.citycode] ?? (mayNotLeave(from, district) ? FORBIDDEN : '可出城')
   const { points, text } = allowed === '可出城' ? LEAVING : STAYING
   const closed = text === LEAVING.text ? from.districts.filter(name => mayNotLeave(from, name)) : []

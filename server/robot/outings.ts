@@ -93,7 +93,7 @@ const namesOf = (sights: Sight[]) =>
     .join('、')
 
 /** What to do in a city now, by the name of the service that shows more. The text is empty if nothing is known. */
-export const outside: Record<string, (place: Place, question: string) => string> = {
+export const outingsNow: Record<string, (place: Place, question: string) => string> = {
   周末去哪儿: (place, question) => {
     const [next] = weekendsOf({ starts: new Date(), ends: undefined })
     const free = sightsOf(place).filter(({ price }) => price === '免费')

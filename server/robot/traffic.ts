@@ -76,7 +76,7 @@ ${SOME_LINES}要换乘的，先看第二条线的末班车。点下面的按钮�
 const ended = () => travel.today
 
 /** What users want to know now about a service, by its name. */
-export const now: Record<string, (place: Place, question: string) => string> = {
+export const trafficNow: Record<string, (place: Place, question: string) => string> = {
   出行政策: ended,
   核酸检测: ended,
   健康码: ended,

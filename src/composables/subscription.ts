@@ -1,5 +1,5 @@
 import { computed, reactive, watch } from 'vue'
-import { cityChanges, type ChangeSubject } from '@/api/blockSubscriptions'
+import { cityChanges, type ChangeSubject } from '@/api/cityChanges'
 import { topicNews, type News, type NewsService, type NewsSubject } from '@/api/subscriptions'
 import { device, onShow, open, storage, toast, usePage, type StoredKey } from '@/platform'
 import { agrees, MEANS_LEFT } from '@/util/modal'
