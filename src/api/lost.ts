@@ -107,7 +107,7 @@ export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Add
     const { rows, added, done } = lost.length ? await find(sent) : { rows: oldRows }
     if (done) return done
     const isChange = added && change
-    if (!isChange) [before, lost] = [Promise.resolve(rows), []]
+    if (!isChange) [before, lost] = [Promise.resolve(rows), []] // a new entry: from now on, compare with the rows of now
     const outcome = await (isChange ? change(added.id, entry) : add(entry))
     if (!outcome.unsure) return outcome
     lost.push(sent)

@@ -32,14 +32,14 @@ export interface Following<T> {
 }
 
 /** Runs requests of which only the latest counts. Once there was one, `keyChanged` runs after every change of the key. */
-function useQuestion(key: () => unknown, keyChanged: () => void) {
+function useLatest(key: () => unknown, keyChanged: () => void) {
   const loading = ref(false)
   const error = shallowRef<unknown>()
   let latest = 0
   let gone = false
 
-  /** `take` gets the reply if it still counts. It gives back that reply, or another one that it has asked for. */
-  async function put<T>(ask: () => Promise<T>, take: (reply: T) => T | Promise<T | undefined>): Promise<T | undefined> {
+  /** Passes the reply to `take` if it still counts. `take` returns it, or a newer one if it has asked again. */
+  async function request<T>(ask: () => Promise<T>, take: (reply: T) => T | Promise<T | undefined>): Promise<T | undefined> {
     const number = ++latest
     loading.value = true
     error.value = undefined
@@ -50,7 +50,7 @@ function useQuestion(key: () => unknown, keyChanged: () => void) {
     } catch (reason) {
       failure = reason ?? new Error('no reason given')
     }
-    if (gone) return new Promise(() => {})
+    if (gone) return new Promise(() => {}) // never ends, so the code behind it doesn't run
     if (number !== latest) return
     loading.value = false
     if (failure !== undefined) return void (error.value = failure)
@@ -63,7 +63,7 @@ function useQuestion(key: () => unknown, keyChanged: () => void) {
     { flush: 'sync' },
   )
   onScopeDispose(() => (gone = true))
-  return { loading, error, put }
+  return { loading, error, request }
 }
 
 /**
@@ -83,13 +83,13 @@ export function useReply<T>(...given: any[]): Reply<T> {
 
 function useKeyed<K, T>(key: () => K, ask: (key: K) => Promise<T>, { follow, quiet }: Following<T> = {}): Reply<T> {
   const data = ref() as Ref<T | undefined>
-  const { loading, error, put } = useQuestion(key, () => {
+  const { loading, error, request } = useLatest(key, () => {
     data.value = undefined
     void run()
   })
   const run = (): Promise<T | undefined> => {
     const before = data.value
-    return put(
+    return request(
       () => ask(key()),
       reply => {
         // The user has changed the data in the meantime, for example by a star. The reply is older than that.
@@ -176,7 +176,7 @@ export function useList<K, R>(
   let page = 0
   /** The last page that the list has asked for. */
   let wanted = 0
-  const { loading, error, put } = useQuestion(key, () => {
+  const { loading, error, request } = useLatest(key, () => {
     rows.value = []
     answered.value = false
     void load(1)
@@ -195,7 +195,7 @@ export function useList<K, R>(
       finished.value = false
       page = 0 // if this fails, the next try begins at page 1
     }
-    return put(
+    return request(
       () => Promise.all(Array.from({ length: last - first + 1 }, (_, at) => ask(key(), first + at))),
       replies => {
         const reply = first === last ? replies[0]! : replies.flat()

@@ -135,9 +135,8 @@ export function useSubscription<S extends { cityname: string }>(about: () => NoI
   let pausing = false
   /** The user has left for the login page, or for the system's settings to get these news. */
   let away: 'login' | News<S> | undefined
-  /** Another user begins anew. One who has just signed in goes on. */
-  const forget = (_: string, before: string) => before && ([answered, away] = [false, undefined])
-  watch(user, forget, { flush: 'sync' })
+  const forget = () => ([answered, away] = [false, undefined])
+  watch(user, (_, before) => before && forget(), { flush: 'sync' }) // another user begins anew; one who has just signed in goes on
 
   async function subscribe() {
     away = undefined
@@ -149,10 +148,11 @@ export function useSubscription<S extends { cityname: string }>(about: () => NoI
     if (!news.offered) return toast('当前城市暂未开通订阅')
 
     if (!(await hasLogin())) return
-    const consent = await hasConsent(news.subject)
+    const consent = await askConsent(news.subject)
     if (consent) await subscribeIfAllowed(news, consent === 'new' && kind.opensSettings)
   }
 
+  /** Whether the user is signed in. If not, the login opens. */
   async function hasLogin() {
     if (loggedIn()) return !kind.login || send(() => ensureLogin(kind.login)) // the service may have ended the session
     if (kind.login) void open(kind.login)
@@ -160,7 +160,8 @@ export function useSubscription<S extends { cityname: string }>(about: () => NoI
     return false
   }
 
-  async function hasConsent({ cityname }: S) {
+  /** Gives 'old' if the question for consent isn't needed, 'new' if the user has just said yes, and `undefined` after a no. */
+  async function askConsent({ cityname }: S) {
     const { text, unless = [kind.consent] } = kind
     if (!text || answered || unless.some(key => storage.get(key) === true)) return 'old'
     const yes = await page.live(ask({ ...kind, text: typeof text === 'string' ? text : text(cityname) }))

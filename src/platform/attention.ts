@@ -1,5 +1,5 @@
 import { nextTick } from 'vue'
-import { closeBehind, openLayer } from './behind'
+import { disableBehind, topLayer } from './behind'
 
 // A screen reader reads from the element that has the focus. So when a page or a layer opens, its title gets the focus. When it closes,
 // the focus returns to the element that the user left. Nothing scrolls, and the phone's keyboard stays closed.
@@ -44,18 +44,24 @@ function placesOn(frame: Place) {
 
 /** The open layer, unless it is on another page. */
 function layerOn(frame: Element) {
-  const layer = openLayer()
+  const layer = topLayer()
   return (layer?.closest('.page') ?? frame) === frame ? layer : undefined
 }
 
+/** Whether the user is typing on this page, or in a layer over all pages. */
+function isTypingOn(frame: HTMLElement) {
+  const now = document.activeElement
+  return now && isField(now) && (frame.contains(now) || !now.closest('.page'))
+}
+
 /**
- * Moves the focus to where the user was on the page, or to its title, or without one to its first button. If a field has the focus, it keeps
- * it: the user is typing.
+ * Moves the focus to where the user was on the page. If that is gone, it goes to the open layer, to the title or to the first button. While
+ * the user is typing, it stays.
  */
 export function leadToPage(frame: Place, places = placesOn(frame)) {
-  const now = document.activeElement
-  if (!frame || (now && isField(now) && (frame.contains(now) || !now.closest('.page')))) return
-  const [title, button] = ['h1:not(:empty)', 'button'].map(kind => frame.querySelector<HTMLElement>(kind))
+  if (!frame || isTypingOn(frame)) return
+  const title = frame.querySelector<HTMLElement>('h1:not(:empty)')
+  const button = frame.querySelector<HTMLElement>('button')
   for (const to of [...places, layerOn(frame), title, button, frame]) if (lead(to)) return
 }
 
@@ -74,7 +80,7 @@ export function leadInto(layer: () => Place) {
     if (!entered) return
     origins.set(entered, originOf(places[0]) ?? places[0])
     lead(entered)
-    release = closeBehind(entered)
+    release = disableBehind(entered)
   }
   void Promise.resolve().then(() => nextTick(enter)) // the caller may open the layer only after this call
   return () => {

@@ -10,32 +10,34 @@ import { useFormRecord } from './filling'
 /** Fields that count as one, such as a city and its district. */
 type Unit<T> = (keyof T)[]
 
-const unitsOf = <T extends object>(form: T, pairs: Unit<T>[]) => [
-  ...pairs,
-  ...(Object.keys(form) as (keyof T)[]).filter(name => !pairs.flat().includes(name)).map(name => [name]),
-]
+function unitsOf<T extends object>(form: T, pairs: Unit<T>[]): Unit<T>[] {
+  const others = (Object.keys(form) as (keyof T)[]).filter(name => !pairs.flat().includes(name))
+  return [...pairs, ...others.map(name => [name])]
+}
 const textOf = <T>(record: T, unit: Unit<T>) => JSON.stringify(unit.map(name => record[name]))
 
+/** A list with the changes of both: what one of them has added is there, what one has removed isn't. */
+function joined(mine: unknown[], old: unknown[], theirs: unknown[]) {
+  const stays = (one: unknown) => !old.includes(one) || (mine.includes(one) && theirs.includes(one))
+  return [...new Set([...theirs, ...mine])].filter(stays)
+}
+
 /**
- * Adds the changes of colleagues to the form, and returns whether they have changed a field that the user has changed, too. In lists, the
- * additions of both stay. `seen` is the version that the user has changed. `sent` are versions from this form that may be stored since.
+ * Adds the changes of colleagues to the form, and returns whether they have changed a field that the user has changed, too. Lists get the
+ * changes of both. `seen` is the version that the user has changed. `sent` are versions from this form that may be stored since.
  */
 export function takeOver<T extends object>(form: T, [seen, ...sent]: [T, ...T[]], latest: T, pairs: Unit<T>[]) {
-  const clashes = unitsOf(form, pairs).filter(unit => {
-    const theirs = textOf(latest, unit)
-    if ([form, seen, ...sent].some(version => textOf(version, unit) === theirs)) return false
-    if (textOf(form, unit) === textOf(seen, unit)) {
-      for (const name of unit) form[name] = latest[name]
-      return false
-    }
+  let clash = false
+  for (const unit of unitsOf(form, pairs)) {
+    const isIn = (version: T) => textOf(version, unit) === textOf(latest, unit)
+    if ([form, seen, ...sent].some(isIn)) continue // no change of a colleague
     const [name] = unit as [keyof T]
-    const [here, old, there] = [form[name], seen[name], latest[name]]
-    if (!Array.isArray(here) || !Array.isArray(old) || !Array.isArray(there)) return true
-    const stays = (one: unknown) => (old.includes(one) ? here.includes(one) && there.includes(one) : true)
-    form[name] = [...new Set([...there, ...here])].filter(stays) as T[keyof T]
-    return false
-  })
-  return clashes.length > 0
+    const [mine, old, theirs] = [form[name], seen[name], latest[name]]
+    if (textOf(form, unit) === textOf(seen, unit)) for (const name of unit) form[name] = latest[name]
+    else if (Array.isArray(mine) && Array.isArray(old) && Array.isArray(theirs)) form[name] = joined(mine, old, theirs) as T[keyof T]
+    else clash = true
+  }
+  return clash
 }
 
 interface SharedForm<R, T> {
@@ -72,8 +74,8 @@ export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs
     const loaded = await send(load, words)
     if (!loaded) return false
     const latest = valuesOf(loaded)
-    const clashes = takeOver(form, known, latest, pairs)
-    const question = asks?.(known[0], latest) || (clashes && '同事刚刚也作了修改，是否仍以您填写的为准？')
+    const clash = takeOver(form, known, latest, pairs)
+    const question = asks?.(known[0], latest) || (clash && '同事刚刚也作了修改，是否仍以您填写的为准？')
     if (question && !(await agrees({ title: '提示', concent: question }))) return false
     known = [latest]
     return !question || join() // colleagues may have saved while the user was reading
@@ -85,9 +87,9 @@ export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs
    */
   async function isUndone() {
     const stored = await glance(load().then(valuesOf))
+    if (!stored) return false
     const [seen] = known
-    const hasOldValue = (unit: Unit<T>) => textOf(stored!, unit) === textOf(seen, unit) && textOf(form, unit) !== textOf(seen, unit)
-    return stored !== undefined && unitsOf(form, pairs).some(hasOldValue)
+    return unitsOf(form, pairs).some(unit => textOf(form, unit) !== textOf(seen, unit) && textOf(stored, unit) === textOf(seen, unit))
   }
 
   async function attempt(change: () => Promise<Outcome>) {
