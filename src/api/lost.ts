@@ -11,7 +11,7 @@ import { noMeans, wordsFor, type Outcome } from './ask'
 const TIME_LIMIT = 5000
 
 /** The answer to a request, or `undefined` if it fails or takes longer than five seconds. */
-export const glance = <T>(asked: Promise<T>) =>
+export const inTime = <T>(asked: Promise<T>) =>
   Promise.race([asked.catch(() => undefined), new Promise<undefined>(done => setTimeout(done, TIME_LIMIT))])
 
 interface Settled<A extends unknown[], O> {
@@ -36,7 +36,7 @@ export function settled<A extends unknown[], O extends Outcome>(
     if (outcome.unsure) lost.add(about)
     if (!outcome.done) {
       if (!lost.has(about) || !outcome.message) return outcome // without a message the session has ended, and a look would fail
-      const isThere = saysSo(outcome) || (await glance(isSo(...args)))
+      const isThere = saysSo(outcome) || (await inTime(isSo(...args)))
       if (isThere === false && !outcome.unsure) lost.delete(about) // the earlier attempt has changed nothing
       if (!isThere) return outcome
     }
@@ -111,7 +111,7 @@ export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Add
     const outcome = await (isChange ? change(added.id, entry) : add(entry))
     if (!outcome.unsure) return outcome
     lost.push(sent)
-    return (await glance(find(sent)))?.done ?? outcome
+    return (await inTime(find(sent)))?.done ?? outcome
   }
 
   return async (entry: T) => {

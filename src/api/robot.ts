@@ -85,7 +85,7 @@ export interface RobotReply {
   mix_list?: QuestionRef[]
   pro_list?: QuestionRef[]
   art_list?: QuestionRef[]
-  /** The id of a question that has no answer yet. The user can subscribe to later answers, see `hearLater`. */
+  /** The id of a question that has no answer yet. The user can subscribe to later answers, see `subscribeToAnswers`. */
   unknown_id?: Id
 }
 
@@ -215,15 +215,15 @@ interface Subscriber {
 const subscription = (option: string, fields: Fields) => assistant('user_sub', { option, ...fields }, 'POST')
 
 /** Whether the user is subscribed to later answers. */
-export async function hearsLater(subscriber: Subscriber) {
+export async function isSubscribedToAnswers(subscriber: Subscriber) {
   const { data } = await subscription('check', { ...subscriber }).catch(nothing)
   const { is_sub } = recordOf<{ is_sub?: unknown }>(data, {})
   return Boolean(is_sub) && !same(is_sub, 0)
 }
 
-export const hearLater = (subscriber: Subscriber, unknown_id: Id) =>
+export const subscribeToAnswers = (subscriber: Subscriber, unknown_id: Id) =>
   outcomeOf(subscription('subscription', { ...subscriber, unknown_id }), succeeded)
-export const hearNoMore = (subscriber: Subscriber) => outcomeOf(subscription('unsubscription', { ...subscriber }), succeeded)
+export const unsubscribeFromAnswers = (subscriber: Subscriber) => outcomeOf(subscription('unsubscription', { ...subscriber }), succeeded)
 
 export const countTravel = (cityname: string) => assistant('geli_static', { cityname, platform: 'app' }, 'POST')
 

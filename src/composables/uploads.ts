@@ -32,7 +32,7 @@ type Rules = Sending & {
 
 /**
  * Pictures for a form: `const photos = useUploads({ most: 3, megabytes: 5, send: uploadFile })`, drawn by `<UploadField :uploads="photos">`.
- * They are uploaded as soon as the user picks them. Before you send the form, wait for them: `if (!(await photos.arrived())) return`.
+ * They are uploaded as soon as the user picks them. Before you send the form, wait for them: `if (!(await send(photos.arrived))) return`.
  */
 export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }: Rules) {
   const page = usePage()
@@ -41,7 +41,7 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
   const failed = computed(() => all.value.filter(({ failure }) => failure))
   const underWay = computed(() => all.value.some(({ url, failure }) => !url && !failure))
   let ids = 0
-  /** Changes when the pictures are replaced or dropped. Then `arrived` has waited in vain. */
+  /** Changes when the pictures are replaced or dropped. An `arrived` that has waited for them then returns false. */
   let turn = 0
   const newUpload = (fields: { src: string; url?: string; file?: LocalFile }): Upload => ({ id: ++ids, url: '', percent: 0, ...fields })
 

@@ -13,7 +13,7 @@ const origins = new WeakMap<Element, Place>()
 const originOf = (place: Place) => origins.get(place?.closest('.van-popup') as Element)
 
 /** Remembers where the user is on each page. Call it once at the start. */
-export function hearPlaces() {
+export function listenToFocus() {
   const keep = ({ target }: Event) => {
     const control = (target as Element).closest<HTMLElement>('button, a, input, textarea, [tabindex]')
     const frame = control?.parentElement?.closest('.page')

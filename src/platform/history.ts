@@ -24,7 +24,7 @@ interface Listener {
 const typedAddress = () => location.hash.replace(/^#\/?/, '')
 
 /** Starts to listen. Returns the page address with which the browser was opened. */
-export function hearHistory({ press, back, typed }: Listener) {
+export function listenToHistory({ press, back, typed }: Listener) {
   addEventListener('popstate', event => {
     event.stopImmediatePropagation() // or popups of the widget library would close at every step
     const entry: number | undefined = event.state?.entry

@@ -6,7 +6,7 @@ const isWidget = (element: HTMLElement) => element.matches(WIDGETS) && !(element
  * Handles the keys of users who have a keyboard: Enter and the space bar tap a widget, Escape closes the open layer, and after Tab, a frame
  * shows where the focus is. Call it once at the start. `layer` finds the open layer.
  */
-export function hearKeys(layer: () => { press: () => void } | undefined) {
+export function listenToKeys(layer: () => { press: () => void } | undefined) {
   const { classList } = document.body
   document.addEventListener('pointerdown', () => classList.remove('by-keys'), true)
   document.addEventListener(

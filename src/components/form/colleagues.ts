@@ -1,5 +1,5 @@
 import type { Outcome } from '@/api/ask'
-import { glance } from '@/api/lost'
+import { inTime } from '@/api/lost'
 import { useSend } from '@/composables/page'
 import { agrees } from '@/util/modal'
 import { useFormRecord } from './filling'
@@ -86,7 +86,7 @@ export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs
    * proves nothing, because services may rewrite what they store.
    */
   async function isUndone() {
-    const stored = await glance(load().then(valuesOf))
+    const stored = await inTime(load().then(valuesOf))
     if (!stored) return false
     const [seen] = known
     return unitsOf(form, pairs).some(unit => textOf(form, unit) !== textOf(seen, unit) && textOf(stored, unit) === textOf(seen, unit))

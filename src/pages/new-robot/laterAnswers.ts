@@ -1,5 +1,5 @@
 import { ref, useTemplateRef } from 'vue'
-import { hearLater, hearNoMore, hearsLater } from '@/api/robot'
+import { subscribeToAnswers, unsubscribeFromAnswers, isSubscribedToAnswers } from '@/api/robot'
 import type AuthorityMask from '@/components/AuthorityMask.vue'
 import { useSend, wasDone } from '@/composables/page'
 import type { PageCity } from '@/composables/pageCity'
@@ -31,7 +31,8 @@ export function useLaterAnswers(place: PageCity, items: ChatItem[]) {
     }
     const allowed = await page.live(notificationsWanted())
     if (allowed === false) return mask.value?.open()
-    if (!allowed || isSubscribe.value || !wasDone(await send(async () => hearLater(await user(), latest.unknownSubcribe_ID)))) return
+    if (!allowed || isSubscribe.value || !wasDone(await send(async () => subscribeToAnswers(await user(), latest.unknownSubcribe_ID))))
+      return
     storage.set(TRIGGER, false)
     isSubscribe.value = true
     for (const item of items) if (item.target === 'subcribe') item.status = true
@@ -39,14 +40,14 @@ export function useLaterAnswers(place: PageCity, items: ChatItem[]) {
   }
 
   async function cancelSubscribe() {
-    if (!wasDone(await send(async () => hearNoMore(await user())))) return
+    if (!wasDone(await send(async () => unsubscribeFromAnswers(await user())))) return
     storage.set(TRIGGER, false)
     isSubscribe.value = false
     toast('订阅取消', { duration: 1000 })
   }
 
-  const kept = useReply(async () => hearsLater(await user()), {
-    follow: hears => void (isSubscribe.value = hears),
+  const kept = useReply(async () => isSubscribedToAnswers(await user()), {
+    follow: subscribed => void (isSubscribe.value = subscribed),
     quiet: true, // the offer is shown even without this answer
   })
   onLoad(() => {
