@@ -53,9 +53,9 @@ export const wishes: [asked: RegExp, wanted: RegExp][] = [
 ]
 
 /** The emergency numbers. They are part of each answer to a question that isn't understood, because it may be an emergency. */
-export const inNeed = '有人受伤、发病，马上打120；有危险，打110。'
+export const emergencyNumbers = '有人受伤、发病，马上打120；有危险，打110。'
 /** What the assistant knows about. Users read it if there is no answer. */
-export const knows = '我懂的是本地的办事、看病、上学、出行和周末去处。'
+export const knownMatters = '我懂的是本地的办事、看病、上学、出行和周末去处。'
 
 /** The answers to small talk. A greeting or thanks must be the whole message: "你好，我外婆不太对劲" needs help. */
 export const talk: { words: RegExp; title: string; answer: string }[] = [
@@ -71,7 +71,7 @@ export const talk: { words: RegExp; title: string; answer: string }[] = [
 ]
 
 /** The answer to a question without a subject, such as "要带什么". */
-export const whichMatter = { title: '您问的是哪件事？', answer: `连在一起说，我才听得懂，比如“补身份证要带什么”。${inNeed}` }
+export const whichMatter = { title: '您问的是哪件事？', answer: `连在一起说，我才听得懂，比如“补身份证要带什么”。${emergencyNumbers}` }
 
 /** Questions that the assistant suggests at the start. */
 export const guesses = [

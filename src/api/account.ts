@@ -3,7 +3,7 @@ import { request3, requestVTL } from '@/util/otherServices'
 import { mustList, recordOf, same, type Id } from '@/util/records'
 import type { Envelope } from '@/util/request'
 import { answerOf, ask, askPosts, askUserCentre, codedOutcome, outcomeOf, Refusal, type Outcome } from './ask'
-import { settled } from './lost'
+import { verified } from './lost'
 
 type UserInfo = SignInResult['userInfo']
 
@@ -28,13 +28,13 @@ export async function confirmPhone(mobile: string, yzm: string) {
 }
 
 /** Binds a confirmed phone number to the account. */
-export const bindPhone = settled(
+export const bindPhone = verified(
   (phone: string, uid: Id) => outcomeOf(askUserCentre('ucenter/api/v1/user/mobileBind', { phone, uid }), () => true),
   isBound,
 )
 
 /** Replaces the account's phone number by a confirmed one. */
-export const changePhone = settled(
+export const changePhone = verified(
   (_phone: string, uid: Id) => codedOutcome(answerOf(request3('ucenter/api/v1/user/h5MobileChange', { uid }), saysCode)),
   isBound,
 )

@@ -1,7 +1,7 @@
 import { recordOf, type Id } from '@/util/records'
 import { outcomeOf } from './ask'
 import type { JobRecord } from './jobs'
-import { settled } from './lost'
+import { verified } from './lost'
 import { askRecruiting } from './recruiting'
 import { seeker } from './seeker'
 
@@ -59,7 +59,7 @@ interface Sent {
 /** The service's answer to a second application for the same job. */
 export const APPLIED = '已投递过该职位'
 /** Sends an application. Only the message in the answer tells whether it is done. */
-export const sendResume = settled(
+export const sendResume = verified(
   (wanted: Wanted, sent: Sent) =>
     outcomeOf(
       askRecruiting('send_resume', { ...seeker(), origin: 7, ...wanted, ...sent }, 'POST').then(({ data }) => ({

@@ -2,7 +2,7 @@ import { storage, type Method } from '@/platform'
 import { listOf, recordOf } from '@/util/records'
 import type { Fields } from '@/util/request'
 import { codedOutcome } from './ask'
-import { settled } from './lost'
+import { verified } from './lost'
 import { askTour, benefitRecord, type Benefit } from './tour'
 
 /** Times are in Unix seconds; 0 if there is none. */
@@ -53,7 +53,7 @@ export async function benefit(id: string): Promise<BenefitDetail | null> {
 
 export const JOINED_BEFORE = '200301'
 /** Signs the member up for a benefit. If the service refuses, `code` tells why. */
-export const enterBenefit = settled(
+export const enterBenefit = verified(
   (id: string, cityname: string) => codedOutcome(askAsMember('entry', { id: Number(id), userId: Number(storage.get('uid')), cityname })),
   async () => false, // no look is needed: if the member has joined, the service says so
   { saysSo: ({ code }) => code === JOINED_BEFORE },

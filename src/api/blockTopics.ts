@@ -1,6 +1,6 @@
 import type { Province } from '@/util/provinces'
 import { listOf, recordOf } from '@/util/records'
-import { ask, noMeans } from './ask'
+import { ask, ifRefused } from './ask'
 import { provincesOf } from './cities'
 
 /** The part of a topic that its sharing bar needs. */
@@ -62,7 +62,7 @@ function blockOf({ name, data }: { name: string; data: unknown }): TopicBlock | 
 /** A topic in a city, as groups of blocks; null if the city doesn't have it. */
 export async function blockTopic(slug: string, citycode: string): Promise<BlockTopic | null> {
   const asked = ask('zhuanti_all_app.php', { action: slug, type: 'city', citycode })
-  const { data } = await asked.catch(noMeans({ data: undefined })) // the service refuses a topic that it doesn't have
+  const { data } = await asked.catch(ifRefused({ data: undefined })) // the service refuses a topic that it doesn't have
   const record = recordOf(data, {
     name: '',
     desc: '',

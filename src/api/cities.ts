@@ -3,7 +3,7 @@ import { isMeant, type CityRef } from '@/util/city'
 import type { Province } from '@/util/provinces'
 import { listOf, mustHold, recordOf } from '@/util/records'
 import { requestEarly } from '@/util/request'
-import { answerOf, ask, askTopics, noMeans } from './ask'
+import { answerOf, ask, askTopics, ifRefused } from './ask'
 
 export interface City extends CityRef {
   /** The initial letter under which the city is listed. */
@@ -78,14 +78,14 @@ interface Area {
 /** A city's districts, if it has any. The service answers only to this `platform` and `version`. */
 export async function areas(citycode: string): Promise<Area[]> {
   const asked = ask('city.php', { platform: 'wx', version: '22.07.07', action: 'city_area', citycode })
-  return listOf((await asked.catch(noMeans({ data: [] }))).data, { id: '', cityname: '' })
+  return listOf((await asked.catch(ifRefused({ data: [] }))).data, { id: '', cityname: '' })
 }
 
 export const districts = async (citycode: string) => (await areas(citycode)).map(({ cityname }) => cityname)
 
 /** The capital of a province, if the app serves it. */
 export async function capital(province: string): Promise<CityRef | undefined> {
-  const { data } = await ask('city.php', { action: 'capital', pname: province }, 'GET').catch(noMeans({ data: {} }))
+  const { data } = await ask('city.php', { action: 'capital', pname: province }, 'GET').catch(ifRefused({ data: {} }))
   const city = recordOf(data, cityRef)
   return isWhole(city) ? city : undefined
 }
@@ -123,6 +123,6 @@ export const topicProvinces = async () => mustHoldProvinces(await askTopics('get
 
 /** Finds the code of a city by its name. */
 export async function cityCode(city: string): Promise<string | undefined> {
-  const { data } = await ask('citycode.php', { action: 'city', city }).catch(noMeans({ data: [] }))
+  const { data } = await ask('citycode.php', { action: 'city', city }).catch(ifRefused({ data: [] }))
   return listOf(data, { citycode: '' })[0]?.citycode
 }

@@ -2,7 +2,7 @@ import { storage } from '@/platform'
 import { recordOf } from '@/util/records'
 import { loggedIn } from '@/util/session'
 import { ask, outcomeOf } from './ask'
-import { settled } from './lost'
+import { verified } from './lost'
 import type { NewsService } from './subscriptions'
 
 /** A subject of push messages about the epidemic. */
@@ -33,7 +33,7 @@ async function isSubscribed(subject: ChangeSubject) {
 export const cityChanges: NewsService<ChangeSubject> = {
   look: async subject => ({ subject, offered: true, subscribed: loggedIn() && (await isSubscribed(subject)) }),
   add: ({ subject }) => outcomeOf(told('add', subject), ({ message }) => SUBSCRIBED.includes(message)),
-  remove: settled(
+  remove: verified(
     ({ subject }) => outcomeOf(told('cancel', subject), ({ message }) => message === CANCELLED),
     async ({ subject }) => !(await isSubscribed(subject)),
   ),

@@ -1,6 +1,6 @@
 import { recordOf } from '@/util/records'
 import type { Fields } from '@/util/request'
-import { ask, noMeans } from './ask'
+import { ask, ifRefused } from './ask'
 import { provincesOf } from './cities'
 
 const topic = {
@@ -16,7 +16,7 @@ export type CityTopic = typeof topic
 
 /** The service refuses a topic that it doesn't have. */
 const about = async (slug: string, fields: Fields = {}) =>
-  (await ask('zhuanti_all.php', { action: slug, type: 'city', ...fields }).catch(noMeans({ data: undefined }))).data
+  (await ask('zhuanti_all.php', { action: slug, type: 'city', ...fields }).catch(ifRefused({ data: undefined }))).data
 
 /** The cities that have this topic. */
 export const cityTopicPlaces = async (slug: string) => provincesOf(await about(slug))

@@ -2,7 +2,7 @@ import { mustList, same, type Id } from '@/util/records'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
 import { answerOf, ask, outcomeOf, tellsIn } from './ask'
-import { removal, settled, type Added } from './lost'
+import { removal, verified, type Added } from './lost'
 
 /** A child topic in the user's favourites. */
 export interface TopicCollect {
@@ -45,7 +45,7 @@ export async function topicCollected(topic: Pick<TopicCollect, 'zt_id' | 'cityna
   return same(data?.status, 1) ? (data.info?.id ?? '') : ''
 }
 
-export const addTopic = settled(
+export const addTopic = verified(
   async (topic: Omit<TopicCollect, 'id'>): Promise<Added> => {
     const added = topics('add', topic)
     const outcome = await outcomeOf(added, says(1))
@@ -71,7 +71,7 @@ export async function guideCollected({ name, title, cityname }: Pick<GuideCollec
   return same(data?.status, 1) ? (data.id ?? '') : ''
 }
 
-export const addGuide = settled(
+export const addGuide = verified(
   (step: Omit<GuideCollect, 'id'>) => outcomeOf(guides('add', { ...identity(), ...step })),
   async step => Boolean(await guideCollected(step)),
 )

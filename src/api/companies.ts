@@ -1,7 +1,7 @@
 import { formatSalaryText } from '@/util/jobs'
 import { counted, mustList, recordOf, type Id } from '@/util/records'
 import { newrequest, type Fields } from '@/util/request'
-import { answerOf, ask, noMeans } from './ask'
+import { answerOf, ask, ifRefused } from './ask'
 import { jobsOf } from './jobs'
 import { askRecruiting, type Tag } from './recruiting'
 import { ownRecord, stars } from './seeker'
@@ -60,7 +60,7 @@ export const companyFacts = ({ financing, scale, nature, industry_name }: Compan
 
 /** The company; `undefined` if there is none with this id. */
 export async function company(id: Id): Promise<CompanyRecord | undefined> {
-  const [found] = mustList(await ask('network.php', { action: 'service', id }, 'GET').catch(noMeans([])), {})
+  const [found] = mustList(await ask('network.php', { action: 'service', id }, 'GET').catch(ifRefused([])), {})
   return found ? companyOf(found) : undefined
 }
 
@@ -85,7 +85,7 @@ export async function companyNotices(citycode: string, com_id: Id) {
 
 /** The QR code of the account where an employer can claim the company's page; empty if the city has none. */
 export async function claimCode(cityname: string) {
-  const { data } = await ask('network.php', { action: 'qr_code', city: cityname, type: '招聘' }).catch(noMeans({ data: undefined }))
+  const { data } = await ask('network.php', { action: 'qr_code', city: cityname, type: '招聘' }).catch(ifRefused({ data: undefined }))
   return recordOf(data, { qr_code_url: '' }).qr_code_url
 }
 

@@ -1,7 +1,7 @@
 import { listOf, recordOf } from '@/util/records'
 import { outcomeOf } from './ask'
 import { askAsEmployer, employerRecord, type OwnCompany } from './employer'
-import { settled } from './lost'
+import { verified } from './lost'
 
 /** The parts of a company's page; each is reviewed on its own. */
 export const PART = { base: 1, introduction: 2, photos: 3 }
@@ -30,7 +30,7 @@ export async function lastReview(type: Part): Promise<Review> {
 }
 
 /** Sends a changed part to the review. Until the review ends, the part can't be changed again. */
-export const changePart = settled(
+export const changePart = verified(
   (change: { type: Part; [field: string]: unknown }) => outcomeOf(askAsEmployer('info_audit', change, 'POST')),
   async ({ type, ...sent }) => {
     const { status, change = {} } = await lastReview(type)

@@ -1,6 +1,6 @@
 import { listOf, recordOf, type Id } from '@/util/records'
 import { inforMation, type ArticleItem } from './articles'
-import { ask, noMeans } from './ask'
+import { ask, ifRefused } from './ask'
 
 // ---- the calendar of a city's exams ----
 
@@ -113,7 +113,7 @@ const given = <T>(value: unknown, defaults: T) => (value ? listOf(value, default
 
 /** An exam; `undefined` if there is none with this id. */
 export async function examDetail(detail_id: Id): Promise<ExamRecord | undefined> {
-  const { data } = await ask('qywx/kgkb.php', { platform: 'h5', action: 'detail', detail_id }, 'GET').catch(noMeans({ data: undefined }))
+  const { data } = await ask('qywx/kgkb.php', { platform: 'h5', action: 'detail', detail_id }, 'GET').catch(ifRefused({ data: undefined }))
   const { exam, zkgg, tool, important_exam_schedule, subject, important_exam_zixun_way } = data ?? {}
   if (!exam) return
   return {
@@ -175,6 +175,6 @@ export interface NationalItem {
 
 /** Empty if the service refuses. */
 export async function nationalExam(citycode: string): Promise<NationalItem[]> {
-  const { message, data } = await ask('qywx/guokao.php', { citycode }, 'GET').catch(noMeans({ message: '', data: [] }))
+  const { message, data } = await ask('qywx/guokao.php', { citycode }, 'GET').catch(ifRefused({ message: '', data: [] }))
   return message === 'success' ? listOf(data, { title: '', num: '', time: '', url: '', ys_id: '' }) : []
 }

@@ -1,6 +1,6 @@
 import { recordOf, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
-import { answerOf, noMeans } from './ask'
+import { answerOf, ifRefused } from './ask'
 import { mustHoldProvinces } from './cities'
 
 /** The article of an entry. Without an id there is none. */
@@ -54,7 +54,7 @@ export const hpvCities = async (citycode: string) => mustHoldProvinces(await ask
 
 /** A city's information about HPV vaccinations. If the service refuses, there is none. */
 export async function hpvTopic(citycode: string): Promise<HpvTopic> {
-  const found = recordOf(await ask({ citycode }).catch(noMeans({})), topic)
+  const found = recordOf(await ask({ citycode }).catch(ifRefused({})), topic)
   for (const { place } of [found.website, found.calldata, found.onsitedate])
     for (const one of place) if (one.yy_time === NO_TIME) one.yy_time = ''
   return found

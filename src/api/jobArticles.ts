@@ -1,5 +1,5 @@
 import { counted, recordOf } from '@/util/records'
-import { noMeans } from './ask'
+import { ifRefused } from './ask'
 import { askRecruiting } from './recruiting'
 
 /** An article about open jobs. */
@@ -18,6 +18,6 @@ export type JobArticle = typeof ARTICLE
 /** A page of a city's articles about jobs. If the service refuses, there are none. */
 export async function jobArticles(cityname: string, { keyword = '', page = 1, size = 10 } = {}) {
   const asked = askRecruiting('get_article_publish', { cityname, keyword, page, page_size: size, t: Date.now() })
-  const { data, count } = recordOf(await asked.catch(noMeans({})), { data: { data: [ARTICLE] }, count: 0 })
+  const { data, count } = recordOf(await asked.catch(ifRefused({})), { data: { data: [ARTICLE] }, count: 0 })
   return counted(data.data, count)
 }

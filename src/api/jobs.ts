@@ -4,7 +4,7 @@ import type { Pay } from '@/util/jobs'
 import { counted, listOf, recordOf, same, type Id } from '@/util/records'
 import { newrequest, type Fields } from '@/util/request'
 import { articleRow } from './articles'
-import { answerOf, ask, noMeans } from './ask'
+import { answerOf, ask, ifRefused } from './ask'
 import { askRecruiting, type Tag } from './recruiting'
 import { ownRecord, seeker, stars } from './seeker'
 
@@ -231,7 +231,7 @@ export async function jobDetail(id: Id): Promise<JobRecord | undefined> {
 
 /** The notice; `undefined` if there is none with this id. */
 export async function notice(citycode: string, id: Id): Promise<AnnouncementRecord | undefined> {
-  return dealWithJobList(await ask('index.php', { action: 'zwxq', citycode, infotab_id: id }, 'GET').catch(noMeans([])))[0]
+  return dealWithJobList(await ask('index.php', { action: 'zwxq', citycode, infotab_id: id }, 'GET').catch(ifRefused([])))[0]
 }
 
 /** Counts a visit to a job or a notice. Doesn't wait for the answer. */

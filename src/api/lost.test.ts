@@ -2,7 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { BUSY, Refusal, type Outcome } from './ask'
-import { adding, removal, settled } from './lost'
+import { adding, removal, verified } from './lost'
 
 const DONE: Outcome = { done: true, message: '' }
 const LOST: Outcome = { done: false, message: BUSY, unsure: true }
@@ -64,7 +64,7 @@ test.each<[what: string, taps: [answer: Outcome, look: () => Promise<{ id: numbe
 
 test('a refusal can confirm a change whose answer got lost, but only for the same job and user', async () => {
   const answers = [LOST, NO, NO, NO]
-  const apply = settled(
+  const apply = verified(
     async (_job: number) => answers.shift()!,
     async () => false,
     { saysSo: ({ message }) => message === NO.message },
@@ -79,7 +79,7 @@ test('a refusal can confirm a change whose answer got lost, but only for the sam
 
 test('after a lost answer, the app looks for the change for at most five seconds', async () => {
   vi.useFakeTimers()
-  const asked = settled(
+  const asked = verified(
     async () => LOST,
     () => new Promise(() => {}),
   )()

@@ -1,7 +1,7 @@
 import { storage } from '@/platform'
 import { same, type Id } from '@/util/records'
 import { sessionLasts } from '@/util/session'
-import { noMeans, wordsFor, type Outcome } from './ask'
+import { ifRefused, wordsFor, type Outcome } from './ask'
 
 // An answer can get lost although the service has made the change. Another try would then fail, or add an entry twice. So the app
 // looks first whether the change is there:
@@ -14,18 +14,18 @@ const TIME_LIMIT = 5000
 export const inTime = <T>(asked: Promise<T>) =>
   Promise.race([asked.catch(() => undefined), new Promise<undefined>(done => setTimeout(done, TIME_LIMIT))])
 
-interface Settled<A extends unknown[], O> {
+interface Verification<A extends unknown[], O> {
   /** Whether a refusal means that the change was made before, such as "joined before". */
   saysSo?: (refusal: O) => boolean
   /** What the change is about, if not its first argument. */
   about?: (...args: A) => unknown
 }
 
-/** Makes a change safe against a lost answer: `const join = settled(sendJoin, isMember)`. `isSo` looks whether the change is there. */
-export function settled<A extends unknown[], O extends Outcome>(
+/** Makes a change safe against a lost answer: `const join = verified(sendJoin, isMember)`. `isSo` looks whether the change is there. */
+export function verified<A extends unknown[], O extends Outcome>(
   change: (...args: A) => Promise<O>,
   isSo: (...args: A) => Promise<boolean>,
-  { saysSo = () => false, about: aboutOf = (...args) => args[0] }: Settled<A, O> = {},
+  { saysSo = () => false, about: aboutOf = (...args) => args[0] }: Verification<A, O> = {},
 ) {
   /** What was changed without an answer, and by whom. */
   const lost = new Set<string>()
@@ -49,7 +49,7 @@ export function settled<A extends unknown[], O extends Outcome>(
 export const removal = <A extends [id: Id, ...unknown[]]>(
   change: (...args: A) => Promise<Outcome>,
   list: (...args: A) => Promise<{ id: Id }[]>,
-) => settled(change, async (...args) => !(await list(...args)).some(row => same(row.id, args[0])))
+) => verified(change, async (...args) => !(await list(...args)).some(row => same(row.id, args[0])))
 
 export interface Added extends Outcome {
   /** The id of the new entry, if the service tells it. */
@@ -77,7 +77,7 @@ interface Adding<T, R extends { id: Id }> {
  */
 export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Adding<T, R>) {
   /** A service may refuse a list without rows. */
-  const read = () => list().catch(noMeans([]))
+  const read = () => list().catch(ifRefused([]))
   /** The rows before the first attempt. */
   let before: Promise<R[]> | undefined
   /** The entries that were sent since then without getting an answer, as JSON. */

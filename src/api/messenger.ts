@@ -1,7 +1,7 @@
 import type { MessengerProfile } from '@/platform'
 import type { SessionIds } from '@/util/otherServices'
 import { mustRecord, same } from '@/util/records'
-import { ask, askUserCentre, noMeans, outcomeOf } from './ask'
+import { ask, askUserCentre, ifRefused, outcomeOf } from './ask'
 import { seeker } from './seeker'
 
 /** The user's ids in the messenger. `sessionKey` decrypts what the messenger has encrypted: never store it on the phone. */
@@ -35,6 +35,6 @@ export const storePhone = (code: string) =>
 
 /** Tells the user centre to bind the phone number that the main API has stored, if no number is bound yet. */
 export async function bindStoredPhone() {
-  const reply = await askUserCentre('ucenter/api/v1/user/bindStatus').catch(noMeans(undefined))
+  const reply = await askUserCentre('ucenter/api/v1/user/bindStatus').catch(ifRefused(undefined))
   if (!same(reply?.data?.binded, 1)) await askUserCentre('ucenter/api/v1/user/mobileBind', { uid: seeker().user_id })
 }

@@ -2,7 +2,7 @@ import { settings } from '@/app/settings'
 import { formEncode } from '@/platform'
 import { listOf, mustList, mustRecord, recordOf, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
-import { noMeans, outcomeOf } from './ask'
+import { ifRefused, outcomeOf } from './ask'
 import { removal } from './lost'
 import { askAsSeeker, seeker } from './seeker'
 
@@ -53,7 +53,7 @@ export const saveAdvantage = (advantage: string) => change('update_advantage', {
 
 /** The phone number on which employers reach the seeker; empty if none is bound. */
 export async function seekerPhone() {
-  const reply = await askAsSeeker('get_user_phone').catch(noMeans(undefined))
+  const reply = await askAsSeeker('get_user_phone').catch(ifRefused(undefined))
   return recordOf(reply?.data, { phone: '' }).phone
 }
 
@@ -64,7 +64,7 @@ export interface JobSeekingStatus {
 }
 
 export async function jobStatuses(isStudent: boolean) {
-  const reply = await askAsSeeker('getQzStatus', { identity_type: Number(isStudent) }, 'POST').catch(noMeans({ data: [] }))
+  const reply = await askAsSeeker('getQzStatus', { identity_type: Number(isStudent) }, 'POST').catch(ifRefused({ data: [] }))
   return mustList<JobSeekingStatus>(reply.data, { value: '', desc: '' })
 }
 

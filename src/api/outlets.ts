@@ -1,7 +1,7 @@
 import type { Position } from '@/platform'
 import { counted, mustList, recordOf, type Counted, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
-import { ask, noMeans, rowsAnswered } from './ask'
+import { ask, ifRefused, rowsAnswered } from './ask'
 
 /** An office or another place that offers services to residents. */
 const outletRecord = {
@@ -59,7 +59,7 @@ interface OutletQuery {
 export async function searchOutlets({ region: [provice, city, county], position, ...query }: OutletQuery): Promise<Counted<FoundOutlet>> {
   const { latitude: lat = '', longitude: lnt = '' } = position ?? {}
   const asked = ask('network.php', { action: 'search', provice, city, county, lat, lnt, ...query })
-  const { data, count } = recordOf(await asked.catch(noMeans({ data: { search: [] } })), {
+  const { data, count } = recordOf(await asked.catch(ifRefused({ data: { search: [] } })), {
     data: { search: undefined as unknown },
     count: 0,
   })

@@ -4,7 +4,7 @@ import { counted, mustList, same, type Id } from '@/util/records'
 import { requestWx, type Fields } from '@/util/request'
 import { answerOf, BUSY, outcomeOf } from './ask'
 import { askAsEmployer, beEmployer, employerRecord } from './employer'
-import { removal, settled } from './lost'
+import { removal, verified } from './lost'
 import { toLogin } from './seeker'
 
 /** A job as its employer edits it. Codes and numbers are texts. */
@@ -111,7 +111,7 @@ export const isSent = (job: Partial<PositionRecord>, sent: Fields, names: readon
 
 export const addPosting = (record: Fields) => outcomeOf(askAsEmployer('add_position', record, 'POST'), undefined, BUSY)
 /** Sends a changed job to the review again. */
-export const changePosting = settled(
+export const changePosting = verified(
   (position_id: Id, record: Fields) => outcomeOf(askAsEmployer('update_position', { ...record, position_id }, 'POST'), undefined, BUSY),
   async (id, record) => {
     const job = await posting(id)
@@ -120,7 +120,7 @@ export const changePosting = settled(
 )
 
 /** Stops a job, or deletes it. */
-export const endPosting = settled(
+export const endPosting = verified(
   (id: Id, way: 'stop' | 'delete') =>
     outcomeOf(askAsEmployer('update_position_status', { position_id: id, status: way === 'stop' ? 0 : 4 })),
   async (id, way) => {

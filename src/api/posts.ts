@@ -5,7 +5,7 @@ import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
 import { lackSession, loggedIn } from '@/util/session'
 import { answerOf, askPosts, outcomeOf, Refusal } from './ask'
-import { settled } from './lost'
+import { verified } from './lost'
 
 /** A user's report about an official matter. `title` and `content` are texts, never HTML. */
 const POST = {
@@ -116,13 +116,13 @@ export const resendPost = (id: Id, { title, content, images }: PostDraft) =>
   changePost(path`${id}`, { title, body: content, images: JSON.stringify(images) }, 'PUT')
 
 /** Deletes one of the user's own posts or drafts. */
-export const removePost = settled(
+export const removePost = verified(
   (id: Id) => changePost(path`${id}`, {}, 'POST'),
   async id => !(await postOf(id)),
 )
 
 /** Likes a post, or removes the like. */
-export const likePost = settled(
+export const likePost = verified(
   ({ id }: ExperiencePost) => changePost(path`${id}/statistic`, { type: 'good' }, 'PUT'),
   async ({ id, is_like }) => (await postOf(id))?.is_like === !is_like,
 )

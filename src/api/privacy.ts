@@ -1,6 +1,6 @@
 import { counted, mustList, type Id } from '@/util/records'
 import { outcomeOf } from './ask'
-import { removal, settled } from './lost'
+import { removal, verified } from './lost'
 import { askAsSeeker, ownRecord } from './seeker'
 
 /** Whether the resume is hidden from recruiters. */
@@ -41,7 +41,7 @@ async function notBlocked(names: string[]) {
   return names.filter(name => !blocked.some(({ com_name }) => com_name === name))
 }
 /** Blocks companies. It skips those that are blocked already, for example because an earlier answer got lost. */
-export const blockCompanies = settled(
+export const blockCompanies = verified(
   (names: string[]) =>
     outcomeOf<{ state: Id }>(
       notBlocked(names).then(async others =>

@@ -3,7 +3,7 @@ import { mustHold, mustList, mustRecord, recordOf } from '@/util/records'
 import { request, requestApp, type Envelope, type Fields } from '@/util/request'
 import { lackSession } from '@/util/session'
 import { answerOf, outcomeOf, Refusal } from './ask'
-import { removal, settled } from './lost'
+import { removal, verified } from './lost'
 import { basicInfo } from './onlineResume'
 import { askRecruiting, isDone as saysSuccess } from './recruiting'
 import { askAsSeeker, hasSession, seeker, toLogin } from './seeker'
@@ -110,7 +110,7 @@ const askAboutEmail = async (action: string, fields: Fields) =>
 
 export const sendEmailCode = (email: string) => outcomeOf(askAboutEmail('send_email_yzm', { email, user_id: seeker().user_id }))
 /** Saves the e-mail address with the code that was sent to it. A code is valid only once, so a lost answer needs a look, not a new try. */
-export const saveEmail = settled(
+export const saveEmail = verified(
   (email: string, yzm: string) => outcomeOf(askAboutEmail('update_base_email', { ...seeker(), email, yzm }), saysSuccess),
   async email => (await seekerEmail()) === email,
 )

@@ -1,6 +1,6 @@
 import { listOf, recordOf, same, type Id } from '@/util/records'
 import { request, type Envelope, type Fields } from '@/util/request'
-import { answerOf, noMeans, outcomeOf } from './ask'
+import { answerOf, ifRefused, outcomeOf } from './ask'
 
 /** A question or an article that the assistant suggests. */
 export interface QuestionRef {
@@ -108,7 +108,7 @@ const assistant = (action: string, fields: Fields, method: 'GET' | 'POST' = 'GET
 
 /** For requests whose answer is good in every state. */
 const inAnyState = () => true
-const nothing = noMeans({ data: undefined })
+const nothing = ifRefused({ data: undefined })
 
 const questions = (list: unknown) => listOf<QuestionRef>(list, { id: '', title: '' })
 
@@ -135,7 +135,7 @@ interface RobotQuestion {
 
 /** The parts of a reply; `undefined` if the assistant refuses the question. */
 const partsOf = (asked: Promise<Envelope>): Promise<RobotReply | undefined> =>
-  asked.then(({ data }) => recordOf(data, {}), noMeans(undefined))
+  asked.then(({ data }) => recordOf(data, {}), ifRefused(undefined))
 
 export const askTyped = (question: RobotQuestion, openid: string) => partsOf(assistant('reply', { ...question, openid }, 'POST'))
 export const askSuggested = ({ keywords, cityname, article_id }: RobotQuestion) =>
@@ -261,7 +261,7 @@ async function older(action: string, { city, content = '', offset, group_id, typ
 
 /** The answer to a text or to a chosen group. If there is none, its `html` is empty. If the robot refuses, it is `undefined`. */
 export const askOlder = (city: string, content: string, group_id: Id = ''): Promise<OlderAnswer | undefined> =>
-  older('send', { city, content, group_id }).then(data => readAnswer(recordOf(data, { content: '' }).content), noMeans(undefined))
+  older('send', { city, content, group_id }).then(data => readAnswer(recordOf(data, { content: '' }).content), ifRefused(undefined))
 
 /** Greeting, picture and categories of the keyword robot. */
 export const olderGreeting = async (city: string) =>

@@ -1,6 +1,6 @@
 import { listOf } from '@/util/records'
 import { identity } from '@/util/session'
-import { ask, noMeans, outcomeOf } from './ask'
+import { ask, ifRefused, outcomeOf } from './ask'
 
 /** A row of a ranked list of the search page. */
 export interface RankedRow {
@@ -24,7 +24,7 @@ const history = (option: string, fields: object = {}) => ask('user.php', { actio
 
 /** What the user has searched for, newest first; null if the service stores no history for the user. */
 export const searchHistory = (citycode: string): Promise<string[] | null> =>
-  history('list', { citycode }).then(({ data }) => listOf(data, { value: '' }).map(entry => entry.value), noMeans(null))
+  history('list', { citycode }).then(({ data }) => listOf(data, { value: '' }).map(entry => entry.value), ifRefused(null))
 
 export const rememberSearch = (citycode: string, value: string) => outcomeOf(history('add', { citycode, value }))
 export const forgetSearch = (value: string) => outcomeOf(history('del_one', { value }))

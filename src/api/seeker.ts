@@ -2,8 +2,8 @@ import { address, download, storage } from '@/platform'
 import { mustRecord, recordOf, type Id } from '@/util/records'
 import { getUrl, type Fields } from '@/util/request'
 import { clearSession, lackSession, SessionEnded } from '@/util/session'
-import { noMeans, outcomeOf, type Outcome } from './ask'
-import { settled } from './lost'
+import { ifRefused, outcomeOf, type Outcome } from './ask'
+import { verified } from './lost'
 import { askRecruiting, isDone } from './recruiting'
 
 /** The fields that tell the recruitment service who the job seeker is. Read them for each request: the user may have changed. */
@@ -65,9 +65,9 @@ export function stars(kind: 'position' | 'com') {
     askRecruiting(`${action}_${kind}`, { ...seeker(), [`${kind}_id`]: id, t: Date.now(), ...fields })
   const look = async (id: Id) => (await asked('is_collect', id)).message === 'success'
   return {
-    isKept: (id: Id) => look(id).catch(noMeans(false)),
-    keep: settled<[id: Id, fields?: Fields], Outcome>((id, fields) => outcomeOf(asked('collect', id, fields), isDone), look),
-    drop: settled(
+    isKept: (id: Id) => look(id).catch(ifRefused(false)),
+    keep: verified<[id: Id, fields?: Fields], Outcome>((id, fields) => outcomeOf(asked('collect', id, fields), isDone), look),
+    drop: verified(
       (id: Id) => outcomeOf(asked('del_collect', id), isDone),
       async id => !(await look(id)),
     ),
@@ -90,7 +90,7 @@ export async function positionSubscription(): Promise<PositionSubscription> {
 
 /** Subscribes, and returns the id of the subscription. */
 export async function subscribeToPositions() {
-  const reply = await askRecruiting('position_sub', { ...seeker(), t: Date.now() }).catch(noMeans(undefined))
+  const reply = await askRecruiting('position_sub', { ...seeker(), t: Date.now() }).catch(ifRefused(undefined))
   const { id } = recordOf(reply?.data, { id: '' })
   if (!id) throw new Error('there is no subscription')
   return id

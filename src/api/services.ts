@@ -2,7 +2,7 @@ import type { ServiceEntry } from '@/util/navigate'
 import { listOf, mustList, recordOf, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
 import { articleRow, type ArticleContent } from './articles'
-import { ask, noMeans } from './ask'
+import { ask, ifRefused } from './ask'
 
 export interface Banner extends ServiceEntry {
   /** The address of its picture. */
@@ -45,7 +45,7 @@ export const findServices = (city: string, keywords: string) => tools({ city, ke
 
 /** A page of 10 topics or services that fit a search. If the service refuses, there are no more. */
 export const searchServices = (city: string, keywords: string, app_type: '专题' | '服务', page: number) =>
-  tools({ city, type: 'search', keywords, size: 10, page, app_type }).catch(noMeans<ServiceEntry[]>([]))
+  tools({ city, type: 'search', keywords, size: 10, page, app_type }).catch(ifRefused<ServiceEntry[]>([]))
 
 /** The services that fit an article's main keyword. */
 export const articleServices = (city: string, { keywords, pagetype }: Pick<ArticleContent, 'keywords' | 'pagetype'>, articleId: Id) =>

@@ -3,7 +3,7 @@ import { mustList, recordOf, same, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { identity, loggedIn } from '@/util/session'
 import { answerOf, outcomeOf, tellsIn, type Outcome } from './ask'
-import { removal, settled } from './lost'
+import { removal, verified } from './lost'
 
 /** One of the user's push subscriptions. */
 export interface SubscriptionRecord {
@@ -83,7 +83,7 @@ export const topicNews: NewsService<NewsSubject> = {
     const news = { subject, ...offer, subscribed: false }
     return offer.offered && loggedIn() ? { ...news, subscribed: (await newsSubscription(news)).subscribed } : news
   },
-  add: settled(
+  add: verified(
     async news => {
       if ((await newsSubscription(news)).subscribed) return DONE
       return outcomeOf(ask('add', { cid: storage.get('clientid'), ...about(news) }), ({ data }) => same(data?.status, 1))

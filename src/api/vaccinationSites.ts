@@ -1,5 +1,5 @@
 import { listOf, recordOf } from '@/util/records'
-import { askTopics, noMeans } from './ask'
+import { askTopics, ifRefused } from './ask'
 
 /** A place that vaccinates. All fields except the name may be empty. */
 const site = { outpName: '', outpDay: '', outpAddress: '', outpPhone: '' }
@@ -17,4 +17,4 @@ export const furtherVaccinationSites = async (citycode: string, page: number) =>
 
 /** If the service refuses, the search has found nothing. */
 export const searchVaccinationSites = async (citycode: string, keywords: string) =>
-  listOf(await askTopics('xinguanjiezhong_page', { citycode, page: '', keywords }).catch(noMeans([])), site)
+  listOf(await askTopics('xinguanjiezhong_page', { citycode, page: '', keywords }).catch(ifRefused([])), site)

@@ -1,6 +1,6 @@
 import { leadsOn } from '@/util/navigate'
 import { mustList, recordOf, same, type Id } from '@/util/records'
-import { askTopics, noMeans } from './ask'
+import { askTopics, ifRefused } from './ask'
 
 const article = { id: '' as Id, type: '', citycode: '' }
 /** An item about vaccines. It opens an article (its own or the one in `arr`) or a web address. */
@@ -89,7 +89,7 @@ export async function vaccineTopic(citycode: string): Promise<VaccineTopicRecord
 
 /** Whether a city has a topic of its own. */
 export async function hasVaccineTopic(citycode: string) {
-  const found = await askTopics('xinguanyimiao', { citycode }).catch(noMeans({}))
+  const found = await askTopics('xinguanyimiao', { citycode }).catch(ifRefused({}))
   const { shijian } = recordOf(found, { shijian: [] as unknown[] })
   return shijian.length > 0
 }

@@ -2,7 +2,7 @@ import type { CityRef } from '@/util/city'
 import type { ServiceEntry } from '@/util/navigate'
 import { listOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
 import { articleRow, type ArticleItem } from './articles'
-import { ask, askPosts, noMeans } from './ask'
+import { ask, askPosts, ifRefused } from './ask'
 
 // ---- as the services send it ----
 
@@ -189,5 +189,5 @@ export async function guideCities(): Promise<CityRef[]> {
 /** The online services for a case of a guide. If the service refuses, there are none. */
 export async function guideTools(city: string, keywords: string): Promise<ServiceEntry[]> {
   const asked = ask('service.php', { action: 'tools', city, keywords, type: '结构化页面' })
-  return listOf((await asked.catch(noMeans({ data: [] }))).data, { logo: '', stitle: '', title: '', path: '' })
+  return listOf((await asked.catch(ifRefused({ data: [] }))).data, { logo: '', stitle: '', title: '', path: '' })
 }

@@ -4,7 +4,7 @@ import { confirmLoss } from '@/util/modal'
 import { wasDone } from './page'
 
 /** Asks before the user signs out or closes the account. Gives whether it was a yes. On an iPhone, the question has the system's style. */
-export const meansToLeave = (question: string, yes: string) =>
+export const agreesToLeave = (question: string, yes: string) =>
   device.platform === 'ios'
     ? systemDialog({ title: '温馨提示', content: question, cancelText: '我再想想', confirmText: yes, confirmColor: 'var(--danger)' })
     : confirmLoss(question, yes)
@@ -18,7 +18,7 @@ export function useAccountEnd() {
   onBackPress(() => closing) // the page must stay open, because it removes the user's data from the phone afterwards
 
   return async () => {
-    if (closing || !(await page.live(meansToLeave('是否注销账户？', '立即注销')))) return false
+    if (closing || !(await page.live(agreesToLeave('是否注销账户？', '立即注销')))) return false
     closing = true
     showLoading()
     const outcome = await page.live(closeAccount())
