@@ -1,7 +1,7 @@
 import { mustList, same, type Id } from '@/util/records'
 import { request, type Envelope, type Fields } from '@/util/request'
 import { identity } from '@/util/session'
-import { answerOf, ask, outcomeOf, tellsIn } from './ask'
+import { answerOf, ask, hasField, outcomeOf } from './ask'
 import { removal, verified, type Added } from './lost'
 
 /** A child topic in the user's favourites. */
@@ -26,7 +26,7 @@ export interface GuideCollect {
 }
 
 /** Both services tell in `data.status` whether an entry is a favourite. For topics, it also tells that one was added (1) or removed (0). */
-const asked = (endpoint: string, action: string, fields: Fields) => answerOf(request(endpoint, { action, ...fields }), tellsIn('status'))
+const asked = (endpoint: string, action: string, fields: Fields) => answerOf(request(endpoint, { action, ...fields }), hasField('status'))
 const says =
   (status: number) =>
   ({ data }: Envelope) =>

@@ -1,7 +1,7 @@
 import { storage, topPage, type Reply } from '@/platform'
 import { listOf, membersOf, mustHold, mustList, recordOf, same, type Id } from '@/util/records'
 import { newrequest, request, requestApp, type Envelope, type Fields } from '@/util/request'
-import { actOn, lackSession, sessionLasts, toEmployerEntry } from '@/util/session'
+import { failWithoutSession, hasValidSession, markEmployerPage, toEmployerEntry } from '@/util/session'
 import { answerOf, ask, BUSY, ifRefused, outcomeOf, Refusal } from './ask'
 import { verified } from './lost'
 import { askAsSeeker, hasSession, seeker, toLogin } from './seeker'
@@ -14,7 +14,7 @@ type Carrier = (endpoint: string, fields: Fields, method: Method) => Promise<Rep
 // ---- the employer's session: a job seeker who is signed in opens it to act for a company ----
 
 /** Whether the user is signed in, and so can open an employer's session. */
-export const mayAct = () => hasSession() && sessionLasts()
+export const hasEmployerSession = () => hasSession() && hasValidSession()
 
 /** Whether the stored employer's session belongs to the user who is signed in, and not to an earlier one. */
 const isOwn = () => Boolean(storage.get('qy_token')) && same(storage.get('qy_owner'), storage.get('user_id'))
@@ -42,9 +42,9 @@ let opening: Promise<void> | undefined
 /** Opens an employer's session if there is none, and returns the fields of `employer()`. Every request of an employer needs it. */
 export async function beEmployer() {
   const page = topPage()
-  if (!mayAct()) lackSession()
+  if (!hasEmployerSession()) failWithoutSession()
   if (!isOwn()) await (opening ??= openEmployerSession().finally(() => (opening = undefined)))
-  if (page) actOn(page)
+  if (page) markEmployerPage(page)
   return employer()
 }
 

@@ -3,7 +3,7 @@ import { storage } from '@/platform'
 import { positionsIn } from '@/util/jobs'
 import { listOf, mustRecord, recordOf, same } from '@/util/records'
 import { request, sendJson } from '@/util/request'
-import { lackSession } from '@/util/session'
+import { failWithoutSession } from '@/util/session'
 import { ask, outcomeOf, rowsAnswered } from './ask'
 import type { ChosenPosition } from './recruiting'
 import { hasSession, seeker } from './seeker'
@@ -33,7 +33,7 @@ export const intentionOf = (value: unknown) => recordOf(value, INTENTION)
 
 /** The seeker's intention; `undefined` if they haven't saved one. */
 export async function intention(): Promise<IntentionRecord | undefined> {
-  if (!hasSession()) return lackSession()
+  if (!hasSession()) return failWithoutSession()
   const { data } = await ask(`network.php?t=${Date.now()}`, { platform: 'wx', action: 'fill_job_boss', ...seeker() })
   const { job } = mustRecord<{ job?: unknown }>(data, {})
   if (job === undefined) throw new Error('the intention has not come')

@@ -1,6 +1,6 @@
 import { storage } from '@/platform'
 import { same, type Id } from '@/util/records'
-import { sessionLasts } from '@/util/session'
+import { hasValidSession } from '@/util/session'
 import { ifRefused, wordsFor, type Outcome } from './ask'
 
 // An answer can get lost although the service has made the change. Another try would then fail, or add an entry twice. So the app
@@ -89,7 +89,7 @@ export function adding<T, R extends { id: Id }>({ list, add, change, isIt }: Add
     return before
   }
   // `list` may use what the page sets up after this call.
-  void Promise.resolve().then(() => void (sessionLasts() && begin()))
+  void Promise.resolve().then(() => void (hasValidSession() && begin()))
 
   /** Looks for the entry after a lost answer. It counts as `done` only if the row can't have the content of an earlier attempt. */
   async function find(sent: string) {

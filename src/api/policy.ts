@@ -1,5 +1,5 @@
 import type { CityRef } from '@/util/city'
-import { leadsOn } from '@/util/navigate'
+import { canOpen } from '@/util/navigate'
 import { listOf, recordOf, type Id } from '@/util/records'
 import { askTopics, askTopicsOnB } from './ask'
 
@@ -69,7 +69,7 @@ const policy = {
 
 export type PolicyArticle = typeof article
 /** An article without its city can't be opened. */
-export const hasArticle = ({ id, citycode }: PolicyArticle) => leadsOn({ id }) && Boolean(citycode)
+export const hasArticle = ({ id, citycode }: PolicyArticle) => canOpen({ id }) && Boolean(citycode)
 export type PolicySide = typeof side
 export type TravelPolicy = typeof policy & {
   /** Districts by the name of their city. */

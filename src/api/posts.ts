@@ -3,7 +3,7 @@ import { storage, upload, type LocalFile, type Method } from '@/platform'
 import { requestQMR, type CodedEnvelope } from '@/util/otherServices'
 import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
-import { lackSession, loggedIn } from '@/util/session'
+import { failWithoutSession, loggedIn } from '@/util/session'
 import { answerOf, askPosts, outcomeOf, Refusal } from './ask'
 import { verified } from './lost'
 
@@ -61,7 +61,7 @@ export async function postsAbout(category: Id, page: number) {
 
 /** The user's own posts, in every state of the review. */
 export async function ownPosts(page: number) {
-  if (!loggedIn()) lackSession()
+  if (!loggedIn()) failWithoutSession()
   const { data } = await askPosts('user/articles', { ...me(), page, page_num: 10 })
   return { total: Number(data?.total) || 0, rows: mustList(data?.data, POST) }
 }

@@ -1,7 +1,7 @@
 import { formEncode, storage } from '@/platform'
 import { mustHold, mustList, mustRecord, recordOf } from '@/util/records'
 import { request, requestApp, type Envelope, type Fields } from '@/util/request'
-import { lackSession } from '@/util/session'
+import { failWithoutSession } from '@/util/session'
 import { answerOf, outcomeOf, Refusal } from './ask'
 import { removal, verified } from './lost'
 import { basicInfo } from './onlineResume'
@@ -106,7 +106,7 @@ export async function onlineResume(): Promise<OnlineResume> {
 export const seekerEmail = async () => (await basicInfo()).email
 
 const askAboutEmail = async (action: string, fields: Fields) =>
-  hasSession() ? answerOf(requestApp('qywx/recruitment.php', { action, ...fields }, 'POST')).catch(toLogin()) : lackSession()
+  hasSession() ? answerOf(requestApp('qywx/recruitment.php', { action, ...fields }, 'POST')).catch(toLogin()) : failWithoutSession()
 
 export const sendEmailCode = (email: string) => outcomeOf(askAboutEmail('send_email_yzm', { email, user_id: seeker().user_id }))
 /** Saves the e-mail address with the code that was sent to it. A code is valid only once, so a lost answer needs a look, not a new try. */

@@ -1,7 +1,7 @@
 import { address, download, storage } from '@/platform'
 import { mustRecord, recordOf, type Id } from '@/util/records'
 import { getUrl, type Fields } from '@/util/request'
-import { clearSession, lackSession, SessionEnded } from '@/util/session'
+import { clearSession, failWithoutSession, SessionEnded } from '@/util/session'
 import { ifRefused, outcomeOf, type Outcome } from './ask'
 import { verified } from './lost'
 import { askRecruiting, isDone } from './recruiting'
@@ -19,7 +19,7 @@ export function hasSession() {
  * opens, and the page below it offers the login.
  */
 export const askAsSeeker = async <T = unknown>(action: string, fields: Fields = {}, method: 'GET' | 'POST' = 'GET') =>
-  hasSession() ? askRecruiting<T>(action, { ...seeker(), t: Date.now(), ...fields }, method) : lackSession()
+  hasSession() ? askRecruiting<T>(action, { ...seeker(), t: Date.now(), ...fields }, method) : failWithoutSession()
 
 /**
  * Handles the end of the user's session for `requestApp` and `requestWx`, which don't do it: `answerOf(...).catch(toLogin())` clears
@@ -30,7 +30,7 @@ export function toLogin() {
   return (failure: unknown): never => {
     if (failure instanceof SessionEnded && token && seeker().token === token) {
       clearSession()
-      lackSession()
+      failWithoutSession()
     }
     throw failure
   }

@@ -2,7 +2,7 @@ import { storage } from '@/platform'
 import { mustList, recordOf, same, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { identity, loggedIn } from '@/util/session'
-import { answerOf, outcomeOf, tellsIn, type Outcome } from './ask'
+import { answerOf, hasField, outcomeOf, type Outcome } from './ask'
 import { removal, verified } from './lost'
 
 /** One of the user's push subscriptions. */
@@ -49,7 +49,7 @@ export interface NewsService<S> {
 }
 
 const ask = (action: string, fields: Fields = {}) =>
-  answerOf(request('zhuanti_sub.php', { action, ...identity(), ...fields }), tellsIn('status'))
+  answerOf(request('zhuanti_sub.php', { action, ...identity(), ...fields }), hasField('status'))
 
 export const subscriptions = async () =>
   mustList<SubscriptionRecord>((await ask('list')).data, { id: '', city: '', title: '', path: '', param_id: '' })
@@ -59,7 +59,7 @@ export const unsubscribe = removal((id: Id) => outcomeOf(ask('del', { id }), ({ 
 /** Whether the user can subscribe to news about a subject, and the id and title of the offer. */
 async function newsOffer(subject: NewsSubject) {
   const asked = request('zhuanti_sub.php', { action: 'check_show', openid: storage.get('openid'), ...subject })
-  const { data } = await answerOf(asked, tellsIn('show'))
+  const { data } = await answerOf(asked, hasField('show'))
   const { show, info } = recordOf(data, { show: '' as unknown, info: { id: '', title: '' } })
   return { ...info, offered: Boolean(show) && !same(show, 0) }
 }

@@ -1,4 +1,4 @@
-import { leadsOn } from '@/util/navigate'
+import { canOpen } from '@/util/navigate'
 import { mustList, recordOf, same, type Id } from '@/util/records'
 import { askTopics, ifRefused } from './ask'
 
@@ -70,7 +70,7 @@ function noticesIn(entry: Record<string, unknown>, kind: 'dao_notice' | 'que_not
   return Object.entries(SHOTS)
     .filter(([key]) => isSet(entry[`${kind}_${key}`]))
     .map(([key, shot]) => ({ shot, article: recordOf(entry[`${kind}_${key}_arr`], vaccineItem) }))
-    .filter(({ article }) => leadsOn(article))
+    .filter(({ article }) => canOpen(article))
 }
 
 const kindsIn = (jiezhong: Record<string, unknown>): DoseEntry[] =>

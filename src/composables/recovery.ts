@@ -24,7 +24,7 @@ export function tryAgain(page: Page, first?: () => unknown) {
 }
 
 /** Call it in a block that shows a failure itself. `failure` returns that failure, or `undefined` while there is none. */
-export function speakOf(failure: () => unknown, offers = true) {
+export function markShown(failure: () => unknown, offers = true) {
   const { notices } = stateOf(usePage())
   watch(
     failure,
@@ -46,7 +46,7 @@ export function hasAnswer(page: Page) {
 }
 
 /** Whether a request of the page has failed and no block shows it. */
-export function lacksUnseen(page: Page) {
+export function hasHiddenFailure(page: Page) {
   const questions = [...stateOf(page).questions]
   const notices = [...stateOf(page).notices]
   if (isRefused(page) || notices.some(({ offers }) => offers) || questions.some(({ loading }) => unref(loading))) return false

@@ -29,7 +29,7 @@ const TIME_LIMIT = 60_000
 const SLOWEST = 20
 
 /** Extra time for an upload, in ms, on phones that don't report its progress. */
-export const silenceOf = (bytes: number) => (ways.tellsProgress ? 0 : bytes / SLOWEST)
+export const extraTime = (bytes: number) => (ways.tellsProgress ? 0 : bytes / SLOWEST)
 
 export const { reach, plainHttp, closedFrames, sandbox } = ways
 
@@ -116,7 +116,7 @@ export function upload<T = any>(
     for (const [key, value] of Object.entries(fields)) form.append(key, String(value ?? ''))
     const parts = Array.isArray(files) ? files.map((file, index) => [name + index, file] as const) : [[name, files] as const]
     for (const [part, { path, name }] of parts) form.append(part, await (await fetch(path, { signal })).blob(), ways.fileName(name))
-    heard(silenceOf(parts.reduce((bytes, [, { size }]) => bytes + size, 0)))
+    heard(extraTime(parts.reduce((bytes, [, { size }]) => bytes + size, 0)))
     const target = reach(await address)
     if (signal.aborted) throw new Error('request aborted')
     return post(target, form, headers, signal, percent => {

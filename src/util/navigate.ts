@@ -67,7 +67,7 @@ const articleIn = (item: ServerItem) => (item.arr && isArticle(item.arr) ? item.
 const hasArticle = (item: ServerItem) => isArticle(articleIn(item))
 
 /** Whether a tap on an item opens anything. */
-export const leadsOn = (item: ServerItem, link = '') => hasArticle(item) || Boolean(link)
+export const canOpen = (item: ServerItem, link = '') => hasArticle(item) || Boolean(link)
 
 /** Opens an item from a service: its article if it has one, else its link. */
 export async function openItem(item: ServerItem, link = '') {

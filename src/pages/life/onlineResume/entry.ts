@@ -2,7 +2,7 @@ import { hasSession } from '@/api/seeker'
 import { useEntry, type Entry, type EntryOptions, type EntryService } from '@/components/form/entry'
 import { useSeeker } from '@/composables/seeker'
 import { onLoad, onShow, usePage } from '@/platform'
-import { lackSession } from '@/util/session'
+import { failWithoutSession } from '@/util/session'
 import { submitPath } from '@/util/statistics'
 
 interface ResumeEntryOptions extends Omit<EntryOptions, 'service' | 'id'> {
@@ -34,7 +34,7 @@ export function useResumeEntry(name: string, service: EntryService, { takes = ()
 /** A new entry loads nothing, so no request would open the login. But the user must be signed in to save it. */
 function askForLogin() {
   try {
-    lackSession()
+    failWithoutSession()
   } catch {
     // The login page is open; the form stays below it.
   }

@@ -4,7 +4,7 @@ import type { LocalFile } from '@/platform'
 import { attach } from './attach'
 
 const service = vi.hoisted(() => ({ sendFile: vi.fn(), addAttachment: vi.fn(), reportUpload: vi.fn() }))
-vi.mock('@/platform', () => ({ silenceOf: () => 0, storage: { get: () => 'https://host' } }))
+vi.mock('@/platform', () => ({ extraTime: () => 0, storage: { get: () => 'https://host' } }))
 vi.mock('@/util/request', () => ({ sendFile: service.sendFile }))
 vi.mock('@/api/resumes', () => service)
 

@@ -1,7 +1,7 @@
 import { BUSY, Refusal } from '@/api/ask'
 import { addAttachment, reportUpload } from '@/api/resumes'
 import { NotStored, uploadFile } from '@/api/uploads'
-import { silenceOf, storage, type LocalFile, type Task } from '@/platform'
+import { extraTime, storage, type LocalFile, type Task } from '@/platform'
 import { recordOf, same } from '@/util/records'
 
 const PATIENCE = 30_000
@@ -29,7 +29,7 @@ export function attach(file: LocalFile, cityOf: () => Promise<string>, progress:
   /** Starts the thirty seconds again. It runs at every sign of progress. */
   function heard() {
     clearTimeout(patience)
-    if (!stopped) patience = setTimeout(() => stop('late'), PATIENCE + silenceOf(file.size))
+    if (!stopped) patience = setTimeout(() => stop('late'), PATIENCE + extraTime(file.size))
   }
 
   /** Begins a request. Gives a function that reports its failure. */

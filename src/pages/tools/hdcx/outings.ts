@@ -1,5 +1,5 @@
 import type { EventRow, LinkedArticle, SightRow } from '@/api/events'
-import { leadsOn } from '@/util/navigate'
+import { canOpen } from '@/util/navigate'
 import { periodText } from '@/util/time'
 
 /** One line about booking: a text, which a tap may copy, or a link. */
@@ -26,7 +26,7 @@ export interface Outing {
 }
 
 const guides = (articles: Record<string, LinkedArticle>) =>
-  Object.entries(articles).flatMap(([name, article]) => (leadsOn(article) ? { name, article } : []))
+  Object.entries(articles).flatMap(([name, article]) => (canOpen(article) ? { name, article } : []))
 const lines = (all: BookingLine[]) => all.filter(({ text, url }) => text && url !== '')
 const copied = (label: string, text: string): BookingLine => ({ label, text, copies: true })
 const entrance = (label: string, url: string): BookingLine => ({ label, text: '点击入口', url })

@@ -1,5 +1,5 @@
 import { Refusal } from '@/api/ask'
-import { certification, CERTIFICATION, hasRecruiterCard, mayAct, openEmployerSession } from '@/api/employer'
+import { certification, CERTIFICATION, hasEmployerSession, hasRecruiterCard, openEmployerSession } from '@/api/employer'
 import { earlyPostings } from '@/api/postings'
 import { storage, toast } from '@/platform'
 import { SEEKER_LOGIN, SessionEnded } from '@/util/session'
@@ -26,7 +26,7 @@ async function firstSteps(): Promise<Target> {
 
 /** Starts an employer's session and gives the next page. Gives nothing if there is none, after a toast, or if the login is already open. */
 export async function nextPage(): Promise<Target | undefined> {
-  if (!mayAct() || !storage.get('isAuth_phone')) return [SEEKER_LOGIN]
+  if (!hasEmployerSession() || !storage.get('isAuth_phone')) return [SEEKER_LOGIN]
   let words = '登录企业端失败'
   try {
     await openEmployerSession()

@@ -24,7 +24,7 @@ export function usePostPictures({ cameraName, explains }: Words) {
       confirmText: '同意读取',
     })
 
-  /** An iPhone asks itself when the picker opens for the first time. */
+  /** An iPhone asks by itself when the picker opens for the first time. */
   function needed(from: 'album' | 'camera'): [permission: string, name: string][] {
     if (device.platform === 'android')
       return [
