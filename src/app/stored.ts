@@ -26,7 +26,7 @@ declare module '@/platform/storage' {
     ptoken: string
     user_id: Id
     uid: Id
-    puid: Id
+    puid: Id // for others
     isAuth_phone: boolean
     loginUpdateTime: number
     vtl_token: string
@@ -76,8 +76,8 @@ declare module '@/platform/storage' {
      * The city that was last picked for the subway or in the epidemic hub: the prefix of its mobile site, its province, and its position in
      * the picker.
      */
-    link: string
-    province: string
+    link: string // for others
+    province: string // for others
     multiIndex: number[] // for others
 
     /** The web sites where users look up their vaccinations, by city, and the code of the city where the user is. */
@@ -151,7 +151,7 @@ declare module '@/platform/storage' {
     /** The user has just signed in, or goes to the system's settings. The chat assistant then subscribes. */
     triggerSubcribe: boolean
     /** Whether notifications were allowed at the last check of the page about the HPV vaccine. */
-    jiujialocalPush: boolean
+    jiujialocalPush: boolean // for others
     /** The news about the epidemic that the user wants as soon as notifications are allowed: its number and its city. */
     typeid: number
     cityname: string
