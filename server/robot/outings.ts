@@ -1,3 +1,4 @@
+import { asking } from '../content/assistant.ts'
 import { categories } from '../content/events.ts'
 import { later } from '../days.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
@@ -29,6 +30,19 @@ function sightOf({ citycode }: Place, { name, tickets, hours, address, way, note
     link: booking ? { name: '马上预约', path: booking } : { name: '看看详情', path: mobileSite(citycode, page) },
     page: mobileSite(citycode, page),
   }
+}
+
+/** Whether a question names a sight and says little else. "大慈恩寺（大雁塔）" has two names, and "西湖区" is a district. */
+export function isAboutSight(question: string, { cityname }: Place, name: string) {
+  const said = name.split(/[（）]/).find(part => part && new RegExp(`${part}(?![区路街站])`).test(question))
+  return (
+    said !== undefined &&
+    question
+      .replace(said, '')
+      .replace(cityname, '')
+      .replace(asking, '')
+      .replace(/[^\p{L}]/gu, '').length < 5
+  )
 }
 
 export function outingsOf(place: Place): Outing[] {

@@ -179,6 +179,12 @@ hpv在哪打 | HPV
 商场有什么活动 | {city}的商场有什么活动
 最近有演唱会吗 | 音乐会
 附近有什么好玩的免费的地方 | 免费的景点
+哪里有免费的活动 | 近期活动
+周末商场有什么活动 | {city}的商场有什么活动
+福利码在哪看 | 福利中心
+少林寺门票多少钱 | 郑州｜少林寺
+广州到长沙高铁 | 火车票
+南京限行吗 | 南京现在没有针对小汽车的限行规定
 想找个包吃住的工作 | 招聘
 我投的简历呢 | 投递记录
 三支一扶什么时候报 | 公务员与事业单位考试
@@ -396,6 +402,7 @@ it('the assistant knows ticket prices, and links only to pages that can show the
   expect(reply(placeOf('成都'), '武侯祠门票多少钱')!.pro_info!.answer).toContain('成人票：50元')
   expect(reply(placeOf('成都'), '武侯祠有人晕倒')!.pro_info!.answer).toContain('打120')
   expect(reply(placeOf('成都'), '武侯区派出所在哪')!.pro_info!.title).not.toContain('武侯祠')
+  expect(reply(placeOf('杭州'), '西湖区派出所在哪')!.pro_info!.title).toContain('派出所')
   expect(reply(placeOf('成都'), '明天下雨吗')!.pro_info!.supplement).toHaveLength(1)
   expect(reply(placeOf('成都'), '广州明天下雨吗')!.pro_info!.supplement).toMatchObject([{ path: expect.stringContaining('city=gz') }])
   expect(reply(placeOf('成都'), '广州水费怎么交')!.pro_info!.supplement).toHaveLength(1)

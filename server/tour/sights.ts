@@ -86,6 +86,9 @@ function sight(place: Place, [name, address, way, kind]: Row, at: number): Sight
   }
 }
 
+/** Only the names of a city's sights. */
+export const sightNames = ({ citycode }: Place) => rowsOf(citycode).map(([name]) => name)
+
 const PARK = /公园|植物园|山|湖|湿地|绿道|岛|潭|瀑/
 /** Whether a sight is a park, or a place in nature. */
 export const isPark = ({ name, kind }: Pick<Sight, 'name' | 'kind'>) => !kind && PARK.test(name)
