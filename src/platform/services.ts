@@ -108,8 +108,8 @@ export interface Place extends Position {
 export interface Location {
   /** The position of the phone, with its address. Fails if the user refuses. */
   locate(): Promise<Place>
-  /** Opens the system's map at a point. */
-  openMap(point: Position & { name: string; address: string }): void
+  /** Opens the system's map at a point. `false` if the phone has none. */
+  openMap(point: Position & { name: string; address: string }): Promise<boolean>
 }
 
 export interface PushMessage {

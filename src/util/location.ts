@@ -17,8 +17,8 @@ export const getUserLocation = (): Promise<UserLocation> =>
     () => ({}),
   )
 
-/** Shows a place on the system's map, which can also show the way. */
-export const toDaohang = ({
+/** Shows a place on the system's map, which can also show the way. If the phone has none, the web map opens. */
+export async function toDaohang({
   latitude,
   longitude,
   name,
@@ -28,7 +28,10 @@ export const toDaohang = ({
   longitude: number | string
   name?: string
   addr?: string
-}) => location.openMap({ latitude: Number(latitude), longitude: Number(longitude), name: name || '目的地', address: addr ?? '' })
+}) {
+  const place = { latitude: Number(latitude), longitude: Number(longitude), name: name || '目的地', address: addr ?? '' }
+  if (!(await location.openMap(place))) void openPlaceMap(place)
+}
 
 interface MapPlace {
   name: string

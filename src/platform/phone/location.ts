@@ -33,10 +33,11 @@ export const location: Location = {
     const { latitude, longitude } = wgsToGcj(coords.latitude, coords.longitude)
     return { latitude, longitude, address: await addressOf(latitude, longitude) }
   },
-  openMap({ latitude, longitude, name }) {
+  async openMap({ latitude, longitude, name }) {
     const point = `${latitude},${longitude}`
     const label = encodeURIComponent(name)
     const url = Capacitor.getPlatform() === 'ios' ? `maps://?ll=${point}&q=${label}` : `geo:${point}?q=${point}(${label})`
-    void AppLauncher.openUrl({ url }).catch(() => {})
+    const { completed } = await AppLauncher.openUrl({ url }).catch(() => ({ completed: false }))
+    return completed
   },
 }

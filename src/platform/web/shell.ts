@@ -12,8 +12,7 @@ export const shell: Shell = {
   network: { type: async () => (navigator.onLine ? 'unknown' : 'none') },
   location: {
     locate: () => lacking('address of a position'),
-    openMap: ({ latitude, longitude, name }) =>
-      runtime.openOutside(`geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(name)})`),
+    openMap: async () => false,
   },
   // A browser gets no push messages, so the user needn't allow notifications.
   push: { onMessage: () => {}, onTap: () => {}, notify: () => {}, allowed: async () => true },
