@@ -60,7 +60,7 @@ test('a new company is certified in three steps and a review', async ({ app, bac
 
   const identity = app.top.getByRole('heading', { name: '实名认证' })
   await expect(identity).toBeVisible()
-  await app.back()
+  await button(app, '返回').click() // as the back key does
   await expect(name).toHaveValue('北京晴川科技有限公司')
   await button(app, '下一步').click()
   await expect(identity).toBeVisible()
@@ -102,6 +102,27 @@ test('a new company is certified in three steps and a review', async ({ app, bac
     await app.comeBack()
     await expect.poll(app.path, { timeout: 5000 }).toBe('pages/life/jobListPage/jobListPage')
   }).toPass()
+})
+
+test('a company that a colleague has entered meanwhile replaces the one in the form', async ({ app, backend }) => {
+  await app.start({ storage: await newcomer(backend), at: `${AREA}/certification/index` })
+  await app.top.getByLabel('企业全称').fill('阿娟菜馆')
+  await app.top.getByLabel('企业简称').fill('阿娟家')
+  for (const row of [/^企业性质/, /^人员规模/, /^企业所在地/]) {
+    await button(app, row).click()
+    await app.pick()
+  }
+  await button(app, /^所在行业/).click()
+  await app.top.getByText('计算机软件').click()
+
+  const company = { com_name: '佛山市阿娟私房菜馆', abbreviation: '阿娟私房菜' }
+  await backend.rule({ path: SERVICE, fields: { action: 'store_qy_base_info' }, body: { state: 0, message: '您已经填写过企业信息' } })
+  await backend.rule({ path: SERVICE, fields: { action: 'qy_info' }, body: { state: 1, message: 'success', data: company } })
+  await button(app, '下一步').click()
+  await toast(app, '您已经填写过企业信息')
+  await expect(app.top.getByRole('heading', { name: '实名认证' })).toBeVisible()
+  await button(app, /新建公司/).click()
+  await expect(app.top.getByLabel('企业全称')).toHaveValue(company.com_name)
 })
 
 test('a refused company sees the reason, and goes through all steps of the certification again', async ({ app, backend }) => {

@@ -87,7 +87,7 @@ export function wasDone(outcome: Outcome | undefined, look?: () => unknown): out
 }
 
 /**
- * Lets the back key close a layer before it closes the page. `show` is true while the layer is open. A step of a form is a layer, too.
+ * Lets the back key close a layer before it closes the page. `show` is true while the layer is open.
  * With its `element`, the focus moves into the layer, and back when it closes.
  */
 export function useLayer(show: Ref<boolean>, element?: () => HTMLElement | null | undefined) {

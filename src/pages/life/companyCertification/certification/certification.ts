@@ -1,8 +1,8 @@
-import { computed, ref } from 'vue'
+import { ref } from 'vue'
 import { certification, CERTIFICATION, ownCompany, storeCompany, updateCompany, type OwnCompany } from '@/api/employer'
 import { useFormRecord, useInput } from '@/components/form/filling'
-import { useLayer, useSend } from '@/composables/page'
-import { redirect, usePage } from '@/platform'
+import { useSend } from '@/composables/page'
+import { onBackPress, redirect, usePage } from '@/platform'
 import { say, useCompany } from './company'
 import { isKept, usePapers } from './papers'
 
@@ -16,21 +16,27 @@ export function useCertification(fromStart: boolean) {
   const company = useCompany(send)
   const proof = usePapers(send)
   const { com, name } = company
-  /** All answers of the user. The place's name isn't one: it follows from its ids. */
-  const { settle } = useInput(() => [
-    { ...com, com_addr_text: '' },
-    proof.mail,
-    Object.values(proof.papers).map(({ all }) => all.value.map(({ src }) => src)),
-  ])
-
   const step = ref(1)
   /** The step at which this visit began. */
   const first = ref(1)
+  const leadsBack = () => step.value > first.value
   function go(to: number) {
     step.value = to
     page.scrollTo(0)
   }
-  useLayer(computed({ get: () => step.value > first.value, set: () => go(step.value - 1) }))
+
+  /** All answers of the user. The place's name isn't one: it follows from its ids. */
+  const answers = () => [
+    { ...com, com_addr_text: '' },
+    proof.mail,
+    Object.values(proof.papers).map(({ all }) => all.value.map(({ src }) => src)),
+  ]
+  const { settle } = useInput(answers, { asks: changed => changed && !leadsBack() })
+  onBackPress(() => {
+    if (!leadsBack()) return
+    go(step.value - 1)
+    return true
+  })
 
   function fill(record: OwnCompany) {
     company.fill(record)
@@ -47,8 +53,19 @@ export function useCertification(fromStart: boolean) {
     if (reply?.done) {
       name.onFile.value = sent.com_name
       settle()
-    } else say(reply?.message ?? '')
-    return Boolean(reply?.done)
+      return true
+    }
+    say(reply?.message ?? '')
+    if (isNew && reply?.message && !reply.unsure) await lookForCompany()
+    return false
+  }
+
+  /** A colleague may have entered the company after this form was opened. Then the form goes on with that record. */
+  async function lookForCompany() {
+    const found = await send(ownCompany)
+    if (!found?.company) return
+    fill(found.company)
+    settle()
   }
 
   async function submit() {
