@@ -200,6 +200,12 @@ test('if two colleagues change a job at the same time, the changes of both are s
   await asColleague(backend, { action: 'update_position_status', status: 0 })
   await button(app, '发布').click()
   await expect(app.page.getByText('同事刚刚停止了这个职位，是否重新发布？')).toBeVisible()
+  await app.page.getByRole('button', { name: '取消' }).click()
+  // The colleague posts it again. There is nothing left to ask.
+  const { data: stopped } = await asColleague(backend, { action: 'position_detail' })
+  await asColleague(backend, { ...stopped, action: 'update_position' })
+  await button(app, '发布').click()
+  await expect(app.page.getByText('修改成功')).toBeVisible()
 })
 
 test('a job that a colleague has deleted shows a message and disappears from the list', async ({ app, backend }) => {

@@ -23,21 +23,23 @@ function joined(mine: unknown[], old: unknown[], theirs: unknown[]) {
 }
 
 /**
- * Adds the changes of colleagues to the form, and returns whether they have changed a field that the user has changed, too. Lists get the
- * changes of both. `seen` is the version that the user has changed. `sent` are versions from this form that may be stored since.
+ * Compares the form with the `latest` version of its record. `changes` are those of colleagues, for the form. Lists get the changes of both.
+ * `clash`: they have changed a field that the user has changed, too.
+ * `seen` is the version that the user has changed. `sent` are versions from this form that may be stored since.
  */
-export function takeOver<T extends object>(form: T, [seen, ...sent]: [T, ...T[]], latest: T, pairs: Unit<T>[]) {
+export function changesIn<T extends object>(latest: T, form: T, [seen, ...sent]: [T, ...T[]], pairs: Unit<T>[]) {
+  const changes: Partial<T> = {}
   let clash = false
   for (const unit of unitsOf(form, pairs)) {
     const isIn = (version: T) => textOf(version, unit) === textOf(latest, unit)
     if ([form, seen, ...sent].some(isIn)) continue // no change of a colleague
     const [name] = unit as [keyof T]
     const [mine, old, theirs] = [form[name], seen[name], latest[name]]
-    if (textOf(form, unit) === textOf(seen, unit)) for (const name of unit) form[name] = latest[name]
-    else if (Array.isArray(mine) && Array.isArray(old) && Array.isArray(theirs)) form[name] = joined(mine, old, theirs) as T[keyof T]
+    if (textOf(form, unit) === textOf(seen, unit)) for (const name of unit) changes[name] = latest[name]
+    else if (Array.isArray(mine) && Array.isArray(old) && Array.isArray(theirs)) changes[name] = joined(mine, old, theirs) as T[keyof T]
     else clash = true
   }
-  return clash
+  return { changes, clash }
 }
 
 interface SharedForm<R, T> {
@@ -74,9 +76,10 @@ export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs
     const loaded = await send(load, words)
     if (!loaded) return false
     const latest = valuesOf(loaded)
-    const clash = takeOver(form, known, latest, pairs)
+    const { changes, clash } = changesIn(latest, form, known, pairs)
     const question = asks?.(known[0], latest) || (clash && '同事刚刚也作了修改，是否仍以您填写的为准？')
     if (question && !(await agrees({ title: '提示', concent: question }))) return false
+    Object.assign(form, changes) // not after a no: the next attempt would take them for the user's own
     known = [latest]
     return !question || join() // colleagues may have saved while the user was reading
   }
