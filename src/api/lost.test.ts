@@ -10,55 +10,60 @@ const LOST: Outcome = { done: false, message: BUSY, unsure: true }
 const UNSENT: Outcome = { ...LOST }
 const NO: Outcome = { done: false, message: '操作太频繁' }
 
-// Each case removes the entry 7 from a list. For each tap, it has the service's answer, and the list as it is then.
 const down = () => Promise.reject(new Error('down'))
 const refused = () => Promise.reject(new Refusal('暂无数据', {}))
 const gone = async () => [{ id: 3 }]
 const there = async () => [{ id: 3 }, { id: '7' }]
-test.each<[what: string, taps: [answer: Outcome, look: () => Promise<{ id: number | string }[]>][], last: Outcome]>([
-  ['a refused removal is not done, even if the list does not have the entry', [[NO, gone]], NO],
-  ['after a lost answer, the removal is done if the list no longer has the entry', [[LOST, gone]], DONE],
-  ['after a lost answer, the removal is not done if the list still has the entry', [[LOST, there]], LOST],
-  ['after a lost answer, the removal is not done if the list fails to load', [[LOST, down]], LOST],
-  ['after a lost answer, the removal is not done if the service refuses the list', [[LOST, refused]], LOST],
+test.each<[what: string, answer: Outcome, list: () => Promise<{ id: number | string }[]>, isDone: boolean]>([
+  ['after a lost answer, the removal is done if the list no longer has the entry', LOST, gone, true],
+  ['after a lost answer, the removal is not done if the list still has the entry', LOST, there, false],
+  ['after a lost answer, the removal is not done if the list fails to load', LOST, down, false],
+  ['after a lost answer, the removal is not done if the service refuses the list', LOST, refused, false],
+  ['a refused removal is done if another phone has removed the entry', NO, gone, true],
+  ['a refused removal is not done if the list still has the entry', NO, there, false],
+  ['if the session has ended, the list is not loaded', { ...LOST, message: '' }, gone, false],
+])('%s', async (_, answer, list, isDone) => {
+  expect(await removal(async () => answer, list)(7)).toMatchObject(isDone ? DONE : answer)
+})
+
+const yes = async () => true
+const no = async () => false
+// For each tap: the service's answer, and the look whether the change is there.
+test.each<[what: string, taps: [answer: Outcome, isSo: () => Promise<boolean>][], last: Outcome]>([
+  ['a refused change is not done, even if the app finds it', [[NO, yes]], NO],
   [
-    'a removal refused after a lost answer is done if the list no longer has the entry',
+    'a change refused after a lost answer is done if the app finds it',
     [
       [LOST, down],
-      [NO, gone],
+      [NO, yes],
     ],
     DONE,
   ],
   [
-    'if the list still has the entry after a refusal, the next refused removal is not done',
+    'if the app does not find the change after a refusal, the next refused change is not done',
     [
       [LOST, down],
-      [NO, there],
-      [NO, gone],
+      [NO, no],
+      [NO, yes],
     ],
     NO,
   ],
   [
-    'after a removal that is done, the next refused removal is not done',
+    'after a change that is done, the next refused change is not done',
     [
-      [LOST, gone],
-      [NO, gone],
+      [LOST, yes],
+      [NO, yes],
     ],
     NO,
-  ],
-  [
-    'if the session has ended, the list is not loaded',
-    [[{ done: false, message: '', unsure: true }, gone]],
-    { done: false, message: '', unsure: true },
   ],
 ])('%s', async (_, taps, last) => {
   let tap = -1
-  const remove = removal(
+  const change = verified(
     async () => taps[tap]![0],
     () => taps[tap]![1](),
   )
   let outcome: Outcome | undefined
-  for (tap = 0; tap < taps.length; tap++) outcome = await remove(7)
+  for (tap = 0; tap < taps.length; tap++) outcome = await change()
   expect(outcome).toMatchObject(last)
 })
 

@@ -5,7 +5,7 @@ import { ifRefused, wordsFor, type Outcome } from './ask'
 
 // An answer can get lost although the service has made the change. Another try would then fail, or add an entry twice. So the app
 // looks first whether the change is there:
-// - It looks if an outcome is `unsure`, and if a service refuses a change after such an outcome.
+// - It looks if an outcome is `unsure`, and if a service refuses a change after such an outcome, or the removal of an entry.
 // - It looks for at most five seconds. If it can't find out, the change counts as not done.
 
 const TIME_LIMIT = 5000
@@ -45,11 +45,18 @@ export function verified<A extends unknown[], O extends Outcome>(
   }
 }
 
-/** The same for removing an entry by its id: `const remove = removal(sendRemoval, list)`. It looks whether the list still has it. */
-export const removal = <A extends [id: Id, ...unknown[]]>(
-  change: (...args: A) => Promise<Outcome>,
-  list: (...args: A) => Promise<{ id: Id }[]>,
-) => verified(change, async (...args) => !(await list(...args)).some(row => same(row.id, args[0])))
+/**
+ * Removes an entry by its id: `const remove = removal(sendRemoval, list)`. If the list no longer has it, it is removed, even if the service
+ * refuses: the answer got lost before, or the user has removed it on another phone.
+ */
+export const removal =
+  <A extends [id: Id, ...unknown[]]>(change: (...args: A) => Promise<Outcome>, list: (...args: A) => Promise<{ id: Id }[]>) =>
+  async (...args: A): Promise<Outcome> => {
+    const outcome = await change(...args)
+    if (outcome.done || !outcome.message) return outcome // without a message the session has ended, and a look would fail
+    const rows = await inTime(list(...args))
+    return !rows || rows.some(row => same(row.id, args[0])) ? outcome : { done: true, message: '' }
+  }
 
 export interface Added extends Outcome {
   /** The id of the new entry, if the service tells it. */

@@ -5,7 +5,7 @@ import { listOf, mustList, recordOf, same, type Id } from '@/util/records'
 import type { Fields } from '@/util/request'
 import { failWithoutSession, loggedIn } from '@/util/session'
 import { answerOf, askPosts, outcomeOf, Refusal } from './ask'
-import { verified } from './lost'
+import { removal, verified } from './lost'
 
 /** A user's report about an official matter. `title` and `content` are texts, never HTML. */
 const POST = {
@@ -116,9 +116,9 @@ export const resendPost = (id: Id, { title, content, images }: PostDraft) =>
   changePost(path`${id}`, { title, body: content, images: JSON.stringify(images) }, 'PUT')
 
 /** Deletes one of the user's own posts or drafts. */
-export const removePost = verified(
+export const removePost = removal(
   (id: Id) => changePost(path`${id}`, {}, 'POST'),
-  async id => !(await postOf(id)),
+  async id => ((await postOf(id)) ? [{ id }] : []),
 )
 
 /** Likes a post, or removes the like. */
