@@ -122,6 +122,8 @@ test('refused photos can be changed and sent again, and photos under review can 
   await expect(top.getByText('照片不清楚')).toBeVisible()
   await page.evaluate(() => window.phone.set({ nextFiles: [{ name: '1.png', type: 'image/png', content: 'png', size: 3000 }] }))
   await top.getByRole('button', { name: '添加照片', exact: true }).click()
+  await top.getByRole('button', { name: '删除照片1' }).click()
+  await expect(top.getByRole('button', { name: '照片1', exact: true })).toBeFocused() // a screen reader goes on in the form
   await expect(top.getByRole('button', { name: '保存' })).toBeVisible()
   await app.back()
   await expect(page.getByText('是否确认退出，退出内容将不会保存？')).toBeVisible()
