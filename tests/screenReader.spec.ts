@@ -95,6 +95,22 @@ test('the focus moves from a sheet into the page that it opens, and back into th
   }
 })
 
+test('when the focused control disappears, the focus moves to what takes its place', async ({ app, backend }) => {
+  const button = (name: string) => app.page.getByRole('button', { name, exact: true })
+  await backend.rule({ path: 'zhuanti_sub.php', fields: { action: 'list' }, times: 1, status: 503 })
+  await app.start({ at: 'pages/mine/subscribe', storage: signedIn })
+  await expect(button('再试一次')).toBeVisible()
+  const answer = await app.hold('zhuanti_sub.php', { action: 'list' })
+  await button('再试一次').click()
+  await expect(app.top.getByRole('status', { name: '加载中' })).toBeFocused()
+  answer.release()
+  await expect(app.top.getByRole('checkbox').first()).toBeFocused()
+
+  await button('取消订阅：招聘会订阅').click()
+  await button('确定').click()
+  await expect(app.top.getByRole('checkbox').nth(1)).toBeFocused()
+})
+
 test('only users of a keyboard see a frame around the focus', async ({ app }) => {
   await app.start({ at: 'pages/life/onlineResume/index/index', storage: signedIn })
   const row = app.top.getByRole('button', { name: /^工作经历/ })

@@ -25,6 +25,8 @@ test('after the login, the consent and the system settings, a tap on 点击订�
     { method: 'POST', fields: { cid: expect.stringMatching(/./), sub_id: '1' } },
   ])
 
+  await expect(on, 'a screen reader is where it was before the login').toBeFocused()
+
   await on.click()
   await expect(off).toBeVisible()
   // Every sign-in stores this value. A page that the user has only opened must not subscribe because of it.

@@ -12,6 +12,11 @@ const latest = new WeakMap<Element, HTMLElement>()
 const origins = new WeakMap<Element, Place>()
 const originOf = (place: Place) => origins.get(place?.closest('.van-popup') as Element)
 
+/** Elements that stand in for such a control, and are still empty because an answer is loading. */
+const awaiting = new WeakSet<Element>()
+/** What a screen reader stops at: titles, controls, and messages such as "loading" or "nothing here". */
+const STOPS = 'h1, button, a, input, textarea, [tabindex="0"], [role=status]'
+
 /** Remembers where the user is on each page. Call it once at the start. */
 export function listenToFocus() {
   const keep = ({ target }: Event) => {
@@ -21,6 +26,37 @@ export function listenToFocus() {
   }
   document.body.addEventListener('focusin', keep, true)
   document.body.addEventListener('click', keep, true)
+  new MutationObserver(replaceLost).observe(document.body, { childList: true, subtree: true })
+}
+
+/**
+ * The latest control of a page may disappear: a row that the user deletes, or a button that shows again only after the next answer. Then the
+ * focus moves to what takes its place. Otherwise a screen reader would begin again at the top of the page.
+ */
+function replaceLost(changes: MutationRecord[]) {
+  for (const frame of document.querySelectorAll<HTMLElement>('.page')) {
+    const lost = latest.get(frame)
+    const part = lost && (lost.isConnected ? awaiting.has(lost) && lost : partInPlaceOf(lost, changes))
+    if (!part) continue
+    const stop = part.matches(STOPS) ? part : part.querySelector<HTMLElement>(STOPS)
+    if (!stop && !part.textContent.trim()) awaiting.add(part)
+    const place = stop ?? part
+    if (place === lost) continue
+    latest.set(frame, place)
+    const now = document.activeElement
+    if (frame === topFrame() && (now === document.body || now === lost) && !isField(place)) lead(place)
+  }
+}
+
+/** What stands now where an element was: the next one, or if it was the last, the one before it. */
+function partInPlaceOf(lost: HTMLElement, changes: MutationRecord[]) {
+  if (lost.closest('.van-popup')) return // a layer that closes leads back by itself
+  const change = changes.find(({ target, removedNodes }) => target.isConnected && [...removedNodes].some(node => node.contains(lost)))
+  if (!change) return
+  const before = change.previousSibling?.isConnected && change.previousSibling
+  const parts = [...((change.target as HTMLElement).children as Iterable<HTMLElement>)]
+  const next = parts.find(part => !before || before.compareDocumentPosition(part) & Node.DOCUMENT_POSITION_FOLLOWING)
+  return next ?? parts.at(-1) ?? (change.target as HTMLElement)
 }
 
 const isField = (element: Element) => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement
@@ -71,13 +107,14 @@ export function leadToPage(frame: Place, places = placesOn(frame)) {
  */
 export function leadInto(layer: () => Place) {
   const frame = topFrame()
-  const places = placesOn(frame)
+  let places: Place[] | undefined
   let entered: Place
   let isOpen = true
   let release = () => {}
   const enter = () => {
     entered = isOpen ? layer() : undefined
     if (!entered) return
+    places = placesOn(frame) // only now: the tapped control may have disappeared meanwhile
     origins.set(entered, originOf(places[0]) ?? places[0])
     lead(entered)
     release = disableBehind(entered)
