@@ -26,6 +26,7 @@ test('after the login, the consent and the system settings, a tap on 点击订�
   ])
 
   await expect(on, 'a screen reader is where it was before the login').toBeFocused()
+  await expect(page.getByRole('status').last(), 'and hears the change').toHaveText('订阅成功')
 
   await on.click()
   await expect(off).toBeVisible()

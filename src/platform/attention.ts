@@ -1,8 +1,15 @@
-import { nextTick } from 'vue'
+import { nextTick, ref } from 'vue'
 import { disableBehind, topLayer } from './behind'
 
 // A screen reader reads from the element that has the focus. So when a page or a layer opens, its title gets the focus. When it closes,
 // the focus returns to the element that the user left. Nothing scrolls, and the phone's keyboard stays closed.
+
+/** The text that a screen reader has last read aloud. `<PageStack>` holds it. */
+export const said = ref('')
+/** Lets a screen reader say what others see, such as the new label of a button. */
+export function say(text: string) {
+  said.value = said.value === text ? `${text}\u200b` : text // the same text again wouldn't be read
+}
 
 type Place = HTMLElement | null | undefined
 

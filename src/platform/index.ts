@@ -35,7 +35,7 @@ export {
   type Page,
   type Query,
 } from './pages'
-export { lead, leadInto } from './attention'
+export { lead, leadInto, say } from './attention'
 export { toType } from './keyboard'
 export { isRepeat, placeOfRepeat, tappedInside } from './taps'
 export { default as PageFloat } from './frame/PageFloat.vue'

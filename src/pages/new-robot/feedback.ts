@@ -1,5 +1,6 @@
 import { explainAnswer, sendOpinion } from '@/api/robot'
 import { useSend, wasDone } from '@/composables/page'
+import { say } from '@/platform'
 import { getCurrentTime } from '@/util/time'
 import { card, type Card, type ChatItem, type FeedBack } from './items'
 import type { useStatistics } from './statistics'
@@ -45,7 +46,9 @@ export function useFeedback(
   async function submitFeedBack({ feedbackId: fankui_id, reasonIndex, content }: FeedBack) {
     const sent = wasDone(await send(() => explainAnswer({ fankui_id, title: REASONS[reasonIndex] ?? '', content, cityname: cityname() })))
     const at = items.findIndex(item => item.target === 'feedback' && item.feedBack.feedbackId === fankui_id)
-    if (sent && at >= 0) items.splice(at, 1)
+    if (!sent || at < 0) return
+    items.splice(at, 1)
+    say('提交成功')
   }
 
   return { attitudeUp, attitudeDown, submitFeedBack }
