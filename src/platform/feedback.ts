@@ -3,8 +3,11 @@ import { closeToast, showLoadingToast, showToast } from 'vant/es/toast/index'
 import { topPage } from './pages'
 
 let loading = false
-/** With this role, a screen reader reads a message aloud as it appears. With the widget's own role, "dialog", it doesn't. */
-const HEARD = { role: 'alert' }
+/**
+ * With this role, a screen reader reads a message aloud as it appears. With the widget's own role, "dialog", it doesn't. The Tab key passes
+ * over the message, because the focus would disappear with it.
+ */
+const HEARD = { role: 'alert', tabindex: -1 }
 
 /** Shows a short message, and ends the loading indicator. An empty message only does the latter. */
 export function toast(
