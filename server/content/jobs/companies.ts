@@ -112,7 +112,7 @@ export const companies: Company[] = [
   },
   {
     name: '{city}暖邻物业服务有限公司', short: '暖邻物业', logo: 'houses', industry: '物业管理', financing: '不需要融资', scale: '1000-9999人', nature: '民营企业',
-    tags: '和谐劳动关系 按时发薪', hours: '8:00-20:00，做二休二', rest: '做二休二', overtime: '节假日三倍工资', photos: ['housing', 3], offers: '五险一金 包住',
+    tags: '和谐劳动关系 按时发薪', hours: '8:00-20:00', rest: '做二休二', overtime: '节假日三倍工资', photos: ['housing', 3], offers: '五险一金 包住',
     intro: '暖邻在{city}管理三十六个小区，业主满意度连续三年超过九成。',
     jobs: [
       ['小区保安', '保安', '5-6', '全部 全部', '负责门岗值守和夜间巡逻；登记访客和车辆；协助处理突发事件', '无犯罪记录；身体健康；退役军人优先', { age: 4, number: 12 }],
