@@ -1,5 +1,5 @@
 import { closeAccount } from '@/api/account'
-import { device, hideLoading, onBackPress, showLoading, systemDialog, usePage } from '@/platform'
+import { device, hideLoading, onBackPress, say, showLoading, systemDialog, usePage } from '@/platform'
 import { confirmLoss } from '@/util/modal'
 import { wasDone } from './page'
 
@@ -24,6 +24,8 @@ export function useAccountEnd() {
     const outcome = await page.live(closeAccount())
     hideLoading()
     closing = false
-    return wasDone(outcome)
+    const done = wasDone(outcome)
+    if (done) say('账户已注销')
+    return done
   }
 }

@@ -6,6 +6,7 @@ import {
   onShow,
   open,
   redirect,
+  say,
   stack,
   storage,
   systemDialog,
@@ -45,6 +46,7 @@ export function signOut() {
   storage.remove('lastRejectedTime', 'subCancelClick', ...storage.keys('closeData')) // what they refused
   storage.remove('typeid', 'cityname', 'vtl_token', 'vtl_userid') // what they had begun
   closeCompanies()
+  say('已退出登录')
 }
 
 export const loggedIn = () => storage.get('login') === true
