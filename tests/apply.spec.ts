@@ -122,9 +122,6 @@ test('a job notice accepts resumes, opens its web page, or shows how to apply', 
   await expect(button(app, '报名方式')).toBeVisible()
   await app.page.context().setOffline(true)
   await button(app, '报名方式').click()
-  await expect(app.page.locator('.van-toast', { hasText: '网络似乎出问题啦' })).toBeVisible()
-  await app.page.context().setOffline(false)
-  await button(app, '报名方式').click()
   await expect(app.page.getByText('报名提示')).toBeVisible()
 })
 

@@ -1,9 +1,9 @@
 import 'vant/es/action-sheet/style/index'
 import 'vant/es/dialog/style/index'
-import { ActionSheet, closeDialog, showDialog } from 'vant/es'
+import { ActionSheet } from 'vant/es/action-sheet/index'
+import { closeDialog, showDialog } from 'vant/es/dialog/index'
 import { createApp, h, ref, watch } from 'vue'
 import { leadInto } from './attention'
-import type { DialogOptions } from './feedback'
 import { holdBack, topPage } from './pages'
 
 let dismiss: (() => void) | undefined
@@ -20,7 +20,18 @@ function standOver(close: () => void, layer: string) {
   }
 }
 
-export function ask({
+export interface DialogOptions {
+  title?: string
+  content: string
+  cancelText?: string
+  cancelColor?: string
+  confirmText?: string
+  confirmColor?: string
+  showCancel?: boolean
+}
+
+/** Asks a question in the system's style. Gives `undefined` if the back key, another question or another page closes it. */
+export function systemDialog({
   title = '',
   content,
   cancelText = '取消',
@@ -58,7 +69,8 @@ export function ask({
   })
 }
 
-export function choose(choices: string[], title: string, color?: string) {
+/** Shows choices in a sheet at the bottom. Gives the position of the chosen one, or -1. */
+export function actionSheet(choices: string[], title = '', color?: string) {
   return new Promise<number>(done => {
     const show = ref(true)
     const close = (chosen: number) => {

@@ -32,28 +32,5 @@ export function hideLoading() {
   loading = false
 }
 
-export interface DialogOptions {
-  title?: string
-  content: string
-  cancelText?: string
-  cancelColor?: string
-  confirmText?: string
-  confirmColor?: string
-  showCancel?: boolean
-}
-
 /** Loads code that few users need: `await onDemand(import('./preview'))`. If that fails, it shows a toast and gives `undefined`. */
 export const onDemand = <T>(part: Promise<T>) => part.catch(() => void toast('网络似乎出问题啦'))
-
-/** The code of the dialogs. `undefined` if another page is on top when it has loaded: then the question has no place any more. */
-async function dialogs() {
-  const page = topPage()
-  const code = await onDemand(import('./dialogs'))
-  return page === topPage() ? code : undefined
-}
-
-/** Asks a question in the system's style. Gives `undefined` if the back key, another question or another page closes it. */
-export const systemDialog = async (options: DialogOptions) => (await dialogs())?.ask(options)
-
-/** Shows choices in a sheet at the bottom. Gives the position of the chosen one, or -1. */
-export const actionSheet = async (choices: string[], title = '', color?: string) => (await dialogs())?.choose(choices, title, color) ?? -1
