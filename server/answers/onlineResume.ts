@@ -36,40 +36,33 @@ const shielded = (user: User, entry: EntryRecord) =>
     ? { ...entry, shield_id: seekerOf(user).blocked.find(({ com_name }) => com_name === entry.com_name)?.id ?? '' }
     : entry
 
+/** The fields of a form, without those that the app sends with every request. */
+const formIn = ({
+  user_id: _user,
+  token: _token,
+  platform: _platform,
+  version: _version,
+  action: _action,
+  t: _t,
+  ...form
+}: AppRequest['fields']) => form
+
 /** The answers for one list of the resume. Its entries can be read, added, changed and deleted. */
 const section = (name: Section): Answers => ({
-  [`${RECRUITING} ${name}`]: withSession(
-    (
-      user,
-      {
-        mod,
-        page,
-        page_size,
-        id,
-        user_id: _user,
-        token: _token,
-        platform: _platform,
-        version: _version,
-        action: _action,
-        t: _t,
-        is_hidden,
-        shield_id: _shield,
-        ...entry
-      },
-    ) => {
-      const entries = resumeOf(user)[name]
-      const known = entries.find(entry => same(entry.id, id))
-      if (mod === 'list') return ok({ data: pageOf(entries, page, page_size) })
-      if (mod === 'add') entries.push({ ...entry, id: String(nextId()) } as EntryRecord)
-      else if (!known) return refused('这条经历已经不在了')
-      if (mod === 'detail') return ok(shielded(user, known!))
-      if (mod === 'update') Object.assign(known!, entry)
-      if (mod === 'delete') drop(entries, id)
-      else follow(user, entry, is_hidden)
-      entries.sort((a, b) => (b.time ?? '').localeCompare(a.time ?? ''))
-      return ok([])
-    },
-  ),
+  [`${RECRUITING} ${name}`]: withSession((user, fields) => {
+    const { mod, page, page_size, id, is_hidden, shield_id: _shield, ...entry } = formIn(fields)
+    const entries = resumeOf(user)[name]
+    const known = entries.find(entry => same(entry.id, id))
+    if (mod === 'list') return ok({ data: pageOf(entries, page, page_size) })
+    if (mod === 'add') entries.push({ ...entry, id: String(nextId()) } as EntryRecord)
+    else if (!known) return refused('这条经历已经不在了')
+    if (mod === 'detail') return ok(shielded(user, known!))
+    if (mod === 'update') Object.assign(known!, entry)
+    if (mod === 'delete') drop(entries, id)
+    else follow(user, entry, is_hidden)
+    entries.sort((a, b) => (b.time ?? '').localeCompare(a.time ?? ''))
+    return ok([])
+  }),
 })
 
 /** A resume as a picture or as a document. */
@@ -115,26 +108,12 @@ export const onlineResume: Answers = {
     return ok({ had_write: Number(Boolean(basic.name)), onLine_resume: Number(Boolean(complete)) })
   }),
   [`${RECRUITING} get_user_phone`]: withSession(user => (user.mobile ? ok({ phone: user.mobile }) : refused('还没有绑定手机号'))),
-  [`${RECRUITING} update_base_info`]: withSession(
-    (user, { name, sex, identity, date_birth, date_work, city, area, education, email, head_img }) => {
-      const { basic } = resumeOf(user)
-      const head_img_url = head_img.startsWith('http') ? head_img : `https://${PICTURE_HOST}${head_img}`
-      Object.assign(basic, {
-        name,
-        sex,
-        identity,
-        date_birth,
-        date_work,
-        city,
-        area,
-        education,
-        email,
-        head_img,
-        ...(head_img && { head_img_url }),
-      })
-      return ok([], 'success')
-    },
-  ),
+  [`${RECRUITING} update_base_info`]: withSession((user, fields) => {
+    const { head_img } = fields
+    const head_img_url = head_img.startsWith('http') ? head_img : `https://${PICTURE_HOST}${head_img}`
+    Object.assign(resumeOf(user).basic, formIn(fields), head_img && { head_img_url })
+    return ok([], 'success')
+  }),
   [`${RECRUITING} update_advantage`]: withSession((user, { advantage }) => {
     resumeOf(user).basic.advantage = advantage
     return ok([])

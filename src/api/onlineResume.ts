@@ -6,8 +6,8 @@ import { ifRefused, outcomeOf } from './ask'
 import { removal } from './lost'
 import { askAsSeeker, seeker } from './seeker'
 
-/** The basic information of a resume. Fields are empty until the seeker fills them in. */
-const BASIC = {
+/** The form for the basic information of a resume. Fields are empty until the seeker fills them in. */
+export const BASIC_FORM = {
   name: '',
   /** "1" a man, "2" a woman. */
   sex: '',
@@ -21,9 +21,16 @@ const BASIC = {
   /** The highest education, as a code from 1 on. */
   education: '',
   email: '',
-  phone: '',
-  /** The portrait: the reference that the service stores, and its web address. */
+  /** The portrait, as the reference that the service stores. */
   head_img: '',
+}
+export type BasicForm = typeof BASIC_FORM
+
+/** The basic information as the service answers it. */
+const BASIC = {
+  ...BASIC_FORM,
+  phone: '',
+  /** The web address of the portrait. */
   head_img_url: '',
   advantage: '',
   /** The state of the job search, as a `value` of `jobStatuses`; "0" or empty if the seeker hasn't chosen one. */
@@ -46,7 +53,6 @@ export async function isBasicComplete() {
   return code === '1'
 }
 
-export type BasicForm = Omit<BasicInfo, 'phone' | 'head_img_url' | 'advantage' | 'job_status'>
 export const saveBasicInfo = (form: BasicForm) => change('update_base_info', { ...form })
 
 export const saveAdvantage = (advantage: string) => change('update_advantage', { advantage })

@@ -1,6 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import { boundPhone } from '@/api/account'
-import { basicInfo, saveBasicInfo, saveJobStatus, seekerPhone, statusOf, type BasicForm } from '@/api/onlineResume'
+import { BASIC_FORM, basicInfo, saveBasicInfo, saveJobStatus, seekerPhone, statusOf, type BasicForm } from '@/api/onlineResume'
 import { settings } from '@/app/settings'
 import { useFormRecord, useInput, useRequired } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
@@ -10,19 +10,6 @@ import { checkEmail } from '@/util/jobs'
 import { clearSession } from '@/util/session'
 import { usePortrait } from './portrait'
 
-const blank: BasicForm = {
-  name: '',
-  head_img: '',
-  date_birth: '',
-  date_work: '',
-  city: '',
-  area: '',
-  sex: '',
-  identity: '',
-  email: '',
-  education: '',
-}
-
 /** Hides the middle of a phone number: "138****5678". */
 const masked = (phone: string) => phone.replace(/^(.{3}).{4}/, '$1****')
 
@@ -30,7 +17,7 @@ const masked = (phone: string) => phone.replace(/^(.{3}).{4}/, '$1****')
 export function useBasicForm() {
   const page = usePage()
   const send = useSend()
-  const form = reactive({ ...blank })
+  const form = reactive({ ...BASIC_FORM })
   const phone = ref('')
   /** The identity that the service knows; empty for a new seeker. */
   let knownIdentity = ''
@@ -43,8 +30,8 @@ export function useBasicForm() {
   const newest = useReply(seekerPhone, { follow: now => (phone.value = now || phone.value) })
 
   storage.set('basic_city_flag', false)
-  const record = useFormRecord(basicInfo, ({ phone: number, head_img_url, advantage: _advantage, job_status: _status, ...info }) => {
-    for (const name of Object.keys(blank) as (keyof BasicForm)[]) form[name] = info[name]
+  const record = useFormRecord(basicInfo, ({ phone: number, head_img_url, ...info }) => {
+    for (const name of Object.keys(BASIC_FORM) as (keyof BasicForm)[]) form[name] = info[name]
     if (!['1', '2'].includes(form.sex)) form.sex = ''
     knownIdentity = info.name && info.identity
     portrait.picture.value = info.head_img === settings.noPortrait ? '' : head_img_url
@@ -58,8 +45,8 @@ export function useBasicForm() {
   })
 
   const { lacks, complete } = useRequired(() => {
-    const { head_img: _portrait, area: _area, date_work, ...needed } = form
-    return isStudent.value ? needed : { ...needed, date_work }
+    const { name, sex, identity, date_birth, date_work, city, education, email } = form
+    return { name, sex, identity, date_birth, city, education, email, ...(!isStudent.value && { date_work }) }
   })
 
   function whatIsWrong() {
