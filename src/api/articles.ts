@@ -110,6 +110,20 @@ export function articleCity(type: string, citycode: string) {
   return type === 'vtl' ? guideCity(citycode) : citycode
 }
 
+/** The news about a keyword, as the service of topics answers them. If an entry has no article, `murl` is its web address. */
+export const keywordNews = (rows: unknown): ArticleItem[] =>
+  listOf(rows, { title: '', publictime: '', arr: { id: '', type: '', citycode: '', url: '' } }).map(
+    ({ title, publictime, arr: { id, type, citycode, url } }) => ({
+      id,
+      title,
+      publictime,
+      images: '',
+      pagetype: type,
+      citycode,
+      murl: url,
+    }),
+  )
+
 /** The defaults for the rows of article lists, for `listOf`. */
 export const articleRow: Required<ArticleItem> = {
   id: '',

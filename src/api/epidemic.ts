@@ -1,5 +1,5 @@
 import { listOf, recordOf, type Id } from '@/util/records'
-import { articleRow, type ArticleItem } from './articles'
+import { articleRow, keywordNews, type ArticleItem } from './articles'
 import { askTopics } from './ask'
 import { mustHoldProvinces } from './cities'
 
@@ -95,16 +95,5 @@ export async function epidemicDigest(citycode: string): Promise<Record<string, A
   return { feiyan, geli, hesuan, xinguan }
 }
 
-/** The news of a city about a keyword. If an entry has no article, `murl` is its web address. */
-export const epidemicNews = async (citycode: string, keywords: string): Promise<ArticleItem[]> =>
-  listOf(await askTopics('zixundata', { citycode, keywords }), { title: '', publictime: '', arr: { ...notice.url_arr, url: '' } }).map(
-    ({ title, publictime, arr }) => ({
-      id: arr.id,
-      title,
-      publictime,
-      images: '',
-      pagetype: arr.type,
-      citycode: arr.citycode,
-      murl: arr.url,
-    }),
-  )
+/** The news of a city about a keyword. */
+export const epidemicNews = async (citycode: string, keywords: string) => keywordNews(await askTopics('zixundata', { citycode, keywords }))

@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
-import { listOf, mustList, recordOf, type Id } from '@/util/records'
+import { mustList, recordOf, type Id } from '@/util/records'
 import { sendJson } from '@/util/request'
-import type { ArticleItem } from './articles'
+import { keywordNews } from './articles'
 import { askTopicsOnB, rowsAnswered } from './ask'
 import { mustHoldProvinces } from './cities'
 
@@ -62,14 +62,4 @@ export type TitledArticle = typeof titled
 export const metroTopic = async (city: string) => recordOf(listIn(await ask('metro_zhuanti', city)), topic)
 
 /** The news of a city about a keyword, such as "公交". */
-export async function metroNews(citycode: string, keywords: string): Promise<ArticleItem[]> {
-  const news = await askTopicsOnB('zixundata', { citycode, keywords })
-  return listOf(news, { title: '', publictime: '', arr: article }).map(({ title, publictime, arr }) => ({
-    id: arr.id,
-    title,
-    publictime,
-    images: '',
-    pagetype: arr.type,
-    citycode: arr.citycode,
-  }))
-}
+export const metroNews = async (citycode: string, keywords: string) => keywordNews(await askTopicsOnB('zixundata', { citycode, keywords }))
