@@ -1,3 +1,4 @@
+import { same } from '../../src/util/records.ts'
 import { daysAgo as dayBefore } from '../../src/util/time.ts'
 import { pageOf, type Answers } from '../answer.ts'
 import { CATEGORIES, KINDS, type Category } from '../content/tour.ts'
@@ -10,7 +11,7 @@ import { coupon, event, offer, sight, tip, tipsOf } from '../tour/entries.ts'
 import { eventsOf } from '../tour/events.ts'
 import { activitiesOf, mallRow, placeDetail } from '../tour/places.ts'
 import { sightsOf } from '../tour/sights.ts'
-import { kindsOf, shopsOf, spotsOf } from '../tour/spots.ts'
+import { kindsOf, shopsOf, spotsOf, type Spot } from '../tour/spots.ts'
 import { weekOf } from './feed.ts'
 
 const daysAgo = (days: number) => dayBefore(days).replaceAll('-', '')
@@ -93,6 +94,21 @@ function goodPlaces(place: Place, category: string) {
   return tipsOf(place, CATEGORIES[category as Category]?.themes ?? []).map(tip)
 }
 
+/** The malls and merchants of a category: in one district or in all, of one class or of all. */
+function merchants(place: Place, { pageClassify, areaid, classid }: Record<string, any>) {
+  const spots = spotsOf(place)
+  const isMall = ({ category }: Spot) => category === 'mall'
+  const all =
+    pageClassify === 'index'
+      ? mixed(
+          spots.filter(isMall),
+          spots.filter(spot => !isMall(spot)),
+        )
+      : spots.filter(({ category }) => category === pageClassify)
+  const kind = kindsOf(place, pageClassify).find(({ id }) => same(id, classid))?.classname
+  return all.filter(spot => (!areaid || same(spot.areaid, areaid)) && (!classid || spot.kind === kind)).map(spot => mallRow(place, spot))
+}
+
 /** Finds everything about going out that has all the words in its texts or its kind. */
 function searchOutings(place: Place, name: string) {
   const inName = ({ infoName }: ReturnType<typeof tip>) => Number(says(name, String(infoName)))
@@ -157,22 +173,7 @@ export const tour: Answers = {
     subClassList: kindsOf(place, pageClassify),
   })),
   [`${OPEN}/leisure/goodPlace/page`]: inCity((place, { page, items }) => paged(goodPlaces(place, items.pageClassify), page)),
-  [`${OPEN}/leisure/recommendMerchant/page`]: inCity((place, { page, items: { pageClassify, areaid, classid } }) => {
-    const spots = spotsOf(place)
-    const all =
-      pageClassify === 'index'
-        ? mixed(
-            spots.filter(({ category }) => category === 'mall'),
-            spots.filter(({ category }) => category !== 'mall'),
-          )
-        : spots.filter(({ category }) => category === pageClassify)
-    const kind = kindsOf(place, pageClassify).find(({ id }) => String(id) === String(classid))?.classname
-    const found = paged(
-      all.filter(spot => (!areaid || String(spot.areaid) === String(areaid)) && (!classid || spot.kind === kind)),
-      page,
-    )
-    return { ...found, records: found.records.map(spot => mallRow(place, spot)) }
-  }),
+  [`${OPEN}/leisure/recommendMerchant/page`]: inCity((place, { page, items }) => paged(merchants(place, items), page)),
   [`${OPEN}/leisure/mallDetail/`]: detail,
   [`${OPEN}/leisure/merchantDetail/`]: detail,
 }

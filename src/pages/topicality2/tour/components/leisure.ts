@@ -3,16 +3,15 @@ import { goodPlaces, recommendedMalls } from '@/api/tour'
 import { useCityList, type PageCity } from '@/composables/pageCity'
 import { untilCount } from '@/composables/reply'
 
-/** Good places, and recommended malls or merchants, of a category. Only the malls can be filtered by district and class. */
+/** Good places, and recommended malls or merchants, of a category. `filters` apply only to the malls. */
 export function useLeisure(place: PageCity, pageClassify: { places: string; malls: string }) {
-  const areaid = ref('')
-  const classid = ref('')
+  const filters = ref({ areaid: '', classid: '' })
   const places = useCityList(place, 'code', (citycode, _, page) => goodPlaces(citycode, page, pageClassify.places), untilCount)
   const malls = useCityList(
     place,
     'code',
-    (citycode, filters, page) => recommendedMalls(citycode, page, { pageClassify: pageClassify.malls, ...filters }),
-    { ...untilCount, key: () => ({ areaid: areaid.value, classid: classid.value }) },
+    (citycode, chosen, page) => recommendedMalls(citycode, page, { pageClassify: pageClassify.malls, ...chosen }),
+    { ...untilCount, key: () => filters.value },
   )
-  return { areaid, classid, places, malls }
+  return { filters, places, malls }
 }
