@@ -24,7 +24,7 @@ import { files } from './answers/files.ts'
 import { guides } from './answers/guides.ts'
 import { healthCodes } from './answers/healthCodes.ts'
 import { housing } from './answers/housing.ts'
-import { hpvVaccine } from './answers/hpv.ts'
+import { hpv } from './answers/hpv.ts'
 import { jobs } from './answers/jobs.ts'
 import { life } from './answers/life.ts'
 import { lockdown } from './answers/lockdown.ts'
@@ -43,13 +43,12 @@ import { regions } from './answers/regions.ts'
 import { restrictions } from './answers/restrictions.ts'
 import { resumes } from './answers/resumes.ts'
 import { robot } from './answers/robot.ts'
-import { searchPage } from './answers/search.ts'
+import { search } from './answers/search.ts'
 import { services } from './answers/services.ts'
 import { statistics } from './answers/statistics.ts'
 import { subscriptions } from './answers/subscriptions.ts'
 import { testing } from './answers/testing.ts'
 import { testingSites } from './answers/testingSites.ts'
-import { topics } from './answers/topics.ts'
 import { tour } from './answers/tour.ts'
 import { tourism } from './answers/tourism.ts'
 import { transport } from './answers/transport.ts'
@@ -83,8 +82,8 @@ const answers = joined({
   employers,
   enrolment,
   epidemic,
-  exams,
   events,
+  exams,
   favourites,
   feed,
   feedback,
@@ -92,32 +91,31 @@ const answers = joined({
   guides,
   healthCodes,
   housing,
-  hpvVaccine,
+  hpv,
   jobs,
   life,
   lockdown,
   maps,
+  metro,
   nationalRisk,
   onlineResume,
-  metro,
   outlets,
   plans,
   policy,
   policyPhones,
-  privacy,
   postings,
   posts,
+  privacy,
   regions,
-  robot,
   restrictions,
   resumes,
-  searchPage,
+  robot,
+  search,
   services,
   statistics,
   subscriptions,
   testing,
   testingSites,
-  topics,
   tour,
   tourism,
   transport,

@@ -3,6 +3,7 @@ import { same } from '../../src/util/records.ts'
 import { ok, refused, type Answers } from '../answer.ts'
 import { qrPicture } from '../drawing/pictures.ts'
 import { areasOf, mobileSite, NEIGHBOURS, placeOf, places, recruiting } from '../places/cities.ts'
+import { provinceTree } from '../places/provinces.ts'
 
 const CAPITALS = 'bj cc cd cq cs fz gy gz hf hz jn km lz nj sh sy tj ty wh xa zz'.split(' ')
 const OLDER_LAYOUT = ['cc', 'fs', 'gy', 'huizhou', 'lz', 'ty', 'zs']
@@ -64,4 +65,5 @@ export const cities: Answers = {
         .filter(({ cityname }) => city === cityname || city === `${cityname}市`)
         .map(({ citycode }) => ({ citycode })),
     ),
+  'zhuanti.php get_city': () => ok(provinceTree()),
 }

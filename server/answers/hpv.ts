@@ -106,7 +106,7 @@ function topic(place: Place): HpvTopic {
   }
 }
 
-export const hpvVaccine: Answers = {
+export const hpv: Answers = {
   'zhuanti.php jiujiayimiao': ({ citycode, type }) => {
     if (type === 'city') return ok({ city: provinceList() }, 'success')
     const place = placeOf(citycode)

@@ -32,7 +32,7 @@ function recommended(cityname: string) {
   ])
 }
 
-export const searchPage: Answers = {
+export const search: Answers = {
   'search_rank.php tuijian': ({ cityname }) => ok(recommended(cityname)),
   'search_rank.php zhuanti': ({ cityname }) => ok(topicsIn(placeOf(cityname)).map(row())),
   'search_rank.php fuwu': ({ cityname }) => ok(servicesIn(placeOf(cityname)).slice(0, 16).map(row())),
