@@ -5,7 +5,7 @@ import { same, type Id } from '../src/util/records.ts'
 // `stateFiles.ts` writes it to a file, so that it outlasts a restart. So a value must be plain data: no functions, no class instances
 // except Map, Set and Date.
 
-/** Raise it when a kept value gets another shape. A file of an older version is then put aside. */
+/** Raise it when the code can't read older data any more. Their file is then put aside. */
 const VERSION = 1
 
 interface Entry {
