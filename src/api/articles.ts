@@ -1,5 +1,5 @@
 import type { ArticleRef } from '@/util/navigate'
-import { listOf, mustList, recordOf } from '@/util/records'
+import { listOf, mustList, recordOf, type Id } from '@/util/records'
 import { request, type Fields } from '@/util/request'
 import { answerOf, rowsAnswered } from './ask'
 
@@ -63,30 +63,6 @@ export interface ArticleText {
   links?: ArticleLink[]
 }
 
-export interface ArticleContent {
-  id: string | number
-  title: string
-  /** The text is in the first element. */
-  content: ArticleText[]
-  murl: string
-  /** Keywords, separated by ",". */
-  tag: string
-  /** The main keyword; may be empty. */
-  keywords: string
-  publictime: string
-  write: string
-  /** The lead paragraph; may be empty. */
-  guide: string
-  /** The channel. */
-  sitename: string
-  siteid: string | number
-  classid: string | number
-  classname: string
-  images: string
-  pagetype: string
-  author: string
-}
-
 /** One case of an affairs guide, such as "首次办理". */
 export interface GuideCondition {
   cname: string
@@ -140,24 +116,30 @@ export const articleRow: Required<ArticleItem> = {
 const column: Column = { id: '', classname: '', pagetype: '' }
 const channel: Channel = { id: '', wapname: '', pagetype: '', classlist: [column], infolist: [articleRow] }
 const text = { content: '', links: [{ url: '', id: '', type: '', city: '' }] }
-const article: ArticleContent = {
-  id: '',
+const article = {
+  id: '' as Id,
   title: '',
-  content: [text],
+  /** The text is in the first element. */
+  content: [text] as ArticleText[],
   murl: '',
+  /** Keywords, separated by ",". */
   tag: '',
+  /** The main keyword; may be empty. */
   keywords: '',
   publictime: '',
   write: '',
+  /** The lead paragraph; may be empty. */
   guide: '',
+  /** The channel. */
   sitename: '',
-  siteid: '',
-  classid: '',
+  siteid: '' as Id,
+  classid: '' as Id,
   classname: '',
   images: '',
   pagetype: '',
   author: '',
 }
+export type ArticleContent = typeof article
 
 const asked = (action: string, fields: Fields) => request<any>('index.php', { action, ...fields }, 'GET')
 const ask = (action: string, fields: Fields) => answerOf<any>(asked(action, fields))

@@ -5,17 +5,18 @@ import { identity } from '@/util/session'
 import { answerOf, ask, ifRefused, outcomeOf } from './ask'
 import { removal, verified } from './lost'
 
-/** What a favourite stores about its article. It is sent as JSON text. */
-export interface FavouriteValue {
-  id: Id
-  title: string
-  classid: Id
-  classname: string
-  images: string
-  publictime: string
+const value = {
+  id: '' as Id,
+  title: '',
+  classid: '' as Id,
+  classname: '',
+  images: '',
+  publictime: '',
   /** The article's site type. */
-  nav: string
+  nav: '',
 }
+/** What a favourite stores about its article. It is sent as JSON text. */
+export type FavouriteValue = typeof value
 
 const favourite = {
   id: '' as Id,
@@ -61,7 +62,7 @@ function readFavourite(text: string): FavouriteValue {
       return JSON.parse(text)
     } catch {}
   }
-  return recordOf(read(), { id: '', title: '', classid: '', classname: '', images: '', publictime: '', nav: '' })
+  return recordOf(read(), value)
 }
 
 const collect = (option: string, fields: Fields, withToken = true) =>

@@ -1,6 +1,5 @@
 import { settings } from '@/app/settings'
 import { address, download } from '@/platform'
-import type { Pay } from '@/util/jobs'
 import { counted, listOf, recordOf, same, type Id } from '@/util/records'
 import { newrequest, type Fields } from '@/util/request'
 import { articleRow } from './articles'
@@ -8,92 +7,12 @@ import { answerOf, ask, ifRefused } from './ask'
 import { askRecruiting, type Tag } from './recruiting'
 import { ownRecord, seeker, stars } from './seeker'
 
-/** A job that an employer has posted. Codes and numbers are texts, and empty if missing. */
-export interface JobRecord extends Pay {
-  id: string
-  /** 1 in lists that also have notices. */
-  is_job?: Id
-  name: string
-  /** "1" recruiting, "0" stopped. */
-  status: string
-  work_city_name: string
-  city: string
-  area: string
-  road: string
-  /** "全部" means no requirement. */
-  education: string
-  experience: string
-  /** An index in `ageArr`. */
-  age: string
-  /** How many people are wanted. */
-  number: string
-  content: string
-  file: { name: string; url: string }[]
-  com_id: string
-  com_name: string
-  abbreviation: string
-  com_logo_small: string
-  com_addr: string
-  /** Longitude and latitude in BD-09. */
-  com_jd: string
-  com_wd: string
-  com_tag: Tag[]
-  financing: string
-  scale: string
-  /** "1" to "6": how to apply. */
-  send_type: string
-  /** Where to apply: an address, a number, or the data that opens a mini program. */
-  email: string | { short_link: string; AppID: string }
-  tag_id_list: Id[]
-  publish_citycode: string
-  /** The id of its position in `positionTree`. */
-  job_post_id: string
-}
-
-/** A notice that editors have written about jobs of one employer or about an exam. Its `card` fills the fields below. */
-export interface AnnouncementRecord {
-  id: string
-  is_job?: undefined
-  title: string
-  card: { name?: string; val?: unknown; url?: string; tit?: string }[]
-  position: string
-  /** The exam. */
-  name: string
-  dept: string
-  /** When to register, as the editors have written it. `time1` is the start, `time2` the end. */
-  time: string[]
-  time1: string
-  time2: string
-  /** Whether there is a time to register, and its state as an index in `stateNow`. */
-  showState: boolean
-  index: number
-  condition: string
-  /** How to register: a text, an e-mail address, a web address, or several of these. */
-  way: string
-  linkUrl: string
-  hangye: string
-  xueli: string
-  daiyu: string
-  guimo: string
-  jingyan: string
-  bianzhi: string
-  renshu: string
-  /** The word before "人数". */
-  renshutit: string
-  /** "0" or empty: the employer has no page. */
-  com_id: string
-  com_tag: Tag[]
-}
-
-/** A row in a list of jobs. */
-export type Listing = JobRecord | AnnouncementRecord
-export const isJob = (row: Listing): row is JobRecord => Boolean(row.is_job) && !same(row.is_job, 0)
-
 const TAGS: Tag[] = [{ id: '', name: '', content: '' }]
 
-const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
+const JOB = {
   id: '',
   name: '',
+  /** "1" recruiting, "0" stopped. */
   status: '1',
   min_salary: '',
   max_salary: '',
@@ -102,9 +21,12 @@ const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
   city: '',
   area: '',
   road: '',
+  /** "全部" means no requirement. */
   education: '',
   experience: '',
+  /** An index in `ageArr`. */
   age: '',
+  /** How many people are wanted. */
   number: '',
   content: '',
   file: [{ name: '', url: '' }],
@@ -113,36 +35,44 @@ const JOB: Omit<JobRecord, 'email' | 'is_job'> = {
   abbreviation: '',
   com_logo_small: '',
   com_addr: '',
+  /** Longitude and latitude in BD-09. */
   com_jd: '',
   com_wd: '',
   com_tag: TAGS,
   financing: '',
   scale: '',
+  /** "1" to "6": how to apply. */
   send_type: '',
-  tag_id_list: [],
+  tag_id_list: [] as Id[],
   publish_citycode: '',
+  /** The id of its position in `positionTree`. */
   job_post_id: '',
 }
-
-function jobOf(value: unknown): JobRecord {
-  const job = recordOf(value, JOB as JobRecord)
-  return { ...job, email: typeof job.email === 'object' ? recordOf(job.email, { short_link: '', AppID: '' }) : String(job.email ?? '') }
+/** A job that an employer has posted. Codes and numbers are texts, and empty if missing. */
+export type JobRecord = typeof JOB & {
+  /** 1 in lists that also have notices. */
+  is_job?: Id
+  /** Where to apply: an address, a number, or the data that opens a mini program. */
+  email: string | { short_link: string; AppID: string }
 }
-export const jobsOf = (value: unknown) => listOf(value, {}).map(jobOf)
 
-const NOTICE: AnnouncementRecord = {
+const NOTICE = {
   id: '',
   title: '',
-  card: [],
+  card: [] as { name?: string; val?: unknown; url?: string; tit?: string }[],
   position: '',
+  /** The exam. */
   name: '',
   dept: '',
-  time: [],
+  /** When to register, as the editors have written it. `time1` is the start, `time2` the end. */
+  time: [] as string[],
   time1: '',
   time2: '',
+  /** Whether there is a time to register, and its state as an index in `stateNow`. */
   showState: false,
   index: 0,
   condition: '',
+  /** How to register: a text, an e-mail address, a web address, or several of these. */
   way: '',
   linkUrl: '',
   hangye: '',
@@ -152,10 +82,24 @@ const NOTICE: AnnouncementRecord = {
   jingyan: '',
   bianzhi: '',
   renshu: '',
+  /** The word before "人数". */
   renshutit: '',
+  /** "0" or empty: the employer has no page. */
   com_id: '',
   com_tag: TAGS,
 }
+/** A notice that editors have written about jobs of one employer or about an exam. Its `card` fills the other fields. */
+export type AnnouncementRecord = typeof NOTICE & { is_job?: undefined }
+
+/** A row in a list of jobs. */
+export type Listing = JobRecord | AnnouncementRecord
+export const isJob = (row: Listing): row is JobRecord => Boolean(row.is_job) && !same(row.is_job, 0)
+
+function jobOf(value: unknown): JobRecord {
+  const job = recordOf(value, JOB as JobRecord)
+  return { ...job, email: typeof job.email === 'object' ? recordOf(job.email, { short_link: '', AppID: '' }) : String(job.email ?? '') }
+}
+export const jobsOf = (value: unknown) => listOf(value, {}).map(jobOf)
 
 const momentOf = (text: string) => new Date(text.replaceAll('-', '/')).getTime()
 

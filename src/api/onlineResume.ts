@@ -81,37 +81,6 @@ export const statusOf: Record<string, string> = { 在职: '7', 离职: '5', 学�
 
 // ---- the lists ----
 
-interface EducationEntry {
-  id: string
-  school_name: string
-  time: string
-  education: string
-  subject: string
-  association_activity: string
-}
-
-interface WorkEntry {
-  id: string
-  com_name: string
-  time: string
-  post_name: string
-  department: string
-  job_content: string
-}
-
-interface ProjectEntry {
-  id: string
-  project_name: string
-  time: string
-  project_role: string
-  project_description: string
-}
-
-interface CertificateEntry {
-  id: string
-  name: string
-}
-
 /** The requests for one list of the resume and for the form of its entries. */
 function section<T extends { id: string }>(action: string, defaults: T, method: 'GET' | 'POST' = 'GET') {
   async function list() {
@@ -127,20 +96,20 @@ function section<T extends { id: string }>(action: string, defaults: T, method: 
   }
 }
 
-export const educations = section<EducationEntry>(
+export const educations = section(
   'resume_education',
   { id: '', school_name: '', time: '', education: '', subject: '', association_activity: '' },
   'POST',
 )
-export const works = section<WorkEntry>('resume_work', { id: '', com_name: '', time: '', post_name: '', department: '', job_content: '' })
-export const projects = section<ProjectEntry>('resume_project', {
+export const works = section('resume_work', { id: '', com_name: '', time: '', post_name: '', department: '', job_content: '' })
+export const projects = section('resume_project', {
   id: '',
   project_name: '',
   time: '',
   project_role: '',
   project_description: '',
 })
-export const certificates = section<CertificateEntry>('resume_certificate', { id: '', name: '' })
+export const certificates = section('resume_certificate', { id: '', name: '' })
 
 // ---- the resume as employers see it ----
 

@@ -10,14 +10,8 @@ export interface Locality {
   county: string
 }
 
-export interface ForecastDay {
-  time: string
-  day_weather_code: string
-  max_degree: string
-  min_degree: string
-  day_wind_direction: string
-  day_wind_power: string
-}
+const day = { time: '', day_weather_code: '', max_degree: '', min_degree: '', day_wind_direction: '', day_wind_power: '' }
+export type ForecastDay = typeof day
 
 export interface Weather {
   observe: { degree: string; weather: string; humidity: string }
@@ -37,14 +31,7 @@ export async function weather(place: Locality): Promise<Weather | undefined> {
   if (!observe.degree) return
   return {
     observe,
-    forecast_24h: each(data.forecast_24h, {
-      time: '',
-      day_weather_code: '',
-      max_degree: '',
-      min_degree: '',
-      day_wind_direction: '',
-      day_wind_power: '',
-    }),
+    forecast_24h: each(data.forecast_24h, day),
     index: each(data.index, { name: '', info: '' }),
   }
 }
