@@ -3,7 +3,7 @@ import { categories } from '../content/events.ts'
 import { later } from '../days.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 import { eventsOf, weekendsOf, type Event } from '../tour/events.ts'
-import { activitiesOf } from '../tour/places.ts'
+import { activitiesOf } from '../tour/malls.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 
 /** An answer about going out: one sight, or a list such as all free sights. */
