@@ -14,7 +14,7 @@ const hasSight = (place: Place, question: string) =>
   sightNames(place).some(name => !/(公园|[路街])$/.test(name) && isAboutSight(question, place, name))
 
 /** Words of a user who comes from another city or has something there. They need the rules of the city where they are now. */
-const LEFT = /[从离回来是]OTHER|OTHER那|在OTHER.{1,2}[了过的]|老家|[这那]边|这[里儿]|过来|回不|以前|[转迁搬寄]/
+const LEFT = /[从离回来是]OTHER|OTHER那|在OTHER.{1,2}[了过的]|户[口籍].{0,2}在OTHER|老家|[这那]边|这[里儿]|过来|回不|以前|[转迁搬寄]/
 
 /**
  * The city that a question is about. It is the user's own, `here`, unless the question is clearly about another one. "去上海" alone isn't: a
