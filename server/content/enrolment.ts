@@ -22,9 +22,13 @@ export interface StageGuide {
 /** The first day of registration. The guide and the articles use it. */
 export const firstDays = { 幼儿园: '4月20日', 小学: '4月22日', 初中: '5月6日' }
 
+/** For families who have moved to the city shortly before the registration. */
+export const newlyMoved =
+  '刚搬来，居住证、社保或者合同的时间不够的，先问区教育局能不能报。进不了公办的，可以报民办，或者先在户口所在地上学，以后再转来'
+
 const BOOKLET: Chapter = { name: '户口本', text: '首页、监护人页和孩子页的原件，各复印一份。\n孩子和父母不在同一本户口本的，再带出生医学证明。' }
 const VACCINES: Chapter = { name: '预防接种证', text: '接种门诊会在证上盖“已查验”的章，报名前先去一趟。\n差一两针不影响报名，开学前补种即可。' }
-const HOME: Chapter = { name: '住处证明', text: '自有住房：不动产权证。\n租房：在街道备案的租赁合同，报名前要住满一年。\n住祖辈的房子：产权证和亲属关系证明。' }
+const HOME: Chapter = { name: '住处证明', text: '自有住房：不动产权证。\n租房：备案过的租赁合同，有些区要备案满一年。\n住祖辈的房子：产权证和亲属关系证明。' }
 const PERMIT: Chapter = { name: '居住证', text: '父母一方的{city}居住证，要在有效期内。\n快到期的先在网上签注，当天就能生效。', more: ['居住证过期了怎么办', '居住证过期了怎么办'] }
 const INSURANCE: Chapter = { name: '社保或营业执照', text: '上班的家长：近一年在{city}的社保缴费记录，系统会自动核对。\n自己做生意的：营业执照和完税证明。' }
 const SCHOOL_RECORD: Chapter = { name: '学籍信息表', text: '在小学办公室领取，核对姓名、身份证号后由家长签字。\n外地小学毕业的孩子，请原学校盖章。' }
@@ -76,6 +80,7 @@ export const stages: Record<string, StageGuide> = {
       ],
       [
         { name: '需要什么条件', text: '父母一方持有效的{city}居住证，并且在{city}有稳定的住处和工作。\n有的区要父母两人都有工作，社保连续缴满半年，补缴的不算。现在就打区教育局问清楚。', article: '小学一年级报名', more: ['租房合同没有备案怎么办', '租房合同没有备案'] },
+        { name: '刚搬来，时间不够怎么办', text: `${newlyMoved}。`, article: '中途转学' },
         { name: '积分怎么算', text: '居住年限、社保月数和加分项目三块相加。\n同分时，社保时间长的排在前面。', article: '积分入学怎么算分' },
         { name: '会分到哪里', text: '先安排住处附近有空余学位的公办学校，满了之后安排到三公里以内的学校，部分学校有校车。' },
         { name: '学费和书费', text: '公办学校不收学杂费和课本费，和本地户籍的孩子一样。' },

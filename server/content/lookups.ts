@@ -1,4 +1,4 @@
-import { firstDays } from './enrolment.ts'
+import { firstDays, newlyMoved } from './enrolment.ts'
 
 /** The texts of the services in 常用查询, by name. */
 const own: Record<string, string> = {
@@ -260,6 +260,7 @@ const services: Record<string, string> = {
 - 户口和房子都在片区里的，先上家门口的学校；
 - 租房的，先把合同备案，多数安排到附近有空位的公办学校；
 - 外地户口的，带上父母的居住证和社保记录。有些区要排积分，有些区两人的社保都要连续缴满半年，早点问区教育局；
+- ${newlyMoved}；
 - 哥哥姐姐还在校的，报名时写上，多数能进同一所。
 ## 怎么报
 ${firstDays.小学}起在网上报名，准备户口本、住处证明和预防接种证。错过了，马上打区教育局的电话，问怎么补报。`,
