@@ -4,10 +4,8 @@ import { fillerToday } from '../articles/fill.ts'
 import { articleAbout } from '../articles/search.ts'
 import { electric, limits, trucks, type Limit, type Limits } from '../content/restrictions.ts'
 import { DAY, dayText, later, weekday } from '../days.ts'
+import { isHoliday } from '../holidays.ts'
 import { placeOf } from '../places/cities.ts'
-
-/** Public holidays with a fixed date, on which everybody may drive. */
-const HOLIDAYS = ['1月1日', '5月1日', '5月2日', '10月1日', '10月2日', '10月3日']
 
 const TURNED = new Date(2026, 5, 29)
 
@@ -21,12 +19,11 @@ export function tailsOn(date: Date, { tails = [], turning }: Limits) {
 export const theDay = (limits: Limits) =>
   ['今天', '明天'].map((title, days) => {
     const date = later(new Date(), days)
-    const day = dayText(date)
     return {
       title,
-      date: day,
+      date: dayText(date),
       week: weekday(date),
-      xxweihao: (!HOLIDAYS.includes(day) && tailsOn(date, limits)[date.getDay() - 1]) || '不限',
+      xxweihao: (!isHoliday(date) && tailsOn(date, limits)[date.getDay() - 1]) || '不限',
     }
   })
 

@@ -3,6 +3,7 @@ import { visitorsIn } from '../content/restrictions.ts'
 import { roadsOf } from '../content/streets.ts'
 import { dayText, dayWithWeekday, later } from '../days.ts'
 import { dice } from '../dice.ts'
+import { holidayFacts } from '../holidays.ts'
 import type { Place } from '../places/cities.ts'
 import { lineNames } from '../places/metroLines.ts'
 import { museumsOf } from '../tour/sights.ts'
@@ -32,6 +33,7 @@ export function namesOf(place: Place, district = ''): Names {
     ...factsOf(citycode),
     heating: [heatingIn(citycode)],
     visitors: [visitorsIn(citycode)],
+    ...holidayFacts(),
     ...eldersIn(place),
     ...(district && { district: [district], road: roadsOf(place, district) }),
   }
