@@ -44,6 +44,16 @@ test('a station has the first and last trains of each line in both directions', 
   expect(trainsAt(lines, '老')).toEqual([])
 })
 
+test('the directions of a ring line name the next station', () => {
+  const lines = linesOf(['西直门', '积水潭', '车公庄', '西直门'].map(name => row('2号线', name)))
+  const ways = (station: string) => trainsAt(lines, station).map(({ directions }) => directions.map(({ to }) => to))
+  expect(ways('积水潭')).toEqual([['西直门（经西直门）', '西直门（经车公庄）']])
+  expect(ways('西直门')).toEqual([
+    ['西直门', '西直门（经积水潭）'],
+    ['西直门（经车公庄）', '西直门'],
+  ])
+})
+
 test('the names of the other lines at a station keep their text in brackets', () => {
   expect(changesAt(row('1号线', '罗湖'))).toEqual([])
   expect(changesAt(row('1号线', '体育西路', { changeline: '地铁3号线, 地铁3号线(东延段3期)' }))).toEqual(['3号线', '3号线(东延段3期)'])

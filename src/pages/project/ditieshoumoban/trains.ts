@@ -42,20 +42,22 @@ export interface StationTrains {
   directions: { to: string; first: string[]; last: string[] }[]
 }
 
-/** The trains at a station. If a line has the station twice, so does the result. */
+/**
+ * The trains at a station. If a line has the station twice, so does the result. Both directions of a ring line end at the same station, so
+ * they also name the next one: "巴沟（经双井）".
+ */
 export const trainsAt = (lines: MetroLine[], station: string): StationTrains[] =>
   lines.flatMap(line => {
     const [start, end] = endsOf(line)
-    return line.stations
-      .filter(({ stationname }) => stationname === station)
-      .map(row => ({
-        line: line.name,
-        colour: line.colour,
-        directions: [
-          { to: start, first: times(row.firsttime_prev), last: times(row.lasttime_next) },
-          { to: end, first: times(row.firsttime_next), last: times(row.lasttime_prev) },
-        ],
-      }))
+    const via = (next?: StationRow) => (start === end && next ? `（经${next.stationname}）` : '')
+    return line.stations.flatMap((row, at, all) => {
+      if (row.stationname !== station) return []
+      const directions = [
+        { to: start + via(all[at - 1]), first: times(row.firsttime_prev), last: times(row.lasttime_next) },
+        { to: end + via(all[at + 1]), first: times(row.firsttime_next), last: times(row.lasttime_prev) },
+      ]
+      return { line: line.name, colour: line.colour, directions }
+    })
   })
 
 /** The other lines at a station, by their names. */
