@@ -112,7 +112,7 @@ export function weatherIn({ province, fullname }: Place, daysAhead: number, ques
   const [wish] = Object.entries(wishes).find(([, words]) => words.test(question)) ?? []
   return {
     sky: `${skies[day.day_weather_code]![0]}，${day.min_degree}到${day.max_degree}℃`,
-    advice: `${wish ? infos[wish] : ''}${infos.雨伞}${infos.穿衣}`,
+    advice: `${/空气|霾/.test(question) ? '空气好不好，这里查不到，请看手机自带的天气。' : ''}${wish ? infos[wish] : ''}${infos.雨伞}${infos.穿衣}`,
   }
 }
 

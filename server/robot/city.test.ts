@@ -6,6 +6,8 @@ import { corrected } from './typing.ts'
 /** Questions of users in 深圳, and the city that they are about, if it is another one. */
 const questions = `
 广州明天下雨吗 | 广州
+明天去上海冷不冷 | 上海
+去成都路上会不会结冰 | 成都
 帮我妈在武汉预约挂号 | 武汉
 北京地铁末班车几点 | 北京
 妈妈住在广州，社保局电话 | 广州
