@@ -30,7 +30,7 @@ export function cityMeant(here: Place, question: string) {
   const isMeant = ({ cityname }: Place) => {
     const said = text.replaceAll(cityname, 'OTHER')
     if (/[到去进落].?OTHER/.test(said))
-      return /户|限[行号]|驾|开车|外地车|OTHER(.{0,3}玩|旅?游)|景点|天气|冷|下[雨雪]|带伞|结冰|穿什么|[几少]度/.test(said)
+      return /户|限[行号]|牌|驾|开车|外地车|OTHER(.{0,3}玩|旅?游)|景点|天气|冷|下[雨雪]|带伞|结冰|穿什么|[几少]度/.test(said)
     return others.length === 1 && !text.includes(here.cityname) && !LEFT.test(said)
   }
   const elsewhere = others.length || text.includes(here.cityname) ? [] : places
