@@ -1,4 +1,4 @@
-import { expect, test, type App } from './journey'
+import { expect, signedIn, test, type App } from './journey'
 
 const SETTINGS = 'pages/mine/setting/setting'
 const story = (number: number) => `https://m.korvena.com/news/${number}.shtm`
@@ -34,6 +34,31 @@ test('a page that fails to render keeps its title bar and shows a retry button',
   await expect(app.top.getByRole('button', { name: '返回' })).toBeVisible()
   await app.top.getByRole('button', { name: '再试一次' }).click()
   await expect(app.top.getByText('咨询')).toBeVisible()
+})
+
+test('if the code of a page failed to load, another try restarts the app, but takes no input away without a question', async ({ app }) => {
+  let isBroken = true
+  await app.page.route(/assets\/question.*js$/, route => (isBroken ? route.abort() : route.continue()))
+  await app.start({ at: 'pages/life/education/index', storage: signedIn })
+  await app.top.getByLabel('学校名称').fill('深圳大学')
+  const openQuestions = () => app.page.evaluate(() => window.phone.launch('korvena:///pages/mine/question'))
+  const again = app.top.getByRole('button', { name: '再试一次' })
+  const warning = app.page.getByRole('dialog', { name: '尚未保存的内容会丢失' })
+  await openQuestions()
+  const late = await app.hold('/')
+  await again.click()
+  await late.asked
+  await app.back()
+  await late.release()
+  await expect(warning).toHaveCount(0)
+  await expect(app.top.getByLabel('学校名称')).toHaveValue('深圳大学')
+
+  await openQuestions()
+  isBroken = false
+  await again.click()
+  await warning.getByRole('button', { name: '确定' }).click()
+  await expect(app.top.getByRole('heading', { name: '常见问题' })).toBeVisible()
+  await expect(again).toHaveCount(0)
 })
 
 test('the second tap of a double tap does nothing on the new page or popup', async ({ app }) => {

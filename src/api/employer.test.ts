@@ -3,7 +3,6 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { Page, stack } from '@/platform/pages'
 import { requestLogin } from '@/util/otherServices'
-import { stateOf } from '@/util/pageState'
 import { SessionEnded, signOut } from '@/util/session'
 import { startBackend } from '../../tests/backend'
 import { askAsEmployer, certification, companyWords, employer, isNameFree, ownCompany, placeNames, regions, storeCompany } from './employer'
@@ -74,7 +73,7 @@ test("if the employer's session ends, the entry page opens, or the login above a
   stack.splice(1, 0, page(ENTRY))
   await refusedOn(page('pages/life/jobListPage/jobListPage'))
   stack.push((opened.top = page('pages/life/postPositon/postPositon')))
-  stateOf(opened.top).hasUnsavedInput = () => true
+  opened.top.hasUnsavedInput = () => true
   await refusedOn(opened.top)
   await refusedOn(page('pages/package1/qyEmailManage/qyEmailManage')) // this page chooses a mailbox for the form below it
   expect(opened.pages).toEqual([`redirect ${ENTRY}`, 'back', `open ${LOGIN}`, `open ${LOGIN}`])

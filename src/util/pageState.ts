@@ -30,7 +30,6 @@ const begin = () => ({
   employer: undefined as string | undefined,
 
   // ---- its form, see `components/form/filling` ----
-  hasUnsavedInput: () => false,
   markAsSaved: () => {},
 
   // ---- another try after a failure, see `composables/recovery` ----

@@ -23,7 +23,8 @@ export function useInput(read: () => unknown, { asks = changed => changed }: Inp
   const saved = ref(current())
   const changed = () => current() !== saved.value
   const settle = () => void (saved.value = current())
-  Object.assign(stateOf(page), { hasUnsavedInput: changed, markAsSaved: settle })
+  page.hasUnsavedInput = changed
+  stateOf(page).markAsSaved = settle
 
   // Checks the host while the user types, so that saving needs no wait for it.
   page.every(30_000, () => page.showing && changed() && void getUrl())
