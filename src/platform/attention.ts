@@ -60,10 +60,10 @@ function partInPlaceOf(lost: HTMLElement, changes: MutationRecord[]) {
   if (lost.closest('.van-popup')) return // a layer that closes leads back by itself
   const change = changes.find(({ target, removedNodes }) => target.isConnected && [...removedNodes].some(node => node.contains(lost)))
   if (!change) return
-  const before = change.previousSibling?.isConnected && change.previousSibling
-  const parts = [...((change.target as HTMLElement).children as Iterable<HTMLElement>)]
-  const next = parts.find(part => !before || before.compareDocumentPosition(part) & Node.DOCUMENT_POSITION_FOLLOWING)
-  return next ?? parts.at(-1) ?? (change.target as HTMLElement)
+  const parent = change.target as HTMLElement
+  const before = change.previousSibling as Element | null // or a text
+  const next = before?.isConnected ? before.nextElementSibling : parent.firstElementChild
+  return (next ?? parent.lastElementChild ?? parent) as HTMLElement
 }
 
 const isField = (element: Element) => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement
