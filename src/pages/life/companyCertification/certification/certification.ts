@@ -3,7 +3,7 @@ import { certification, CERTIFICATION, ownCompany, storeCompany, updateCompany, 
 import { useFormRecord, useInput } from '@/components/form/filling'
 import { useSend } from '@/composables/page'
 import { onBackPress, redirect, usePage } from '@/platform'
-import { say, useCompany } from './company'
+import { tell, useCompany } from './company'
 import { isKept, usePapers } from './papers'
 
 /**
@@ -43,7 +43,7 @@ export function useCertification(fromStart: boolean) {
     proof.fill(record)
     if (!fromStart) step.value = first.value = isKept(record.id_card) || isKept(record.business_license) ? 3 : 2
   }
-  const record = useFormRecord(ownCompany, ({ company, message }) => (company ? fill(company) : message && say(message)))
+  const record = useFormRecord(ownCompany, ({ company, message }) => (company ? fill(company) : message && tell(message)))
 
   /** Saves the form, and with `more` also the papers of the step. Returns whether it was saved. */
   async function keep(more: Record<string, unknown> = {}) {
@@ -55,7 +55,7 @@ export function useCertification(fromStart: boolean) {
       settle()
       return true
     }
-    say(reply?.message ?? '')
+    tell(reply?.message ?? '')
     if (isNew && reply?.message && !reply.unsure) await lookForCompany()
     return false
   }

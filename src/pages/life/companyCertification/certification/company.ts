@@ -6,7 +6,7 @@ import type { useSend } from '@/composables/page'
 import { needed, useReply } from '@/composables/reply'
 import { onShow, storage, toast, usePage } from '@/platform'
 
-export const say = (message: string) => toast(message, { duration: 3000 })
+export const tell = (message: string) => toast(message, { duration: 3000 })
 
 /** The required fields of the first step, and the toast for each empty one. The first one in this order counts. */
 const MISSING: [name: keyof CompanyForm, message: string][] = [
@@ -39,7 +39,7 @@ function useName(com: CompanyForm) {
     if (!name) return
     pause = page.after(500, async () => {
       const free = await page.live(isFree(name)).catch(() => undefined)
-      if (free === false && name === com.com_name) say('该企业已经认证过')
+      if (free === false && name === com.com_name) tell('该企业已经认证过')
     })
   }
   return { onFile, isFree, typed }
@@ -90,9 +90,9 @@ export function useCompany(send: ReturnType<typeof useSend>) {
   /** Whether the user can go on to the next step. If not, a toast says why. */
   async function isReady() {
     if (com.cityid && !com.com_addr_text && !(await send(() => needed(tree)))) return
-    if (!complete()) return say(MISSING.find(([name]) => lacks(name))![1])
+    if (!complete()) return tell(MISSING.find(([name]) => lacks(name))![1])
     const free = await send(async () => ({ is: await name.isFree(com.com_name) }))
-    if (free && !free.is) say('该企业已经认证过，请重新输入企业全称')
+    if (free && !free.is) tell('该企业已经认证过，请重新输入企业全称')
     return free?.is
   }
 

@@ -5,7 +5,7 @@ import type { useSend } from '@/composables/page'
 import { useUploads, type Uploads } from '@/composables/uploads'
 import { toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'
-import { say } from './company'
+import { tell } from './company'
 import { checkQyEmail } from './mailDomains'
 
 /** Two ways to prove that somebody acts for the company: a letter of authorisation, or a code sent to an e-mail address of the company. */
@@ -62,7 +62,7 @@ export function usePapers(send: ReturnType<typeof useSend>) {
   /** Whether a paper is there. It waits for a running upload. If the paper is missing, a toast says so. */
   async function has({ all, arrived }: Uploads, missing: string) {
     if (all.value.length) return send(arrived, '上传中')
-    say(missing)
+    tell(missing)
   }
 
   const cards = () => ({ id_card_back: referenceOf(idCardFir), id_card: referenceOf(idCardSec) })
@@ -76,11 +76,11 @@ export function usePapers(send: ReturnType<typeof useSend>) {
   /** The fields of the third step; `undefined` if something is missing. */
   async function proof() {
     const byLetter = identityWay.value === WAYS.letter
-    if (!identityWay.value) return void say('请选择认证方式')
+    if (!identityWay.value) return void tell('请选择认证方式')
     if (!(await has(yingye, '请上传营业执照副本'))) return
     if (byLetter && !(await has(entrust, '请上传加盖公司公章的授权招聘委托书'))) return
-    if (!byLetter && !mail.address) return void say('请填写企业邮箱')
-    if (!byLetter && !mail.code) return void say('请填写邮箱验证码')
+    if (!byLetter && !mail.address) return void tell('请填写企业邮箱')
+    if (!byLetter && !mail.code) return void tell('请填写邮箱验证码')
     const way = byLetter ? { auth_type: 0, proxy_img: referenceOf(entrust) } : { auth_type: 1, qy_email: mail.address, yzm: mail.code }
     return { ...cards(), business_license: referenceOf(yingye), ...way }
   }
