@@ -4,11 +4,13 @@ import { disableBehind, topLayer } from './behind'
 // A screen reader reads from the element that has the focus. So when a page or a layer opens, its title gets the focus. When it closes,
 // the focus returns to the element that the user left. Nothing scrolls, and the phone's keyboard stays closed.
 
-/** The text that a screen reader has last read aloud. `<PageStack>` holds it. */
+/** The text that a screen reader is reading aloud. `<PageStack>` holds it. */
 export const said = ref('')
 /** Lets a screen reader say what others see, such as the new label of a button. */
 export function say(text: string) {
-  said.value = said.value === text ? `${text}\u200b` : text // the same text again wouldn't be read
+  const now = said.value === text ? `${text}\u200b` : text // the same text again wouldn't be read
+  said.value = now
+  setTimeout(() => said.value === now && (said.value = ''), 5000) // or users would find it below every page
 }
 
 type Place = HTMLElement | null | undefined
