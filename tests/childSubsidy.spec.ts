@@ -76,6 +76,18 @@ test('subscribing continues after the login, and uses the other topic if the fir
   await expect(button(app, '订阅最新消息')).toHaveCount(0)
 })
 
+test('a subscription opened from the list of all subscriptions keeps the current city', async ({ app }) => {
+  await app.start({ storage: { ...signedIn, ...gz }, at })
+  await button(app, '订阅最新消息').click()
+  await answer(app, '接受').click()
+  await expect(button(app, '已订阅')).toBeVisible()
+  await app.page.goto(`${app.origin}/#/pages/mine/subscribe`)
+  await app.top.getByText('育儿补贴', { exact: true }).click()
+  await expect.poll(app.path).toBe(at)
+  await app.settled()
+  expect(await app.stored('city')).toBe('广州')
+})
+
 test('after a refusal, the page asks only for the notification permission until it is reloaded', async ({ app, backend }) => {
   await app.start({ storage: { ...signedIn, ...gz }, at, phone: { notifications: false } })
   await button(app, '订阅最新消息').click()

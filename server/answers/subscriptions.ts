@@ -28,13 +28,16 @@ const PAGES: Record<string, [page: string, ofItem?: string, named?: (item: Id) =
 const ABOUT_JOBS = ['职位订阅', '企业招聘订阅', '招聘订阅']
 const WITHOUT_JOBS = ['珠海', '惠州']
 
+/** Subscriptions about matters that are the same in all cities. */
+const NATIONWIDE = ['育儿补贴']
+
 type Offer = Omit<SubscriptionRecord, 'id'>
 type Fields = Record<string, string>
 
 function offerOf({ name = '', cityname = '', id = '', param_id = '' }: Fields): Offer {
   const [page, ofItem] = PAGES[name] ?? [id ? TOPIC : 'pages/topicality/zhuanti/zhuanti']
   const item = id || param_id
-  return { city: cityname, title: name, path: (item && ofItem) || page, param_id: item }
+  return { city: NATIONWIDE.includes(name) ? '全国' : cityname, title: name, path: (item && ofItem) || page, param_id: item }
 }
 
 /** Puts the name of the exam, company or search into the title, so that users can distinguish several of them. */
