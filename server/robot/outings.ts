@@ -5,6 +5,7 @@ import { mobileSite, type Place } from '../places/cities.ts'
 import { eventsOf, weekendsOf, type Event } from '../tour/events.ts'
 import { activitiesOf } from '../tour/malls.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
+import { spotsOf } from '../tour/spots.ts'
 
 /** An answer about going out: one sight, or a list such as all free sights. */
 export interface Outing {
@@ -71,6 +72,12 @@ export function outingsOf(place: Place): Outing[] {
       ),
     ),
     ...list(
+      '室内乐园',
+      `${cityname}有哪些室内乐园？`,
+      spotsOf(place).flatMap(({ kind, name, address, intro }) => (kind === '室内乐园' ? [row(name, `${address}，${intro}`)] : [])),
+      { name: '看全部乐园', path: `pages/topicality2/tour/playleisure/indexSon/indexSon?type=qinziPark&city=${citycode}` },
+    ),
+    ...list(
       '商场活动',
       `${cityname}的商场有什么活动？`,
       activitiesOf(place).flatMap(({ name, timeStr }) => (timeStr ? [row(String(name), String(timeStr))] : [])),
@@ -87,11 +94,12 @@ const WISHES: [asked: RegExp, met: RegExp][] = [
   [/今[天晚]/, /今天/],
 ]
 
-/** Sorts the things by how many wishes in the question they fit. */
+/** Sorts the things by how many wishes in the question they fit, and leaves out those that fit none, if others do. */
 function asAsked<T>(things: T[], question: string, tell: (thing: T) => string[]) {
   const wishes = WISHES.flatMap(([asked, met]) => (asked.test(question) ? [met] : []))
   const fit = (thing: T) => wishes.filter(met => met.test(tell(thing).join())).length
-  return things.toSorted((a, b) => fit(b) - fit(a))
+  const sorted = things.toSorted((a, b) => fit(b) - fit(a))
+  return sorted.filter(thing => fit(thing) || !fit(sorted[0]!))
 }
 
 const listed = (events: Event[], question: string) =>
