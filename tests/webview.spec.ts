@@ -137,8 +137,8 @@ test('links of our own web pages open app pages, articles and documents in the a
   await expect.poll(app.path).toBe('pages/article/detail/detail')
   await app.back()
 
-  await site.getByRole('link', { name: /^幼儿园报名/ }).click()
-  await expect(app.top.getByRole('heading', { name: '广州幼儿园招生报名' })).toBeVisible()
+  await site.getByRole('link', { name: /^中考报名/ }).click()
+  await expect(app.top.getByRole('heading', { name: '广州中考报名与志愿填报' })).toBeVisible()
 
   const { id } = shelfOf(placeOf('gz')).articles.find(({ draft }) => draft.text.includes('小学入学申请表'))!
   await app.page.evaluate(at => (location.hash = `/${at}`), open(`https://m.gz.korvena.com/news/${id}.shtm`))
