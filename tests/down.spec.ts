@@ -72,18 +72,30 @@ test('if a failed request belongs to no visible block, the bottom of the page of
   await expect(note).toBeHidden()
 })
 
-test('if the code of a page fails to load, a visible retry button opens the page at its top', async ({ app }) => {
-  await app.start({ storage: here })
-  const tile = app.top.getByRole('button', { name: '找工作' }).first()
-  await expect(tile).toBeVisible()
-  await app.page.context().setOffline(true)
-  await tile.click()
-  const again = app.top.getByRole('button', { name: '再试一次' })
-  await expect(again).toBeInViewport({ ratio: 1 })
-  await app.page.context().setOffline(false)
-  await again.click()
-  await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button', { name: '招聘会' })).toBeInViewport()
-})
+for (const [failure, restarts] of [
+  ['there is no network', 0],
+  ['the network is bad', 1],
+] as const)
+  test(`if the code of a page fails to load because ${failure}, a visible retry button opens the page at its top`, async ({
+    app,
+    page,
+  }) => {
+    await app.start({ storage: here })
+    const tile = app.top.getByRole('button', { name: '找工作' }).first()
+    await expect(tile).toBeVisible()
+    let starts = 0
+    page.on('load', () => starts++)
+    if (restarts) await page.route('**/assets/*', route => route.abort())
+    else await page.context().setOffline(true)
+    await tile.click()
+    const again = app.top.getByRole('button', { name: '再试一次' })
+    await expect(again).toBeInViewport({ ratio: 1 })
+    await page.unroute('**/assets/*')
+    await page.context().setOffline(false)
+    await again.click()
+    await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button', { name: '招聘会' })).toBeInViewport()
+    expect(starts).toBe(restarts)
+  })
 
 test('pictures that failed to load appear when the network is back', async ({ app, page }) => {
   await page.route(/img\.korvena\.com/, route => route.abort())
