@@ -1,6 +1,19 @@
-import { hideLoading, pictures, showLoading, toast, usePage } from '@/platform'
-import { drawElement, showSaveImageQuestMoadl } from '@/util/pictures'
+import { domToCanvas, waitUntilLoad } from 'modern-screenshot'
+import { hideLoading, jpegOf, pictures, showLoading, toast, usePage } from '@/platform'
+import { showSaveImageQuestMoadl } from '@/util/pictures'
 import { writeShareFile } from '@/util/share'
+
+/** The largest number of pixels, and the largest height. Above these, a phone gives an empty picture without an error. */
+const MOST_PIXELS = 16_000_000
+const HIGHEST = 32_000
+
+/** Draws an element of the page as a picture, after the pictures in it have loaded. A very long element gets a lower resolution. */
+async function drawElement(element: HTMLElement): Promise<Blob> {
+  await waitUntilLoad(element, { timeout: 10_000 })
+  const { width, height } = element.getBoundingClientRect()
+  const scale = Math.min(3, HIGHEST / height, Math.sqrt(MOST_PIXELS / (width * height)))
+  return jpegOf(await domToCanvas(element, { scale }))
+}
 
 /**
  * Draws an element as a picture, to save it or to share it: `const poster = usePoster(() => card.value)`. It draws at the first use, and

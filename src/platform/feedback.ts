@@ -31,6 +31,3 @@ export function hideLoading() {
   if (loading) closeToast()
   loading = false
 }
-
-/** Loads code that few users need: `await onDemand(import('./preview'))`. If that fails, it shows a toast and gives `undefined`. */
-export const onDemand = <T>(part: Promise<T>) => part.catch(() => void toast('网络似乎出问题啦'))

@@ -1,4 +1,5 @@
-import { jpegOf, onDemand, pictures, systemDialog, toast } from '@/platform'
+import { pictures, systemDialog, toast } from '@/platform'
+import { showPreview } from './preview'
 
 /** The choices after a long press on a picture in the preview. */
 export interface LongPressActions {
@@ -37,19 +38,6 @@ export const imagePreviewLongPressTap = (urls: string[]): LongPressActions => ({
 })
 
 /** Shows pictures on the whole screen. `start` is the number of the first one. A long press offers to save a picture. */
-export async function previewPictures(urls: string[], start = 0) {
-  if (urls.some(Boolean)) (await onDemand(import('./preview')))?.showPreview(urls, start, imagePreviewLongPressTap(urls))
-}
-
-/** The largest number of pixels, and the largest height. Above these, a phone gives an empty picture without an error. */
-const MOST_PIXELS = 16_000_000
-const HIGHEST = 32_000
-
-/** Draws an element of the page as a picture, after the pictures in it have loaded. A very long element gets a lower resolution. */
-export async function drawElement(element: HTMLElement): Promise<Blob> {
-  const { domToCanvas, waitUntilLoad } = await import('modern-screenshot')
-  await waitUntilLoad(element, { timeout: 10_000 })
-  const { width, height } = element.getBoundingClientRect()
-  const scale = Math.min(3, HIGHEST / height, Math.sqrt(MOST_PIXELS / (width * height)))
-  return jpegOf(await domToCanvas(element, { scale }))
+export function previewPictures(urls: string[], start = 0) {
+  if (urls.some(Boolean)) showPreview(urls, start, imagePreviewLongPressTap(urls))
 }

@@ -1,5 +1,5 @@
 import 'vant/es/image-preview/style/index'
-import { showImagePreview } from 'vant/es'
+import { showImagePreview } from 'vant/es/image-preview/index'
 import { actionSheet, holdBack, isRepeat, leadInto, reach } from '@/platform'
 import type { LongPressActions } from './pictures'
 

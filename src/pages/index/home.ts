@@ -11,9 +11,6 @@ import { same } from '@/util/records'
 import { useBlocks } from './blocks'
 import { useFeed } from './feed'
 
-/** Most cities have the newer layout; the code of the older one comes when it is needed. */
-export const loadOlderHome = () => import('./OlderHome.vue')
-
 const HINT_STAYS = 10_000
 
 /** Loads the home page of the current city: its layout and its blocks. `arrived` gets the city list after each successful load. */
@@ -88,10 +85,8 @@ export function useHome(arrived: (cities: City[]) => void) {
     const found = (!known && find(page.query.city)) || find(currentCity().citycode)
     if (!found) return
     setCity(found)
-    const upgrade = same(found.upgrade, 1)
-    if (!upgrade) await page.live(loadOlderHome())
     known = true
-    turnTo(found, { upgrade, kefu: same(found.kf, 1) })
+    turnTo(found, { upgrade: same(found.upgrade, 1), kefu: same(found.kf, 1) })
   }
 
   function turnTo({ cityname, citycode }: CityRef, { upgrade, kefu }: Omit<Portal, 'citycode'> = city) {

@@ -53,7 +53,7 @@ export function useRegion() {
 
 /** Finds a city in the regions of the outlets, with its province. */
 export async function findCity(provinces: OutletRegion[], cityname: string, provinceName?: string) {
-  const name = provinceName || (await areaOf(cityname))?.province
+  const name = provinceName || areaOf(cityname)?.province
   const province = provinces.find(province => province.cityname === name)
   const city = province && (await cityRegions(province.id)).find(city => city.cityname === cityname)
   return city && { province: province!, city }
