@@ -76,7 +76,7 @@ h2{font-size:17px;line-height:1.5}
 .row:first-of-type{border-top:0}
 .row span{flex:1}
 .row img{width:96px;height:68px;border-radius:10px;object-fit:cover;flex:none}
-.prose{display:grid;gap:12px}
+.prose{display:grid;gap:12px;overflow-wrap:anywhere}
 .prose h2{margin:8px 0 -4px}
 .prose img{width:100%;border-radius:12px}
 .prose ul,.prose ol{display:grid;gap:6px;padding-left:22px}
