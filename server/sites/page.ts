@@ -86,9 +86,10 @@ a[href^=tel]{padding:12px 0}
 figcaption{color:var(--faint);font-size:13px;text-align:center}
 .item{padding-left:16px;position:relative}
 .item::before{content:'';position:absolute;left:2px;top:.78em;width:6px;height:6px;border-radius:50%;background:var(--accent)}
-table{width:100%;border-collapse:collapse;font-size:14px;line-height:1.6}
+table{width:100%;border-collapse:collapse;font-size:14px;line-height:1.6;overflow-wrap:normal}
 th,td{padding:10px 8px;border:1px solid var(--line);text-align:left;vertical-align:top}
 th{background:var(--soft);font-weight:600;white-space:nowrap}
+@media(max-width:300px){th,td{padding:10px 4px}}
 .button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:var(--on-accent);background:var(--accent)}
 .button:active{opacity:.8}
 .closed .button[data-app]{display:none}

@@ -62,7 +62,7 @@ export function lastTrains(city: Place): Site {
     ].map(([from, first, last], at) => `| ${at ? '' : name} | ${from} | ${first || '—'} | ${last || '—'} |`),
   )
   const text = rows.length
-    ? `| 线路 | 从哪里开 | 首班 | 末班 |\n${rows.join('\n')}\n${SOME_LINES}中间的车站要晚一些，进站之前看看站里的时刻表。`
+    ? `| 线路 | 始发站 | 首班 | 末班 |\n${rows.join('\n')}\n${SOME_LINES}中间的车站要晚一些，进站之前看看站里的时刻表。`
     : exists('地铁', city)
       ? '首班车和末班车的时间，车站的闸机旁边都有。'
       : `${city.cityname}还没有地铁。`
