@@ -71,6 +71,12 @@ test('the job search understands everyday words, such as 打扫卫生 for 保洁
   expect(['打扫卫生', '司机', '洗碗', '技工'].map(positions)).toEqual(['保洁', '司机', '后厨帮工', '普工'])
 })
 
+test('the job search understands a position together with its city or district', () => {
+  const { area, name } = search({ citycode: 'cd', keywords: '厨师' })[0]
+  for (const words of [`${area}厨师`, `厨师${area.slice(0, -1)}`, '成都市厨师'])
+    expect(search({ citycode: 'cd', keywords: words })[0]?.name, words).toBe(name)
+})
+
 test('notices for graduates mention graduates, and titles and texts agree on the number of posts', () => {
   const [campus] = jobClasses()
   const rows = ask('qywx/announcement.php', { citycode: 'wh', classid: campus!.id }).data as { infotab_id: string }[]

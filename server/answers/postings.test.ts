@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { candidatesFor } from '../jobs/candidates.ts'
 import { newsOf } from '../jobs/employerNews.ts'
 import { employerOf } from '../jobs/employers.ts'
-import { searchJobs } from '../jobs/filters.ts'
+import { filters, searchJobs } from '../jobs/filters.ts'
 import { marketOf } from '../jobs/market.ts'
 import { end, handIn, postingsOf, type Posting } from '../jobs/postings.ts'
 import { placeOf } from '../places/cities.ts'
@@ -47,6 +47,20 @@ test('seekers find a job after its review, until the employer stops it', () => {
   const [{ status, audit_description }] = postingsOf(employer) as [Posting]
   expect(status).toBe('3')
   expect(newsOf(employer.user)[0]!.content).toContain(audit_description)
+})
+
+test('a job that offers 包吃住 in its text is found by these filters', () => {
+  vi.useFakeTimers()
+  const fits = (name: string, content: string) => {
+    handIn(employer, { ...job, name, content })
+    vi.advanceTimersByTime(6000)
+    const options = Object.keys(filters.welfare!.options)
+    return ['包吃', '包住'].filter(
+      offer => searchJobs({ citycode: 'gz', keywords: name, welfare: options.indexOf(offer), pagesize: 9, page: 1 }).length,
+    )
+  }
+  expect(fits('甲面馆', '煮面，包吃住')).toEqual(['包吃', '包住'])
+  expect(fits('乙面馆', '煮面，包吃不包住')).toEqual(['包吃'])
 })
 
 test('the first job of a new employer appears after the review of the company, with its name', () => {

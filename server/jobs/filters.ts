@@ -1,7 +1,7 @@
 import type { JobRecord } from '../../src/api/jobs.ts'
 import { same } from '../../src/util/records.ts'
 import { pageOf, type AppRequest } from '../answer.ts'
-import { placeOf } from '../places/cities.ts'
+import { placeOf, type Place } from '../places/cities.ts'
 import { says } from '../says.ts'
 import { callingsOf, companyWith, isBelow, marketOf, withDistricts } from './market.ts'
 import { listed, noticeSays, noticesOf } from './notices.ts'
@@ -34,7 +34,7 @@ export const filters: Record<string, Filter> = {
     options: {
       全部: any,
       不限: is('education', '全部'),
-      高中及以下: is('education', '初中及以下', '中专/中技', '高中'),
+      高中及以下: is('education', '全部', '初中及以下', '中专/中技', '高中'),
       大专: is('education', '大专'),
       本科: is('education', '本科'),
       硕士及以上: is('education', '硕士', '博士'),
@@ -71,6 +71,12 @@ export const filters: Record<string, Filter> = {
 /** Removes words that don't name the work: "保安工作" searches for "保安", "找保洁" for "保洁". */
 const workIn = (words: string) => words.replace(/^找(?=..)|(?<=..)的?(?:工作|岗位|职位|招聘)$/g, '')
 
+/** Separates places from other words: "双流区厨师" searches for "双流" and "厨师". "深圳市场部" isn't about a 市. */
+function apart(words: string, { cityname, districts }: Place) {
+  const names = [cityname, ...districts.map(name => name.replace(/(?<=..)[区县市]$/, ''))]
+  return words.replace(new RegExp(`(${names.join('|')})([区县市](?![域场政]))?`, 'g'), ' $1 ')
+}
+
 const forGraduates = filters.experience!.options.应届生!
 
 /** Whether a job fits a search text. */
@@ -97,7 +103,7 @@ export function searchJobs(fields: AppRequest['fields']) {
   const post_id = fields.t ? String(fields.post_id ?? '').slice(0, 4) : fields.post_id
   const place = placeOf(citycode)
   const { jobs } = marketOf(place)
-  const words = workIn(String(keywords).trim())
+  const words = apart(workIn(String(keywords).trim()), withDistricts(place)).trim()
   const areas = String(work_areaid)
     .split('.')
     .flatMap(id => withDistricts(place).districts[Number(id) - 1] ?? [])

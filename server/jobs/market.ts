@@ -21,6 +21,11 @@ const dictionary = (words: [name: string, content: string][]): Tag[] =>
   words.map(([name, content], at) => ({ id: String(at + 1), name, content }))
 export const jobWords = dictionary(jobTags)
 export const companyWords = dictionary(companyTags)
+/** What a job offers according to its text: "包吃住" offers two things, "不包住" none. */
+export const offersIn = (text: string) => {
+  const offered = text.replace(/不包(吃住|吃|住)/g, '').replaceAll('包吃住', '包吃、包住')
+  return jobWords.filter(({ name }) => offered.includes(name)).map(({ id }) => id)
+}
 const wordsIn = (names: string, words: Tag[]) => names.split(' ').flatMap(name => words.find(word => word.name === name) ?? [])
 
 /** The id of a node begins with the id of its parent: 13, 1312, 131211. */
