@@ -251,3 +251,15 @@ test('after a lost answer, a second application shows that the first one has arr
   await button(app, '确定').click()
   await expect(app.page.getByText('已投递过该职位')).toBeVisible()
 })
+
+test('a job that the employer has closed meanwhile takes no resume, and says so', async ({ app, backend }) => {
+  const closed = '该职位已关闭'
+  const body = { state: 0, message: closed, data: { msg: closed } }
+  await backend.rule({ path: 'qywx/recruitment.php', fields: { action: 'send_resume' }, body })
+  await app.start({ at: job(23002), storage: signedIn })
+  await button(app, '投递简历').click()
+  await resume(app, '在线简历').click()
+  await button(app, '确定').click()
+  await expect(app.page.getByText(closed)).toBeVisible()
+  await expect(button(app, '确定')).toBeHidden()
+})

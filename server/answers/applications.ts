@@ -3,8 +3,11 @@ import { same } from '../../src/util/records.ts'
 import { ok, pageOf, refused, type Answers } from '../answer.ts'
 import { DAY, HOUR } from '../days.ts'
 import { dice } from '../dice.ts'
+import { tell } from '../jobs/employerNews.ts'
 import { isPublished, jobWith } from '../jobs/market.ts'
 import { noticeWith } from '../jobs/notices.ts'
+import { resumeOf } from '../jobs/onlineResume.ts'
+import { postingWith } from '../jobs/postings.ts'
 import { seekerOf, type Application } from '../jobs/seekers.ts'
 import { withSession, type User } from '../users.ts'
 
@@ -24,6 +27,17 @@ function outcomeOf(user: User, { job, notice, time }: Application) {
   const passed = Date.now() - time
   const [status, remark, after] = dice(`application ${user.uid} ${job ?? notice}`).pick(outcomes)
   return passed < after ? ['0', passed < READ_AFTER ? '' : READ] : [status, remark]
+}
+
+/** Tells the employer who has sent a resume, and how to reach them. */
+function announce(seeker: User, job: string) {
+  const offer = postingWith(job)
+  if (!offer) return
+  const { name = '求职者' } = resumeOf(seeker).basic
+  tell(offer.user, Date.now(), {
+    title: `${name}投递了简历`,
+    content: `${name}想应聘“${offer.posting.name}”，电话${seeker.mobile}。\n简历已发送到${offer.posting.email}。`,
+  })
 }
 
 function recordOf(user: User, application: Application): DeliveryRecord {
@@ -56,11 +70,14 @@ export const applications: Answers = {
   [`${RECRUITING} send_resume`]: withSession((user, { position_id, article_id, resume_id, is_online }) => {
     const seeker = seekerOf(user)
     const application = same(position_id, 0) ? { notice: String(article_id) } : { job: String(position_id) }
-    if (!jobWith(application.job ?? '') && !noticeWith(application.notice ?? '')) return refused('该职位不存在', { msg: '该职位不存在' })
+    const job = jobWith(application.job ?? '')
+    if (!job && !noticeWith(application.notice ?? '')) return refused('该职位不存在', { msg: '该职位不存在' })
     if (same(resume_id, 0) && !same(is_online, 1)) return refused('请选择简历', { msg: '请选择简历' })
     if (seeker.applications.some(({ job, notice }) => job === application.job && notice === application.notice))
       return ok({ msg: '已投递过该职位' })
+    if (job && job.status !== '1') return refused('该职位已关闭', { msg: '该职位已关闭' })
     seeker.applications.unshift({ ...application, time: Date.now() })
+    if (job) announce(user, job.id)
     return ok({ msg: '投递成功' })
   }),
   [`${RECRUITING} view_resume_record`]: withSession((user, { status, page, page_size }) => {

@@ -8,6 +8,7 @@ import { end, handIn, postingsOf, type Posting } from '../jobs/postings.ts'
 import { placeOf } from '../places/cities.ts'
 import { signIn, userWith, type User } from '../users.ts'
 import { account } from './account.ts'
+import { applications } from './applications.ts'
 import { companyReviews } from './companyReviews.ts'
 import { employers } from './employers.ts'
 import { postings } from './postings.ts'
@@ -61,6 +62,22 @@ test('a job that offers 包吃住 in its text is found by these filters', () => 
   }
   expect(fits('甲面馆', '煮面，包吃住')).toEqual(['包吃', '包住'])
   expect(fits('乙面馆', '煮面，包吃不包住')).toEqual(['包吃'])
+})
+
+test('an employer hears of each resume with the phone number, and a closed job takes none', () => {
+  vi.useFakeTimers()
+  handIn(employer, { ...job, name: '丙面馆' })
+  vi.advanceTimersByTime(6000)
+  const [posting] = postingsOf(employer) as [Posting]
+  const apply = (openid: string) => {
+    const { token } = Object.assign(signIn(openid), { mobile: '13500000000' })
+    const fields = { token, position_id: posting.id, is_online: 1 }
+    return (applications['qywx/recruitment.php send_resume']!(fields, undefined!) as any).data.msg
+  }
+  expect(apply('o-cook')).toBe('投递成功')
+  expect(newsOf(employer.user)).toContainEqual(expect.objectContaining({ content: expect.stringMatching(/丙面馆.*13500000000/) }))
+  end(employer, posting, '0')
+  expect(apply('o-cook-2')).toBe('该职位已关闭')
 })
 
 test('the first job of a new employer appears after the review of the company, with its name', () => {

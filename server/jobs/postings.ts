@@ -109,6 +109,12 @@ function settle(employer: Employer, posting: Posting) {
 
 export const postingsOf = (employer: Employer) => posted(employer.user).map(posting => settle(employer, posting))
 
+/** The employer who has posted a job, and the job as they see it. */
+export const postingWith = (job: string) =>
+  everyone()
+    .flatMap(user => posted(user).map(posting => ({ user, posting })))
+    .find(({ posting }) => posting.id === job)
+
 /** The company's fields in the record of a job. They can be empty, because users can post a job before they enter the company. */
 function companyOf({ company }: Employer) {
   const {

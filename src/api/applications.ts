@@ -58,6 +58,8 @@ interface Sent {
 
 /** The service's answer to a second application for the same job. */
 export const APPLIED = '已投递过该职位'
+/** The answer if the employer has closed the job meanwhile. */
+export const CLOSED = '该职位已关闭'
 /** Sends an application. Only the message in the answer tells whether it is done. */
 export const sendResume = verified(
   (wanted: Wanted, sent: Sent) =>

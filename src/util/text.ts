@@ -21,7 +21,7 @@ export const addressIn = (text: string) => cutAtAddresses(text).find(({ text, ad
 
 /** A telephone number, behind one other character or at the start. A number with a unit, such as "12345元", is none. */
 const PHONE =
-  /(^|[^\d.-])((?:0\d{2,3}-)?123\d\d|955\d\d|95128|96110|1[3-9]\d{9}|400-\d{3}-\d{4}|0\d{2,3}-\d{7,8})(?![\d.%]|[元支人个米天分里万件])/g
+  /(^|[^\d.-])((?:0\d{2,3}-)?123\d\d|955\d\d|95128|96110|1[3-9]\d{9}|400-\d{3}-\d{4}|0\d{2,3}-\d{7,8})(?![\d.%@]|[元支人个米天分里万件])/g
 /** 110, 119, 120 and 122 may also be amounts, as in 120平方米. They count behind a word like 打 or 电话, and behind another of them. */
 const EMERGENCIES =
   /[打拨问照警救故话线][:：（(“ 是的]*(?:(?:[、，和]|或者?)? ?1(?:10|19|20|22)(?![\d.%~-]| ?[元支人个米天分里万件平厘岁名次起号路]))+/g

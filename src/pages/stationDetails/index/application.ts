@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { APPLIED, sendResume, type Wanted } from '@/api/applications'
+import { APPLIED, CLOSED, sendResume, type Wanted } from '@/api/applications'
 import { onlineResume, resumeAttachments, seekerEmail } from '@/api/resumes'
 import { hasSession } from '@/api/seeker'
 import { useSend } from '@/composables/page'
@@ -69,8 +69,8 @@ export function useApplication(wanted: () => Wanted, city: () => string) {
     else if (outcome.done) {
       close()
       page.after(700, () => page === topPage() && open('pages/life/deliverySuccess/deliverySuccess', { city: city() }))
-    } else if (outcome.message === APPLIED) {
-      toast(APPLIED)
+    } else if ([APPLIED, CLOSED].includes(outcome.message)) {
+      toast(outcome.message)
       close()
     } else toast('服务器繁忙，请重试')
   }
