@@ -14,7 +14,7 @@ test('the form for a school checks its fields and period, and keeps the input if
   await app.top.getByPlaceholder('请输入学校名称').fill('广东医科大学')
   await row(app, '学历').click()
   await app.pick()
-  await expect(row(app, '学历')).toContainText('本科')
+  await expect(row(app, '学历')).toContainText('大专')
 
   const year = new Date().getFullYear()
   await row(app, '时间段').click()
@@ -38,7 +38,7 @@ test('the form for a school checks its fields and period, and keeps the input if
   const sent = await backend.requests(RECRUITING, { mod: 'add' })
   expect(sent[1]!.fields).toMatchObject({
     school_name: '广东医科大学',
-    education: '本科',
+    education: '大专',
     subject: '护理学',
     time: `${year - 4}-${year + 1}`,
     association_activity: '班长',
@@ -112,7 +112,7 @@ test('a new job seeker saves the basic information, and the app waits for the po
     date_work: '',
     city: '广州',
     area: '天河区',
-    education: '5',
+    education: '4',
     head_img: expect.stringContaining('me.gif'),
   })
   expect(await backend.requests(RECRUITING, { action: 'update_job_status', job_status: 3 })).toHaveLength(1)

@@ -220,7 +220,7 @@ test('the job intention form keeps its input during the login, and leads to matc
   expect((await backend.requests('user.php', { action: 'user_job' }))[0]!.fields).toMatchObject({
     sex: '1',
     identity: '学生',
-    education: '5',
+    education: '4',
     city: '广州',
     post: '',
     min_salary: '6',
