@@ -16,7 +16,7 @@ import { cityMeant } from '../robot/city.ts'
 import { find, isUrgent } from '../robot/find.ts'
 import { namedFrom } from '../robot/replies.ts'
 import { searchText, servicesMeant } from '../robot/search.ts'
-import { corrected } from '../robot/typing.ts'
+import { mended } from '../robot/typing.ts'
 import { says } from '../says.ts'
 import { otherArticle, popularGuides } from './articles.ts'
 import { toolsOfTopic } from './childTopics.ts'
@@ -119,7 +119,7 @@ function keywordContent({ citycode, keyword = '', group_id }: Record<string, any
   // In an emergency, the first line of the answer says what to do at once.
   if (answer && isUrgent(answer)) return { content: `<b>${answer.article.fill(answer.article.draft.text).split('\n')[0]}</b>`, id: '' }
   const group = keywordGroups.find(group =>
-    group_id ? String(group.id) === group_id : group.words.some(word => corrected(keyword).includes(word)),
+    group_id ? String(group.id) === group_id : group.words.some(word => mended(keyword).includes(word)),
   )
   if (!group) return { content: '', id: '' }
   return { content: localise(group_id ? group.all : group.short, place).replaceAll('{site}', mobileSite(place.citycode, '')), id: group.id }

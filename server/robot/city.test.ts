@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { placeOf } from '../places/cities.ts'
 import { cityMeant } from './city.ts'
-import { corrected } from './typing.ts'
+import { mended } from './typing.ts'
 
 /** Questions of users in 深圳, and the city that they are about, if it is another one. */
 const questions = `
@@ -69,7 +69,7 @@ const questions = `
 test('the assistant finds the city that a question is about', () => {
   const cases = questions.split('\n').flatMap(line => (line ? [line.split(' | ')] : []))
   const wrong = cases
-    .map(([question = '', city = '深圳']) => ({ question, city, meant: cityMeant(placeOf('深圳'), corrected(question)).cityname }))
+    .map(([question = '', city = '深圳']) => ({ question, city, meant: cityMeant(placeOf('深圳'), mended(question)).cityname }))
     .filter(({ city, meant }) => meant !== city)
   expect(wrong).toEqual([])
 })

@@ -6,11 +6,11 @@ import { everyServiceIn, guideService } from '../places/services.ts'
 import { find, meaningIn } from './find.ts'
 import type { Entry } from './knowledge.ts'
 import { doctorsFor } from './replies.ts'
-import { corrected } from './typing.ts'
+import { mended } from './typing.ts'
 
 /** Corrects a search text, and removes the name of the own city. But 深圳湾 stays, because it is another name. */
 export function searchText({ cityname }: Place, typed: string) {
-  const text = corrected(typed).trim()
+  const text = mended(typed).trim()
   return text.replace(new RegExp(`${cityname}(?!湾)`, 'g'), '').trim() || text
 }
 

@@ -23,7 +23,7 @@ const isMistyped = (text: string, word: string) =>
 export const common = (text: string) => dialect.reduce((text, { written, said }) => text.replace(said, written), text)
 
 /** A question without dialect and without typing errors in the words that people ask about most. A correct word is never replaced. */
-export function corrected(typed: string) {
+export function mended(typed: string) {
   const question = common(typed)
   const begins = new Set([...segmenter.segment(question)].map(({ index }) => index).concat(question.length))
   const isWord = (at: number, end: number) => ![...begins].some(begin => begin > at && begin < end)

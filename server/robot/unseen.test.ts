@@ -15,11 +15,11 @@ const unseen = [...typed].flatMap(([name, text]) => {
 test('most questions that are new to the assistant get the right answer or a choice with it', async ({ annotate }) => {
   const { isUrgent, meaningIn } = await import('./find.ts')
   const { called } = (await import('./knowledge.ts')).knowledgeOf(placeOf('深圳'))
-  const { corrected } = await import('./typing.ts')
+  const { mended } = await import('./typing.ts')
 
   const outcomes = unseen.map(({ name, question }) => {
     const right = (called.get(name) ?? []).flatMap((entry): Entry[] => (entry.kind === 'guide' ? [entry, ...entry.cases] : [entry]))
-    const { answers, near } = meaningIn(placeOf('深圳'), corrected(question))
+    const { answers, near } = meaningIn(placeOf('深圳'), mended(question))
     const isRight = name.startsWith(NOTHING) ? !answers.length : answers.some(entry => right.includes(entry))
     return {
       right: isRight,

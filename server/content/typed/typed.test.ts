@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { placeOf } from '../../places/cities.ts'
 import { find } from '../../robot/find.ts'
 import { knowledgeOf, type Entry } from '../../robot/knowledge.ts'
-import { corrected } from '../../robot/typing.ts'
+import { mended } from '../../robot/typing.ts'
 import { NOTHING, typed } from './index.ts'
 
 const place = placeOf('深圳')
@@ -19,7 +19,7 @@ test('each question in content/typed finds the answer that it is listed for', ()
     const meant = called.get(name)!.map(matterOf)
     const questions = texts.split('\n').slice(1).filter(Boolean)
     return questions
-      .filter(question => !find(place, corrected(question)).some(entry => meant.includes(matterOf(entry))))
+      .filter(question => !find(place, mended(question)).some(entry => meant.includes(matterOf(entry))))
       .map(question => `${name}: ${question}`)
   })
   expect(wrong).toEqual([])
