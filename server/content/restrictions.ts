@@ -55,13 +55,14 @@ export const sentence = ({ time, area }: Limit) => `${`${time}，${area}`.replac
 
 /** The rule for cars from other cities, and a line about the days without it. */
 export function visitorsIn(citycode: string) {
-  const { tails, others, ended, free = '周末和法定节假日不限尾号。' } = limits[citycode] ?? {}
+  const { tails, others, ended, free } = limits[citycode] ?? {}
   if (!others || ended) return '现在没有针对小汽车的限行规定。'
-  return `${tails ? others.rules[1]!.replace(/^1\.(外地车)?/, '') : sentence(others)}\n${free}`
+  if (tails) return `${others.rules[1]!.replace(/^1\.(外地车)?/, '')}\n周末和法定节假日不限尾号。`
+  return `${sentence(others)}\n${free}新能源车是否限行，请看路口标志。`
 }
 
 /** The rules for other kinds of vehicles. */
-export const electric: Limit = { time: '不受尾号限制', area: '全市道路', rules: ['1.悬挂新能源号牌（绿牌）的小客车不受工作日尾号限行。', '2.遇到大型活动临时管制，请按现场指挥通行。'] }
+export const electric: Limit = { time: '不受尾号限制', area: '全市道路', rules: ['1.悬挂新能源号牌（绿牌）的小客车不受工作日尾号限行。在北京，只有纯电动的不限。', '2.外地的绿牌车在有些城市也受限，请以路口标志为准。', '3.遇到大型活动临时管制，请按现场指挥通行。'] }
 export const trucks: Limit = {
   time: '每天 6:00—22:00',
   area: '主城区道路，{road}、{road2}全天禁止通行',
