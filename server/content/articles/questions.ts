@@ -339,6 +339,7 @@ export const questions: { id: number; name: string; theme: Theme; text: string }
 | 三岁 | 流脑 |
 | 四岁 | 脊灰 |
 | 六岁 | 百白破、流脑 |
+| 满13岁的女孩 | 二价HPV |
 哪一天打，接种证上写着。正在发烧的，退烧以后再打。
 
 # 带状疱疹疫苗、肺炎疫苗在哪里打，多少钱？ | 带状疱疹,肺炎疫苗
