@@ -20,6 +20,7 @@ const PAGES: [address: string, ...taps: string[]][] = [
   ['pages/robot/robot'],
   ['pages/tools/weather/index/index', '深圳市 福田区'],
   ['pages/tools/wangdian/index/index'],
+  ['pages/webview/webview?path=https%3A%2F%2Fm.korvena.com%2Fxiuxian%2F'],
   ['pages/tools/hdcx/hdcx'],
   ['pages/topicality2/tour/index/index'],
   ['pages/topicality2/tour/mallactivity/index/index?citycode=sz'],
@@ -109,6 +110,13 @@ test('when the focused control disappears, the focus moves to what takes its pla
   await button('取消订阅：招聘会订阅').click()
   await button('确定').click()
   await expect(app.top.getByRole('checkbox').nth(1)).toBeFocused()
+})
+
+test('after a search, a screen reader goes on with the results', async ({ app }) => {
+  await app.start({ at: 'pages/search/search?keywords=居住证', storage: { city: '深圳', citycode: 'sz' } })
+  await app.top.getByRole('button', { name: '搜索', exact: true }).click()
+  await expect(app.top.getByRole('tab', { name: '办事指南' })).toBeVisible()
+  await expect(app.top.getByRole('heading', { name: '搜索', exact: true })).toBeFocused()
 })
 
 test('only users of a keyboard see a frame around the focus', async ({ app }) => {

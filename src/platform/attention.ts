@@ -53,19 +53,20 @@ function replaceLost(changes: MutationRecord[]) {
     if (place === lost) continue
     latest.set(frame, place)
     const now = document.activeElement
-    if (frame === topFrame() && (now === document.body || now === lost) && !isField(place)) lead(place)
+    if (frame === topFrame() && (now === document.body || now === lost)) leadToPage(frame)
   }
 }
 
-/** What stands now where an element was: the next one, or if it was the last, the one before it. */
+/** What stands now where an element was: the same control drawn anew, or else the next element, or if it was the last, the one before it. */
 function partInPlaceOf(lost: HTMLElement, changes: MutationRecord[]) {
   if (lost.closest('.van-popup')) return // a layer that closes leads back by itself
   const change = changes.find(({ target, removedNodes }) => target.isConnected && [...removedNodes].some(node => node.contains(lost)))
   if (!change) return
   const parent = change.target as HTMLElement
+  const same = [...parent.children].find(child => child.isEqualNode(lost))
   const before = change.previousSibling as Element | null // or a text
   const next = before?.isConnected ? before.nextElementSibling : parent.firstElementChild
-  return (next ?? parent.lastElementChild ?? parent) as HTMLElement
+  return (same ?? next ?? parent.lastElementChild ?? parent) as HTMLElement
 }
 
 const isField = (element: Element) => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement
