@@ -13,7 +13,8 @@ import { formPage, purchase, visit } from './forms.ts'
 import { card, escapeHtml, hero, link, picture, prose, titled, type Site } from './page.ts'
 import { storyList } from './stories.ts'
 
-const css = '.price{color:#c24600;font-size:20px;font-weight:700}.price s{margin-left:8px;color:#7b7d88;font-size:14px;font-weight:400}'
+const css =
+  '.price{color:#c24600;font-size:20px;font-weight:700}.price s{margin-left:8px;color:#7b7d88;font-size:14px;font-weight:400}.price s::before{content:""/"原价"}'
 const price = ({ price, before }: { price: number; before: number }) =>
   `<p class="price">￥${price}${before ? `<s>￥${before}</s>` : ''}</p>`
 
