@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { Refusal } from '@/api/ask'
-import { pictures, toast, usePage, type LocalFile } from '@/platform'
+import { pictures, say, toast, usePage, type LocalFile } from '@/platform'
 
 /** One picture of a form. */
 export interface Upload {
@@ -81,6 +81,7 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
     if (!small.length) return
     const before = all.value.length
     all.value.push(...small.map(file => newUpload({ src: file.path, file })))
+    say(`已添加${small.length}张图片`)
     const added = all.value.slice(before)
     if (sending.sendAll) void transfer(added)
     else sendEach(added)

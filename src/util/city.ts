@@ -1,4 +1,4 @@
-import { storage } from '@/platform'
+import { say, storage } from '@/platform'
 
 export interface CityRef {
   cityname: string
@@ -21,6 +21,7 @@ export function setCity({ cityname, citycode }: CityRef) {
 export function pickCity(city: CityRef) {
   setCity(city)
   storage.set('localFirstFlag', 0)
+  say(`已切换到${city.cityname}`)
 }
 
 /** The first city whose short name occurs in a full one: "深圳" for "深圳市". */
