@@ -14,6 +14,7 @@ export function currentCity() {
 
 /** Changes the current city: name and code together. Call it only with a city of the city list. */
 export function setCity({ cityname, citycode }: CityRef) {
+  if (citycode !== currentCity().citycode) say(`已切换到${cityname}`)
   storage.setAll({ city: cityname, citycode })
 }
 
@@ -21,7 +22,6 @@ export function setCity({ cityname, citycode }: CityRef) {
 export function pickCity(city: CityRef) {
   setCity(city)
   storage.set('localFirstFlag', 0)
-  say(`已切换到${city.cityname}`)
 }
 
 /** The first city whose short name occurs in a full one: "深圳" for "深圳市". */
