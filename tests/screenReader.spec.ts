@@ -119,6 +119,17 @@ test('after a search, a screen reader goes on with the results', async ({ app })
   await expect(app.top.getByRole('heading', { name: '搜索', exact: true })).toBeFocused()
 })
 
+test('after a tap for more rows, a screen reader goes on with the first new one', async ({ app }) => {
+  await app.start({ at: 'pages/index/index', storage: { city: '深圳', citycode: 'sz' } })
+  const more = app.top.getByRole('button', { name: '查看更早的内容' })
+  await expect(more).toBeVisible()
+  const buttons = app.top.locator('.feed button')
+  const first = (await buttons.count()) - 1
+  await more.click()
+  await expect(buttons.nth(first)).toBeFocused()
+  await expect(buttons.nth(first)).not.toHaveText(/查看更早的内容/)
+})
+
 test('only users of a keyboard see a frame around the focus', async ({ app }) => {
   await app.start({ at: 'pages/life/onlineResume/index/index', storage: signedIn })
   const row = app.top.getByRole('button', { name: /^工作经历/ })
