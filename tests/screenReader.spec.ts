@@ -112,9 +112,12 @@ test('when the focused control disappears, the focus moves to what takes its pla
   await expect(app.top.getByRole('checkbox').nth(1)).toBeFocused()
 })
 
-test('after a search, a screen reader goes on with the results', async ({ app }) => {
+test('on the search page, a screen reader stays at the end of the unfolded words, and goes on with the results', async ({ app }) => {
+  const button = (name: string) => app.top.getByRole('button', { name, exact: true })
   await app.start({ at: 'pages/search/search?keywords=居住证', storage: { city: '深圳', citycode: 'sz' } })
-  await app.top.getByRole('button', { name: '搜索', exact: true }).click()
+  await button('展开').click()
+  await expect(button('收起')).toBeFocused()
+  await button('搜索').click()
   await expect(app.top.getByRole('tab', { name: '办事指南' })).toBeVisible()
   await expect(app.top.getByRole('heading', { name: '搜索', exact: true })).toBeFocused()
 })

@@ -57,7 +57,10 @@ function replaceLost(changes: MutationRecord[]) {
   }
 }
 
-/** What stands now where an element was: the same control drawn anew, or else the next element, or if it was the last, the one before it. */
+/**
+ * What stands now where an element was: the same control drawn anew, or else the next element. If it was the last one, it is the nearest
+ * stop before it.
+ */
 function partInPlaceOf(lost: HTMLElement, changes: MutationRecord[]) {
   if (lost.closest('.van-popup')) return // a layer that closes leads back by itself
   const change = changes.find(({ target, removedNodes }) => target.isConnected && [...removedNodes].some(node => node.contains(lost)))
@@ -66,7 +69,8 @@ function partInPlaceOf(lost: HTMLElement, changes: MutationRecord[]) {
   const same = [...parent.children].find(child => child.isEqualNode(lost))
   const before = change.previousSibling as Element | null // or a text
   const next = before?.isConnected ? before.nextElementSibling : parent.firstElementChild
-  return (same ?? next ?? parent.lastElementChild ?? parent) as HTMLElement
+  const previous = () => [...parent.querySelectorAll(STOPS)].at(-1) ?? parent.lastElementChild
+  return (same ?? next ?? previous() ?? parent) as HTMLElement
 }
 
 const isField = (element: Element) => element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement
