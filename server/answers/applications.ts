@@ -36,7 +36,7 @@ function announce(seeker: User, job: string) {
   const { name = '求职者' } = resumeOf(seeker).basic
   tell(offer.user, Date.now(), {
     title: `${name}投递了简历`,
-    content: `${name}想应聘“${offer.posting.name}”，电话${seeker.mobile}。\n简历已发送到${offer.posting.email}。`,
+    content: `${name}想应聘“${offer.posting.name}”${seeker.mobile && `，电话${seeker.mobile}`}。\n简历已发送到${offer.posting.email}。`,
   })
 }
 
