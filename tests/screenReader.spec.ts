@@ -128,9 +128,22 @@ test('after a tap for more rows, a screen reader goes on with the first new one'
   await expect(more).toBeVisible()
   const buttons = app.top.locator('.feed button')
   const first = (await buttons.count()) - 1
-  await more.click()
+  await more.dispatchEvent('click') // as a screen reader does it: scrolling there would load the rows before the tap
   await expect(buttons.nth(first)).toBeFocused()
   await expect(buttons.nth(first)).not.toHaveText(/查看更早的内容/)
+})
+
+test('a user who taps for more rows and then into the search field can type while the rows arrive', async ({ app }) => {
+  await app.start({ at: 'pages/life/search/index?citycode=sz&keywords=师', storage: signedIn })
+  const rows = await app.hold('index.php', { page: '2' })
+  await app.top.getByRole('button', { name: '上滑查看更多' }).dispatchEvent('click')
+  await rows.asked
+  const field = app.top.getByRole('searchbox')
+  await field.click()
+  await rows.release()
+  await app.settled()
+  await expect(app.top.getByRole('button', { name: '正在加载' })).toHaveCount(0)
+  await expect(field).toBeFocused()
 })
 
 test('only users of a keyboard see a frame around the focus', async ({ app }) => {
