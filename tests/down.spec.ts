@@ -85,12 +85,11 @@ for (const [failure, restarts] of [
     await expect(tile).toBeVisible()
     let starts = 0
     page.on('load', () => starts++)
-    if (restarts) await page.route('**/assets/*', route => route.abort())
+    if (restarts) await app.lose(/assets/)
     else await page.context().setOffline(true)
     await tile.click()
     const again = app.top.getByRole('button', { name: '再试一次' })
     await expect(again).toBeInViewport({ ratio: 1 })
-    await page.unroute('**/assets/*')
     await page.context().setOffline(false)
     await again.click()
     await expect(app.top.getByRole('region', { name: '服务' }).getByRole('button', { name: '招聘会' })).toBeInViewport()

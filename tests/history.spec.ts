@@ -37,9 +37,8 @@ test('a page that fails to render keeps its title bar and shows a retry button',
 })
 
 test('if the code of a page failed to load, another try restarts the app, but takes no input away without a question', async ({ app }) => {
-  let isBroken = true
-  await app.page.route(/assets\/question.*js$/, route => (isBroken ? route.abort() : route.continue()))
   await app.start({ at: 'pages/life/education/index', storage: signedIn })
+  await app.lose(/assets\/question.*js$/)
   await app.top.getByLabel('学校名称').fill('深圳大学')
   const openQuestions = () => app.page.evaluate(() => window.phone.launch('korvena:///pages/mine/question'))
   const again = app.top.getByRole('button', { name: '再试一次' })
@@ -54,7 +53,6 @@ test('if the code of a page failed to load, another try restarts the app, but ta
   await expect(app.top.getByLabel('学校名称')).toHaveValue('深圳大学')
 
   await openQuestions()
-  isBroken = false
   await again.click()
   await warning.getByRole('button', { name: '确定' }).click()
   await expect(app.top.getByRole('heading', { name: '常见问题' })).toBeVisible()
