@@ -21,10 +21,40 @@ function holidaysOf(year: number) {
   )
 }
 
-export const isHoliday = (date: Date) =>
-  holidaysOf(date.getFullYear()).some(({ starts, days }) => starts <= date && date < later(starts, days))
+/** The days off around each holiday, and the weekend days with work, as the State Council announces them for a year. */
+const BREAKS: Record<number, [name: string, first: string, last: string, ...work: string[]][]> = {
+  2027: [
+    ['元旦', '01-01', '01-03'],
+    ['春节', '02-05', '02-13', '01-31', '02-14'],
+    ['清明节', '04-03', '04-05'],
+    ['劳动节', '05-01', '05-05', '05-08'],
+    ['端午节', '06-09', '06-09'],
+    ['中秋节', '09-15', '09-15'],
+    ['国庆节', '10-01', '10-07', '09-26', '10-09'],
+  ],
+}
+const breaksOf = (year: number) =>
+  (BREAKS[year] ?? []).map(([name, ...days]) => {
+    const [first, last, ...work] = days.map(day => new Date(`${year}-${day}T00:00`))
+    return { name, first: first!, last: last!, work }
+  })
 
-/** For texts: a table of the coming holidays, the next 除夕, and the day on which the sale of its train tickets begins. */
+/** Whether a day is off because of a holiday. */
+export const isHoliday = (date: Date) =>
+  holidaysOf(date.getFullYear()).some(({ starts, days }) => starts <= date && date < later(starts, days)) ||
+  breaksOf(date.getFullYear()).some(({ first, last }) => first <= date && date < later(last, 1))
+
+/** The coming breaks of this year, one per line. */
+function breaksText(now: Date) {
+  const coming = breaksOf(now.getFullYear()).filter(({ last }) => later(last, 1) > now)
+  const lines = coming.map(({ name, first, last, work }) => {
+    const off = +first === +last ? `${dayText(first)}，只放一天` : `${dayText(first)}到${dayText(last)}`
+    return `- ${name}：${off}${work.length ? `；${work.map(dayWithWeekday).join('和')}要上班` : ''}`
+  })
+  return lines.join('\n') || '今年的安排，在手机上搜“放假安排”就能看到。'
+}
+
+/** For texts: a table of the coming holidays, the breaks around them, the next 除夕, and the day on which the sale of its train tickets begins. */
 export function holidayFacts(now = new Date()) {
   const year = now.getFullYear()
   const coming = [year, year + 1].flatMap(holidaysOf).filter(({ starts, days }) => later(starts, days) > now)
@@ -36,6 +66,7 @@ export function holidayFacts(now = new Date()) {
         .map(({ name, starts, days }) => `| ${name} | ${dayWithWeekday(starts)} | ${days}天 |`)
         .join('\n'),
     ],
+    breaks: [breaksText(now)],
     eve: [dayText(eve)],
     evesale: [dayText(later(eve, -14))],
   }
