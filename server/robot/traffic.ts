@@ -11,10 +11,10 @@ import { planned } from '../sites/traffic.ts'
 function limitsToday({ cityname, citycode }: Place) {
   const limited = limits[citycode] ?? {}
   const { tails, local, others, ended } = limited
-  if (!others || ended) return `${cityname}${visitorsIn(citycode)}大型活动期间可能临时管制，请留意路口标志。`
+  if (!others || ended) return `${cityname}${visitorsIn(citycode)}大型活动期间也可能临时管制。`
   return [
     ...(tails ? theDay(limited).map(({ title, xxweihao }) => `**${title}限行尾号**：${xxweihao}`) : []),
-    ...(tails ? [`**周一到周五**：${tailsOn(new Date(), limited).join('，')}。字母算0。`] : []),
+    ...(tails ? [`**周一到周五**：${tailsOn(new Date(), limited).join('，')}。${limited.letters}。`] : []),
     ...(local ? [`**本地车**：${sentence(local)}`] : []),
     `**外地车**：${visitorsIn(citycode)}`,
   ].join('\n')

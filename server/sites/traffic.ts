@@ -1,7 +1,7 @@
 import { tailsOn, theDay } from '../answers/restrictions.ts'
 import { toHtml } from '../articles/markup.ts'
 import { plansOf, type Built } from '../content/plans.ts'
-import { limits } from '../content/restrictions.ts'
+import { limits, visitorsIn } from '../content/restrictions.ts'
 import { scene } from '../drawing/pictures.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 import { metroLines, SOME_LINES } from '../places/metroLines.ts'
@@ -31,7 +31,7 @@ export function restrictions(city: Place): Site {
   return {
     title: `${city.cityname}限行查询`,
     body: `${hero(scene('road', `limits-${city.citycode}`, true), `${city.cityname}限行查询`, '上路前先看一眼')}
-<article class="card prose">${prose(text || `${city.cityname}暂时没有针对小汽车的限行规定。\n大型活动期间可能临时管制，请留意路口标志。`)}</article>
+<article class="card prose">${prose(text || `${city.cityname}${visitorsIn(city.citycode)}\n大型活动期间也可能临时管制。`)}</article>
 ${storyList('相关消息', about(city, /限行|停车|绕行/))}`,
   }
 }
