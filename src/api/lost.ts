@@ -11,7 +11,7 @@ import { ifRefused, wordsFor, type Outcome } from './ask'
 const TIME_LIMIT = 5000
 
 /** The answer to a request, or `undefined` if it fails or takes longer than five seconds. */
-export const inTime = <T>(asked: Promise<T>) =>
+const inTime = <T>(asked: Promise<T>) =>
   Promise.race([asked.catch(() => undefined), new Promise<undefined>(done => setTimeout(done, TIME_LIMIT))])
 
 interface Verification<A extends unknown[], O> {

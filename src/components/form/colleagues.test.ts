@@ -13,6 +13,7 @@ test('if the changes of two colleagues do not conflict, the form has both', () =
   expect(after({ name: '面点师' }, { number: '3' })).toMatchObject({ name: '面点师', number: '3', clash: false })
   expect(after({ photos: ['b', 'c'] }, { photos: ['a', 'b', 'd'] })).toMatchObject({ photos: ['b', 'd', 'c'], clash: false })
   expect(after({ number: '3' }, { number: '3' }).clash).toBe(false)
+  expect(after({ name: '厨师\n' }, { name: '面点师' })).toMatchObject({ name: '面点师', clash: false })
 })
 
 test("if both colleagues have changed a field, the form keeps the user's value", () => {

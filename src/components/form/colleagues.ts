@@ -1,5 +1,4 @@
 import type { Outcome } from '@/api/ask'
-import { inTime } from '@/api/lost'
 import { useSend } from '@/composables/page'
 import { agrees } from '@/util/modal'
 import { useFormRecord } from './filling'
@@ -14,7 +13,9 @@ function unitsOf<T extends object>(form: T, pairs: Unit<T>[]): Unit<T>[] {
   const others = (Object.keys(form) as (keyof T)[]).filter(name => !pairs.flat().includes(name))
   return [...pairs, ...others.map(name => [name])]
 }
-const textOf = <T>(record: T, unit: Unit<T>) => JSON.stringify(unit.map(name => record[name]))
+/** Without blanks at the ends, because a service may remove them. */
+const textOf = <T>(record: T, unit: Unit<T>) =>
+  JSON.stringify(unit.map(name => (typeof record[name] === 'string' ? record[name].trim() : record[name])))
 
 /** A list with the changes of both: what one of them has added is there, what one has removed isn't. */
 function joined(mine: unknown[], old: unknown[], theirs: unknown[]) {
@@ -61,7 +62,6 @@ interface SharedForm<R, T> {
  *     if (wasDone(await save(() => changePosting(id, form)))) leave()
  *
  * `save` adds the changes of colleagues to the form, and then sends it. If both have changed the same field, it asks the user first.
- * If a colleague who saved at the same moment has undone the change, it does so once more.
  */
 export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs = [], asks, words }: SharedForm<R, T>) {
   const send = useSend()
@@ -84,29 +84,10 @@ export function useSharedForm<R, T extends object>({ form, load, valuesOf, pairs
     return !question || join() // colleagues may have saved while the user was reading
   }
 
-  /**
-   * Whether a colleague who saved at the same moment has undone a change of the user: the field then has its old value again. Another value
-   * proves nothing, because services may rewrite what they store.
-   */
-  async function isUndone() {
-    const stored = await inTime(load().then(valuesOf))
-    if (!stored) return false
-    const [seen] = known
-    return unitsOf(form, pairs).some(unit => textOf(form, unit) !== textOf(seen, unit) && textOf(stored, unit) === textOf(seen, unit))
-  }
-
-  async function attempt(change: () => Promise<Outcome>) {
+  async function save(change: () => Promise<Outcome>) {
     if (!(await join())) return
     known.push({ ...form })
-    return send(async () => {
-      const outcome = await change()
-      return { ...outcome, isUndone: outcome.done && (await isUndone()) }
-    }, words)
-  }
-
-  async function save(change: () => Promise<Outcome>): Promise<Outcome | undefined> {
-    const outcome = await attempt(change)
-    return outcome?.isUndone ? attempt(change) : outcome
+    return send(change, words)
   }
   return { record, save }
 }
