@@ -64,6 +64,19 @@ test('a subscription waits for the permission, and a late answer does not turn i
   await expect(local).not.toBeChecked()
 })
 
+test('a subscription that waits for the permission is for the city of its tap, also if the page shows another one', async ({
+  app,
+  backend,
+}) => {
+  const storage = { ...seen, localPush: true, typeid: 1, cityname: '广州' }
+  await app.start({ at: `${at}yiqingdongtai/dingyue/dingyue?city=深圳`, storage })
+  await expect.poll(() => app.stored('typeid')).toBe('')
+  expect(await backend.requests('zhuanti_sub_block.php', { action: 'add' })).toMatchObject([
+    { fields: { sub_type: '2', city_name: '广州' } },
+  ])
+  await expect(app.top.getByRole('switch', { name: '本地病例数据变动提醒' })).not.toBeChecked()
+})
+
 test('a user who refuses notifications gets a hint, and the next tap subscribes without a question', async ({ app, backend }) => {
   const national = app.top.getByRole('switch', { name: '全国病例数据变动提醒' })
   await app.start({ at: `${at}yiqingdongtai/dingyue/dingyue?city=深圳`, storage: seen })
