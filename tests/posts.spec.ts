@@ -105,6 +105,30 @@ test('pictures whose upload failed stay in the form, and are uploaded again with
   expect(await ownPosts(backend)).toContainEqual(expect.objectContaining({ images: [expect.stringContaining('a.png')] }))
 })
 
+test('if the service stores only some of the pictures, each is sent on its own, and none is in the post twice', async ({
+  app,
+  backend,
+}) => {
+  const workTypeId = await matter(backend, '社保卡-补卡换卡')
+  await app.start({
+    storage: signedIn,
+    at: `${AREA}/post-exper/post-exper?workTypeId=${workTypeId}`,
+    phone: { nextFiles: ['a.png', 'b.png', 'c.png'].map(picture) },
+  })
+  await app.top.getByLabel('标题').fill('补卡要带两张照片')
+  await app.top.getByLabel('内容').fill('带身份证')
+  const stored = { code: 0, message: 'SUCCESS', data: { urls: ['a', 'c'].map(name => `https://img.korvena.com/${name}.png`) } }
+  await backend.rule({ path: `${SERVICE}/images/upload`, times: 1, body: stored })
+  await app.top.getByRole('button', { name: '添加图片' }).click()
+  await app.page.getByText('相册', { exact: true }).click()
+  await answer(app, '同意读取')
+  await expect.poll(() => backend.requests(`${SERVICE}/images/upload`)).toHaveLength(4)
+  await app.top.getByRole('button', { name: '发布', exact: true }).click()
+  await expect.poll(app.path).toBe('pages/index/index')
+  const images = ['a', 'b', 'c'].map(name => expect.stringContaining(`/${name}.png`))
+  expect(await ownPosts(backend)).toContainEqual(expect.objectContaining({ title: '补卡要带两张照片', images }))
+})
+
 test('a post is saved as a draft, opened again, and published with its picture', async ({ app, backend }) => {
   const workTypeId = await matter(backend, '社保卡-补卡换卡')
   const late = await app.hold(`${SERVICE}/cate/${workTypeId}/articles/create`, {}, 1)

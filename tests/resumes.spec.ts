@@ -47,9 +47,15 @@ test('feedback is sent with its pictures, and the thanks appear only after a suc
   await app.start({
     storage: signedIn,
     at: 'pages/package1/zpFeedback/zpFeedback',
-    phone: { nextFiles: [file('a.png'), file('b.png', 5e6), file('c.png')] },
+    phone: { nextFiles: [file('d.png')] },
   })
   await app.top.getByLabel('问题描述').last().fill(' 地图打不开 ')
+  // The form does without a picture that the service refuses.
+  await backend.rule({ path: 'user.php', fields: { action: 'upload_file' }, times: 1, body: { state: 0, message: '图片已损坏' } })
+  await app.top.getByRole('button', { name: '添加图片' }).click()
+  await expect(app.page.getByText('图片已损坏')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '图片1', exact: true })).toHaveCount(0)
+  await app.page.evaluate(next => window.phone.set({ nextFiles: next }), [file('a.png'), file('b.png', 5e6), file('c.png')])
   await backend.rule({ path: 'user.php', delay: 800 })
   await app.top.getByRole('button', { name: '添加图片' }).click()
   await expect(app.page.getByText('有超过4MB的图片未上传')).toBeVisible()

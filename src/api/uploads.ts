@@ -25,8 +25,11 @@ const addressOf = (sent: Task<Reply<Envelope>>): Task<string> => Object.assign(s
 type Progress = (percent: number) => void
 
 /** Uploads a file and gives its address: `await uploadFile(file, percent => ...)`. Throws `NotStored` if the service refuses it. */
-export const uploadFile = (file: LocalFile, progress?: Progress, fields: Fields = {}) =>
-  addressOf(sendFile(file, progress, 'user.php?action=upload_file', { name: 'litpic', fields }))
+export const uploadFile = (file: LocalFile, progress?: Progress) =>
+  addressOf(sendFile(file, progress, 'user.php?action=upload_file', { name: 'litpic', fields: {} }))
+/** The same for a picture of a form. Then the service expects the action beside the file. */
+export const uploadPicture = (file: LocalFile, progress?: Progress, fields: Fields = {}) =>
+  addressOf(sendFile(file, progress, 'user.php', { name: 'litpic', fields: { action: 'upload_file', ...fields } }))
 /** The same for a picture on the page of a company. */
 export const uploadCompanyPicture = (file: LocalFile, progress?: Progress) =>
   addressOf(sendFile(file, progress, 'qywx/enterprise_side.php', { name: 'file', fields: { action: 'upload_img' } }))

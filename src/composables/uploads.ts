@@ -28,13 +28,15 @@ type Rules = Sending & {
   megabytes?: number
   /** A second toast after a refusal, such as the allowed formats. */
   hint?: string
+  /** The form can do without a refused picture, so it disappears. */
+  optional?: boolean
 }
 
 /**
- * Pictures for a form: `const photos = useUploads({ most: 3, megabytes: 5, send: uploadFile })`, drawn by `<UploadField :uploads="photos">`.
+ * Pictures for a form: `const photos = useUploads({ most: 3, megabytes: 5, send: uploadPicture })`, drawn by `<UploadField :uploads="photos">`.
  * They are uploaded as soon as the user picks them. Before you send the form, wait for them: `if (!(await send(photos.arrived))) return`.
  */
-export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }: Rules) {
+export function useUploads({ most = 1, megabytes = Infinity, hint, optional, ...sending }: Rules) {
   const page = usePage()
   const all = ref<Upload[]>([])
   const room = computed(() => most - all.value.length)
@@ -52,6 +54,8 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
     change({ failure: undefined, percent: 0 })
     try {
       const urls = await (sending.sendAll ? sending.sendAll(files, progress) : sending.send(files[0]!, progress).then(url => [url]))
+      // The service doesn't say which one it has left out.
+      if (urls.length < items.length && items.length > 1) return sendEach(items.filter(item => all.value.includes(item)))
       items.forEach((item, at) => Object.assign(item, urls[at] ? { url: urls[at] } : { failure: 'lost' }))
     } catch (failure) {
       const reason = failure instanceof Refusal && failure.message
@@ -63,8 +67,7 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, ...sending }:
       toast(reason || '图片上传失败，请重试')
       if (!reason) return
       if (hint) page.after(1000, () => toast(hint))
-      if (!sending.sendAll) return
-      // The form does without the refused picture.
+      if (!optional) return
       all.value = all.value.filter(item => !items.includes(item))
       turn++
     }

@@ -1,6 +1,6 @@
 import { reactive, ref, watch } from 'vue'
 import { sendCompanyCode, type OwnCompany } from '@/api/employer'
-import { uploadFile } from '@/api/uploads'
+import { uploadPicture } from '@/api/uploads'
 import type { useSend } from '@/composables/page'
 import { useUploads, type Uploads } from '@/composables/uploads'
 import { toast, usePage } from '@/platform'
@@ -16,7 +16,7 @@ const NOT_OWN = '该邮箱不是企业邮箱'
 
 /** Whether the service has stored a paper. Some records have the word "undefined" for a missing one. */
 export const isKept = (reference: string) => Boolean(reference) && reference !== 'undefined'
-const usePaper = () => useUploads({ megabytes: 10, send: (file, progress) => uploadFile(file, progress, { is_qy: 1 }) })
+const usePaper = () => useUploads({ megabytes: 10, send: (file, progress) => uploadPicture(file, progress, { is_qy: 1 }) })
 const referenceOf = ({ all }: Uploads) => all.value[0]?.url ?? ''
 
 /** The papers of the second and the third step. */

@@ -13,7 +13,7 @@ interface Words {
 /** The pictures of a post. Before the picker opens, the app asks for the system's permissions. */
 export function usePostPictures({ cameraName, explains }: Words) {
   const page = usePage()
-  const uploads = useUploads({ most: 9, sendAll: uploadPictures, hint: '图片目前仅支持jpg,jpeg,png格式' })
+  const uploads = useUploads({ most: 9, sendAll: uploadPictures, hint: '图片目前仅支持jpg,jpeg,png格式', optional: true })
   let isFirst = true
 
   const explained = () =>
