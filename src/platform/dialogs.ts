@@ -3,20 +3,18 @@ import 'vant/es/dialog/style/index'
 import { ActionSheet } from 'vant/es/action-sheet/index'
 import { closeDialog, showDialog } from 'vant/es/dialog/index'
 import { createApp, h, ref, watch } from 'vue'
-import { leadInto } from './attention'
-import { holdBack, topPage } from './pages'
+import { openLayer } from './layer'
+import { topPage } from './pages'
 
 let dismiss: (() => void) | undefined
 
 /** Closes a dialog without an answer at the back key, and when the page changes. Call the returned function when the dialog closes. */
 function standOver(close: () => void, layer: string) {
-  const release = holdBack(close)
-  const leadBack = leadInto(() => document.querySelector<HTMLElement>(layer))
+  const release = openLayer(close, () => document.querySelector<HTMLElement>(layer))
   const stop = watch(topPage, close)
   return () => {
-    release()
     stop()
-    leadBack()
+    release()
   }
 }
 

@@ -10,6 +10,7 @@ export * from './localFile'
 export * from './jpeg'
 export * from './feedback'
 export * from './dialogs'
+export * from './layer'
 export * from './reconnected'
 export {
   address,
@@ -36,7 +37,7 @@ export {
   type Page,
   type Query,
 } from './pages'
-export { lead, leadInto, say } from './attention'
+export { lead, say } from './attention'
 export { toType } from './keyboard'
 export { isRepeat, placeOfRepeat, tappedInside } from './taps'
 export { default as PageFloat } from './frame/PageFloat.vue'
