@@ -5,7 +5,7 @@ import { articleAbout } from '../articles/search.ts'
 import { shelfOf, type Article } from '../articles/shelf.ts'
 import { dice } from '../dice.ts'
 import { addressOf } from '../places/addresses.ts'
-import { SHIFT } from '../places/centres.ts'
+import { forPhones } from '../places/centres.ts'
 import { mobileSite, placeOf, type Place } from '../places/cities.ts'
 import { outletsOf } from '../places/outlets.ts'
 import { phoneOf } from '../places/phones.ts'
@@ -48,12 +48,13 @@ function centresOf(place: Place) {
   return shuffle(outletsOf(place).filter(({ outlet }) => outlet.classname === '街道办')).map(
     ({ district, outlet: { com_name, com_wd, com_jd } }) => {
       const name = com_name.replace('街道办事处', '社区卫生服务中心')
+      const { longitude, latitude } = forPhones({ longitude: Number(com_jd), latitude: Number(com_wd) })
       return {
         name,
         addr: addressOf(place, district, name),
         tel: phoneOf(place, name, district),
-        wd: (Number(com_wd) - SHIFT.north).toFixed(6),
-        jd: (Number(com_jd) - SHIFT.east).toFixed(6),
+        wd: latitude.toFixed(6),
+        jd: longitude.toFixed(6),
       }
     },
   )

@@ -5,7 +5,7 @@ import { wordsOf } from '../articles/search.ts'
 import { referenceTo, shelfOf, type Article } from '../articles/shelf.ts'
 import { hotWords } from '../content/outlets.ts'
 import { companyWith } from '../jobs/market.ts'
-import { SHIFT } from '../places/centres.ts'
+import { forPhones } from '../places/centres.ts'
 import { placeOf, places } from '../places/cities.ts'
 import { outletBy, outletsOf } from '../places/outlets.ts'
 import { servicesIn } from '../places/services.ts'
@@ -14,8 +14,9 @@ import { says } from '../says.ts'
 /** The distance in kilometres from a position in GCJ-02. */
 function distanceTo({ com_wd, com_jd }: OutletRecord, lat: unknown, lnt: unknown) {
   if (!Number(lat) || !Number(lnt) || !com_wd) return
-  const north = (Number(com_wd) - SHIFT.north - Number(lat)) * 111.2
-  const east = (Number(com_jd) - SHIFT.east - Number(lnt)) * 111.2 * Math.cos((Number(lat) * Math.PI) / 180)
+  const { longitude, latitude } = forPhones({ longitude: Number(com_jd), latitude: Number(com_wd) })
+  const north = (latitude - Number(lat)) * 111.2
+  const east = (longitude - Number(lnt)) * 111.2 * Math.cos((Number(lat) * Math.PI) / 180)
   return Math.hypot(north, east)
 }
 

@@ -6,7 +6,7 @@ import { SITES, type SiteKind } from '../content/testingSites.ts'
 import { dice } from '../dice.ts'
 import { epidemicArticle } from '../epidemic/news.ts'
 import { addressOf, hospitalsOf } from '../places/addresses.ts'
-import { pointIn, SHIFT } from '../places/centres.ts'
+import { forPhones, pointIn } from '../places/centres.ts'
 import { mobileSite, placeOf, places, type Place } from '../places/cities.ts'
 import { phoneOf } from '../places/phones.ts'
 import { says } from '../says.ts'
@@ -40,13 +40,12 @@ function build(place: Place): Standing[] {
     const district = hospital?.district ?? districts[at % districts.length]!
     const street = pick(streetsOf(place, district))
     const network = hospital?.name ?? name.replace('{city}', place.cityname).replace('{district}', district).replace('{street}', street)
-    const { longitude, latitude } = pointIn(place, district, network)
+    const { longitude, latitude } = forPhones(pointIn(place, district, network))
     const site: TestingSite = {
       network,
       address: place.fullname + addressOf(place, district, network).replace(place.fullname, ''),
-      // The API uses coordinates in GCJ-02.
-      lon: (longitude - SHIFT.east).toFixed(6),
-      lat: (latitude - SHIFT.north).toFixed(6),
+      lon: longitude.toFixed(6),
+      lat: latitude.toFixed(6),
       tel: phone.replaceAll('{phone}', phoneOf(place, network, district)),
       datetime: hours,
       area: place.districts.length ? district : '',
