@@ -1,5 +1,5 @@
-import { toast } from '../feedback'
 import type { Shell } from '../services'
+import { toast } from '../toast'
 import { files, pictures } from './files'
 import { note } from './log'
 import { askFor, permissions } from './permissions'
