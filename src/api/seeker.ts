@@ -9,6 +9,7 @@ import { askRecruiting, isDone } from './recruiting'
 /** The fields that tell the recruitment service who the job seeker is. Read them for each request: the user may have changed. */
 export const seeker = () => ({ user_id: storage.get('user_id'), token: storage.get('token') })
 
+/** Whether there is a session for the job market. It lasts longer than `loggedIn()` of `util/session`. */
 export function hasSession() {
   const { user_id, token } = seeker()
   return Boolean(user_id && token)
