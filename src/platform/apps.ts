@@ -1,8 +1,9 @@
-/** Other apps that this app opens, with their package name (Android) and URL scheme (iOS). */
-export const appNames: Record<string, [packageName: string, scheme: string]> = {
+/** The other apps that `hasApp` looks for, with their package name (Android) and URL scheme (iOS). */
+export const appNames = {
   wechat: ['com.tencent.mm', 'weixin://'],
   qq: ['com.tencent.mobileqq', 'mqq://'],
   gaode: ['com.autonavi.minimap', 'iosamap://'],
   baidu: ['com.baidu.BaiduMap', 'baidumap://'],
   tengxun: ['com.tencent.map', 'qqmap://'],
-}
+} satisfies Record<string, [packageName: string, scheme: string]>
+export type OtherApp = keyof typeof appNames

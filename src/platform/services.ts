@@ -1,3 +1,4 @@
+import type { OtherApp } from './apps'
 import type { LocalFile } from './localFile'
 
 /**
@@ -74,8 +75,8 @@ export interface Runtime {
   quit(): void
   /** Installs new app code. The caller must check its signature before. */
   install(appCode: Uint8Array): Promise<void>
-  /** Whether the app that owns a package name (Android) or URL scheme (iOS) is on the phone. */
-  hasApp(packageOrScheme: string): boolean
+  /** Whether a messenger or a map app is on the phone: `hasApp('wechat')`. */
+  hasApp(app: OtherApp): boolean
   /** Opens an address with the system: in the browser, the store, a map app or the telephone. */
   openOutside(address: string): void
   /** Opens a screen of the system's settings. `extras` and the address `data` are what the system needs for this screen. */

@@ -16,6 +16,6 @@ const links = {
 /** Opens Amap. Does nothing on an iPhone, where Amap has other links: see `mapLink`. */
 export function openMap(kind: keyof typeof links, request: Request = {}) {
   if (device.platform !== 'android') return
-  if (runtime.hasApp('com.autonavi.minimap')) runtime.openOutside(links[kind](request)!)
+  if (runtime.hasApp('gaode')) runtime.openOutside(links[kind](request)!)
   else toast('您暂时没有安装高德地图')
 }

@@ -5,20 +5,17 @@ import { pageRecord, payloadRecord, sendShare, shareType, SUMMARIES, type ShareK
 
 const phone = vi.hoisted(() => ({
   installed: [] as string[],
-  platform: 'android',
   send: vi.fn<(record: object) => Promise<void>>(),
   toast: vi.fn<(text: string) => void>(),
 }))
 vi.mock('@/platform', () => ({
-  device: phone,
   runtime: { hasApp: (name: string) => phone.installed.includes(name) },
   share: { send: phone.send },
   toast: phone.toast,
 }))
 
 beforeEach(() => {
-  phone.installed = ['com.tencent.mm', 'com.tencent.mobileqq']
-  phone.platform = 'android'
+  phone.installed = ['wechat', 'qq']
   phone.send.mockReset().mockResolvedValue()
   phone.toast.mockReset()
 })
@@ -87,8 +84,7 @@ test('a page can have a different title and summary for each target of a share',
 })
 
 test('if the messenger is not installed, the app shows a toast and shares nothing', async () => {
-  phone.installed = ['mqq://']
-  phone.platform = 'ios'
+  phone.installed = ['qq']
   const make = vi.fn<() => ReturnType<typeof payloadRecord>>(() => payloadRecord('qq', article))
   expect(await sendShare('friend', make)).toBe(false)
   expect(phone.toast).toHaveBeenCalledWith('微信未安装，请安装后重试！')

@@ -1,5 +1,5 @@
 import { settings } from '@/app/settings'
-import { device, files, runtime, share, toast, type ShareRecord } from '@/platform'
+import { files, runtime, share, toast, type ShareRecord } from '@/platform'
 
 /** The target of a share: a chat of WeChat (`group`), its timeline (`friend`), or QQ. */
 export type ShareKind = 'group' | 'friend' | 'qq'
@@ -10,10 +10,8 @@ const places = {
   qq: { target: 'qq' },
 } as const
 
-const messengers = {
-  wechat: { android: 'com.tencent.mm', ios: 'weixin://', absent: '微信未安装，请安装后重试！' },
-  qq: { android: 'com.tencent.mobileqq', ios: 'mqq://', absent: 'QQ未安装，请安装后重试！' },
-}
+/** The toasts if a messenger isn't on the phone. */
+const absent = { wechat: '微信未安装，请安装后重试！', qq: 'QQ未安装，请安装后重试！' }
 
 /** One text for all targets, or a text for each target that needs one. */
 type ByKind = string | Partial<Record<ShareKind, string>>
@@ -88,9 +86,9 @@ export function payloadRecord(
 
 /** Whether the messenger is on the phone. If not, the user sees a toast. */
 export function hasMessenger(kind: ShareKind) {
-  const messenger = messengers[places[kind].target]
-  const installed = runtime.hasApp(messenger[device.platform])
-  if (!installed) toast(messenger.absent)
+  const { target } = places[kind]
+  const installed = runtime.hasApp(target)
+  if (!installed) toast(absent[target])
   return installed
 }
 

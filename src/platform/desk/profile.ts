@@ -1,4 +1,5 @@
 import { reactive, toRaw } from 'vue'
+import type { OtherApp } from '../apps'
 import { ofThePhone } from '../storage'
 
 export interface NextFile {
@@ -25,8 +26,8 @@ export interface Profile {
     delay?: number
   } | null
   notifications: boolean
-  /** The installed apps: any of "wechat", "qq", "gaode", "baidu" and "tengxun". */
-  installed: string[]
+  /** The installed apps. */
+  installed: OtherApp[]
   /** `null`: the sign-in fails. */
   signIn: { openId: string; nickName: string; avatarUrl: string } | null
   /** The phone number that the messenger gives. `null`: the user refuses. */

@@ -1,7 +1,6 @@
 import { ref } from 'vue'
 import type { Runtime } from '../services'
 import { installed, packageName, restart } from '../web/runtime'
-import { hasApp } from './apps'
 import { note } from './log'
 import { profile, setProfile } from './profile'
 
@@ -75,7 +74,7 @@ export const runtime: Runtime = {
     place.value = 'left'
   },
   install: async appCode => note('install', { size: appCode.length }),
-  hasApp,
+  hasApp: app => profile.installed.includes(app),
   openOutside(address) {
     if (address.startsWith('tel:')) note('call', { number: address.slice(4) })
     else note('openUrl', { url: address })

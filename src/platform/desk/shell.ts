@@ -23,7 +23,7 @@ export const shell: Shell = {
       return location
     },
     async openMap(point) {
-      const opens = profile.platform === 'ios' || ['gaode', 'baidu', 'tengxun'].some(map => profile.installed.includes(map))
+      const opens = profile.platform === 'ios' || (['gaode', 'baidu', 'tengxun'] as const).some(map => profile.installed.includes(map))
       if (opens) note('openMap', point)
       return opens
     },

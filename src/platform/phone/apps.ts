@@ -1,19 +1,16 @@
 import { AppLauncher } from '@capacitor/app-launcher'
-import { appNames } from '../apps'
+import { appNames, type OtherApp } from '../apps'
 
-const present = new Set<string>()
+const present = new Set<OtherApp>()
 
 /** Finds out which of the apps in `appNames` are on the phone. `hasApp` needs it. */
 export async function lookForApps(platform: 'android' | 'ios') {
-  const at = platform === 'ios' ? 1 : 0
-  const found = await Promise.all(
-    Object.values(appNames).map(async names => {
-      const url = names[at]!
-      const { value } = await AppLauncher.canOpenUrl({ url }).catch(() => ({ value: false }))
-      return value ? [url] : []
-    }),
-  )
-  found.flat().forEach(name => present.add(name))
+  const look = async (app: OtherApp) => {
+    const [packageName, scheme] = appNames[app]
+    const { value } = await AppLauncher.canOpenUrl({ url: platform === 'ios' ? scheme : packageName })
+    if (value) present.add(app)
+  }
+  await Promise.allSettled((Object.keys(appNames) as OtherApp[]).map(look))
 }
 
-export const hasApp = (packageOrScheme: string) => present.has(packageOrScheme)
+export const hasApp = (app: OtherApp) => present.has(app)

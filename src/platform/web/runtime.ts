@@ -18,8 +18,6 @@ function thisDevice(): Device {
   return { platform: apple ? 'ios' : 'android', system, apiLevel: 0, brand: '', model: '', deviceId: '', statusBar: 0 }
 }
 
-const MESSENGERS = ['com.tencent.mm', 'weixin://', 'com.tencent.mobileqq', 'mqq://']
-
 export const runtime: Runtime = {
   start: async () => {},
   consent: {
@@ -40,7 +38,7 @@ export const runtime: Runtime = {
   },
   install: () => Promise.reject(new Error('a browser takes the app from its web site')),
   // The browser doesn't know which messengers are installed, but the system's share sheet does.
-  hasApp: app => MESSENGERS.includes(app) && 'share' in navigator,
+  hasApp: app => ['wechat', 'qq'].includes(app) && 'share' in navigator,
   openOutside: address => void window.open(address, '_blank', 'noopener'),
   openSettings: () => {},
   packageName,
