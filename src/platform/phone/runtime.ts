@@ -13,7 +13,7 @@ import { encoded } from './address'
 import { hasApp, lookForApps } from './apps'
 import { backUpNow, restoreStorage } from './backup'
 import { randomId } from './id'
-import { keepPages, showNewPages, unpackPages } from './pages'
+import { keepPages, showNewPages, unpackPages } from './newPages'
 
 const DEVICE = 'deviceId'
 ofThePhone.push(DEVICE)
