@@ -4,7 +4,7 @@ import { NOTHING, typed } from '../content/typed/index.ts'
 import type { Place } from '../places/cities.ts'
 import { anyCity } from './city.ts'
 import { knowledgeOf, type Entry, type Written } from './knowledge.ts'
-import { asked, mattersIn } from './meaning.ts'
+import { asked, mattersIn } from './matters.ts'
 import { isAboutSight } from './outings.ts'
 import { comparable, namesNoMatter, plain } from './words.ts'
 
