@@ -3,7 +3,7 @@ import type { Article } from '../articles/shelf.ts'
 import { icon } from '../drawing/icons.ts'
 import type { Place } from '../places/cities.ts'
 import { everyServiceIn, guideService } from '../places/services.ts'
-import { find, meaningIn } from './find.ts'
+import { find, isUrgent, meaningIn } from './find.ts'
 import type { Entry } from './knowledge.ts'
 import { doctorsFor } from './replies.ts'
 import { mended } from './typing.ts'
@@ -20,12 +20,13 @@ function entriesMeant(place: Place, text: string) {
   return answers.length > 1 ? likely : [...new Set([...answers, ...likely])]
 }
 
-/** The pages that an entry leads to. */
+/** The pages that an entry leads to. An emergency always has one, because the search shows the first line of an answer only below a page. */
 function waysTo(place: Place, entry: Entry): ServiceEntry[] {
   if (entry.kind === 'service') return [entry.service]
   if (entry.kind === 'outing') return [{ title: entry.title, logo: icon('ferris-wheel'), path: entry.page }]
   if (entry.kind === 'case') return guideService(place, entry.article.draft.column!, entry.article.id, entry.title)
   const doctors = (doctorsFor(entry) ?? []).map(({ name, path }) => ({ title: name, path }))
+  if (isUrgent(entry) && !doctors.length) return everyServiceIn(place).filter(({ stitle }) => stitle === '热线电话')
   const ways: ServiceEntry[] = entry.kind === 'guide' ? guideService(place, entry.cases[0]!.article.draft.column!) : doctors
   // The city may offer the same page under another name.
   return ways.map(way => everyServiceIn(place).find(({ path }) => path === way.path) ?? way)
