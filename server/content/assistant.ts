@@ -30,7 +30,7 @@ export const dialect = `
 
 /** Words that users often type. The assistant corrects typing errors in them. */
 export const oftenAsked =
-  '社保 医保 公积金 居住证 健康证 身份证 户口 落户 驾驶证 驾照 行驶证 护照 签证 通行证 疫苗 挂号 报销 工资 失业金 养老金 退休 生育 补贴 小学 幼儿园 学区 学位 公租房 违章 年检 限行 摇号 地铁 公交 派出所 发烧 结婚 离婚 押金 物业 消费券 招聘 快递 核酸 健康码 转账 验证码 煤气'.split(' ')
+  '社保 医保 公积金 居住证 健康证 身份证 户口 落户 驾驶证 驾照 行驶证 护照 签证 通行证 疫苗 挂号 报销 工资 失业金 养老金 退休 生育 补贴 小学 幼儿园 学区 学位 公租房 违章 年检 限行 摇号 地铁 公交 派出所 发烧 结婚 离婚 押金 物业 消费券 招聘 快递 核酸 健康码 转账 验证码 煤气 着火 失火 冒烟 触电 中毒 昏迷 晕倒 中风 哮喘 羊水破 落水 跳楼 自杀 家暴 救命 报警'.split(' ')
 
 /** Words in a question that don't say what it is about. */
 export const asking =
@@ -67,6 +67,7 @@ export const talk: { words: RegExp; title: string; answer: string }[] = [
   { words: /^(?=.*([笨傻蠢滚]|智障|不对|所问|问这个))([你我真好太是说的吗啊了吧笨傻蠢滚]|傻[逼叉]|智障|不对|答非所问|不是[问说]这个|机器人|[^\p{L}])+$/u, title: '没帮上忙', answer: '对不起，没帮上忙。把事情说完整一些，我再找一次，比如“居住证到期了去哪里换”。急着找人问的，打12345。' },
   { words: /你是谁|你叫什么|机器人|你(会|能).{0,3}什么|怎么用你/, title: '你是谁', answer: '我是Nelo，您在{city}的生活小助手。我会从办事指南、问答和本地资讯里替您找答案；找不到的，我会老实说，并记下来请小编补上。' },
   { words: /^(人工|真人|客服|服务|在吗)+[^\p{L}]*$|([转找接要有](人工|真人|客服)|是(人工|真人))(?!.*[钱费账款])/u, title: '人工客服', answer: '我是机器人，人工客服暂时不在线。把事情直接告诉我，找不到答案时点“订阅”，小编回复后会通知您。急着找人问的，打12345。' },
+  { words: /^(?=.*\b(help|emergency|police|ambulance|hospital|doctor|fire)\b|.*[a-z]+\s+[a-z]+\s+[a-z])\P{Script=Han}+$/iu, title: 'Emergency numbers', answer: 'Ambulance: 急救 120; fire, or trapped: 火警 119; police: 报警 110 (free). I only understand Chinese, so please ask me again in Chinese.' },
   { words: /^(再见|拜拜|bye|明天见|下次聊|[啦呀哦]|[^\p{L}])+$/iu, title: '再见', answer: '再见，祝您今天一切顺利！我们的对话会留在这里，下次下拉就能看到。' },
 ]
 
