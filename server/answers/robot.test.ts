@@ -50,7 +50,7 @@ describe.each(['深圳', '广州', '北京', '上海'])('the assistant of %s', c
     expect(typed('出行政策').pro_list).toHaveLength(11)
   })
 
-  it.each(['量子力学是什么', '二建报名', 'iPhone多少钱', '世界上最高的山', '怎么做红烧肉', '鼯鼱'])('has no answer to: %s', question => {
+  it.each(['量子力学是什么', '二建报名', 'iPhone多少钱', '世界上最高的山', '怎么做红烧肉', '齉龘'])('has no answer to: %s', question => {
     expect(typed(question).unknown_id).toBeTruthy()
     expect(robot['robot.php send']!({ city: cityname, content: question }, get)).toMatchObject({
       data: { content: expect.stringContaining('没有找到') },

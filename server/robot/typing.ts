@@ -5,10 +5,14 @@ const BORDERS = [
   ...'吖哎安肮凹八掰扳邦勹卑奔崩逼边灬憋玢冫拨逋嚓猜参仓操册岑噌叉拆觇伥抄车抻柽吃充抽出揣巛疮吹春踔呲匆凑粗汆崔村搓哒呆丹当刀得灯氐嗲掂刁爹丁丢东都嘟端堆吨多婀诶恩儿发帆匚飞分丰缶夫旮该甘冈皋戈给根庚工勾估瓜乖关光归丨呙哈咳顸夯蒿诃黑痕亨轰侯乎花怀欢肓灰昏耠丌加戋江艽阶巾京冂纠居娟噘军咔开刊康尻苛肯吭空抠刳夸蒯宽匡亏坤扩垃来兰啷捞仂雷塄哩俩奁良撩咧拎伶溜龙娄噜驴娈掠抡罗妈埋颟邙猫么枚门虻咪宀喵乜民名谬摸哞毪拿乃囡囔孬疒馁恁能嗯妮拈娘鸟捏您宁妞农耨奴女暖疟挪喔讴趴拍潘乓抛呸喷怦丕偏剽氕姘乒钋剖仆七掐千呛悄且亲青邛丘区悛炔逡蚺禳娆惹人扔日戎柔如阮蕤闰若仨塞三桑搔色森僧杀筛山伤捎奢谁申升尸收书刷衰闩双水吮说厶忪嗖苏狻虽孙唆他胎坍汤涛忑疼剔天佻帖厅通偷凸湍推吞乇挖歪弯尢危温翁挝乌夕呷仙乡枭些心星凶休吁轩削勋丫恹央幺掖一因应哟佣优纡鸢曰晕匝灾糌赃遭则贼怎增扎斋沾张钊蜇贞争之中州朱抓拽专妆隹肫拙孜宗邹租钻嘴尊嘬',
 ]
 const order = new Intl.Collator('zh-CN-u-co-pinyin')
-const syllables = new Map<string, number>()
-function syllableOf(character: string) {
-  const known = syllables.get(character) ?? BORDERS.findLastIndex(border => order.compare(border, character) <= 0)
-  syllables.set(character, known)
+const sounds = new Map<string, string>()
+/** The sound of a character, without its tone. A character that isn't Chinese stands for itself. */
+export function soundOf(character: string) {
+  const known =
+    sounds.get(character) ??
+    (/\p{Script=Han}/u.test(character) ? BORDERS.findLast(border => order.compare(border, character) <= 0) : undefined) ??
+    character
+  sounds.set(character, known)
   return known
 }
 
@@ -17,7 +21,7 @@ const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
 /** Whether a text is the word with one wrong character of the same sound, as "社报" for "社保". */
 const isMistyped = (text: string, word: string) =>
   [...word].filter((character, at) => character !== text[at]).length === 1 &&
-  [...word].every((character, at) => syllableOf(character) === syllableOf(text[at]!))
+  [...word].every((character, at) => soundOf(character) === soundOf(text[at]!))
 
 /** Replaces words of dialects by the standard ones. */
 export const common = (text: string) => dialect.reduce((text, { written, said }) => text.replace(said, written), text)
