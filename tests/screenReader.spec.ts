@@ -96,6 +96,23 @@ test('the focus moves from a sheet into the page that it opens, and back into th
   }
 })
 
+test('rows that arrive behind an open sheet are out of reach', async ({ app }) => {
+  await app.start({ at: 'pages/tools/wangdian/select/select?keywords=医院&type=3&city=深圳&citycode=sz' })
+  const row = app.top.locator('.outlet-row button').first()
+  await expect(row).toBeVisible()
+  const rows = await app.hold('network.php', { action: 'search' })
+  await app.top.getByRole('button', { name: '深圳市', exact: true }).click() // it also searches again
+  const sheet = app.page.getByRole('dialog', { name: '选择地区' })
+  await expect(sheet).toBeFocused()
+  await rows.release()
+  await expect(row).toBeVisible()
+  await row.focus()
+  await expect(sheet).toBeFocused()
+  await app.back()
+  await row.focus()
+  await expect(row).toBeFocused()
+})
+
 test('when the focused control disappears, the focus moves to what takes its place', async ({ app, backend }) => {
   const button = (name: string) => app.page.getByRole('button', { name, exact: true })
   await backend.rule({ path: 'zhuanti_sub.php', fields: { action: 'list' }, times: 1, status: 503 })

@@ -130,8 +130,8 @@ export function leadInto(layer: () => Place) {
     if (!entered) return
     places = placesOn(frame) // only now: the tapped control may have disappeared meanwhile
     origins.set(entered, originOf(places[0]) ?? places[0])
+    release = disableBehind(entered) // first: the layer itself may stand behind another one
     lead(entered)
-    release = disableBehind(entered)
   }
   void Promise.resolve().then(() => nextTick(enter)) // the caller may open the layer only after this call
   return () => {

@@ -25,11 +25,16 @@ function elementsBehind(layer: HTMLElement) {
   return found.filter(element => element instanceof HTMLElement)
 }
 
+/** What arrives while a layer is open is behind it, too, such as the rows of a list. */
+const arrivals = new MutationObserver(update)
+
 function update() {
+  arrivals.disconnect()
   for (const element of disabled) element.inert = false
   const layer = topLayer()
   disabled = layer ? elementsBehind(layer).filter(element => !element.inert) : []
   for (const element of disabled) element.inert = true
+  for (let at = layer?.parentElement; at; at = at.parentElement) arrivals.observe(at, { childList: true })
 }
 
 /** Makes everything behind a layer `inert`. Call the returned function when the layer closes. */
