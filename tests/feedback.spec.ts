@@ -13,6 +13,7 @@ test('feedback is sent once, and the text stays in the form if sending fails', a
   await top.getByRole('radio', { name: '产品体验' }).click()
   await text.fill('字'.repeat(98))
   await text.pressSequentially('字字字')
+  await expect(page.getByText('已写满100字'), 'a screen reader says that the rest is lost').toHaveCount(1)
   await submit.click()
   await expect.poll(async () => (await backend.requests(api)).length).toBe(1)
   await app.settled()

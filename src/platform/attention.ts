@@ -15,6 +15,11 @@ export function say(text: string) {
 
 type Place = HTMLElement | null | undefined
 
+/** The browser cuts a text off at its limit. Who dictates it doesn't see that. */
+function tellLimit({ target }: Event) {
+  if (target instanceof HTMLTextAreaElement && target.textLength === target.maxLength) say(`已写满${target.maxLength}字`)
+}
+
 /** The control of each page that the user has last tapped or focused. A tap on an iPhone doesn't focus a button. */
 const latest = new WeakMap<Element, HTMLElement>()
 /** For each layer: the control of the page that has led there. */
@@ -35,6 +40,7 @@ export function listenToFocus() {
   }
   document.body.addEventListener('focusin', keep, true)
   document.body.addEventListener('click', keep, true)
+  document.body.addEventListener('input', tellLimit, true)
   new MutationObserver(replaceLost).observe(document.body, { childList: true, subtree: true })
 }
 
