@@ -143,6 +143,7 @@ test('favourites can be pinned, moved to another folder, and removed from their 
   await edit(first, '更多', '移动至')
   await expect(button(app, '确定')).toBeDisabled() // without a choice, the articles would have no folder
   await app.top.getByText('亲子').click()
+  await says(app, '已选择亲子')
   await button(app, '确定').click()
   await expect(titles).toHaveText([last, second, third])
   await edit(second, '删除', '立即删除')
