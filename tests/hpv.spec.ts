@@ -17,6 +17,7 @@ test('vaccination places can be filtered by booking method, and articles by vacc
   await app.start({ storage: sz, at })
   await expect(places(app)).toHaveCount(2)
   await expect(tab(app, '咨询电话')).toHaveCount(0)
+  await expect(button(app, '高考指南'), 'a screen reader says what is on a slide').toHaveCount(1)
   await button(app, '点击查看更多点位').click()
   await expect(places(app)).toHaveCount(5)
   await tab(app, '现场预约').click()

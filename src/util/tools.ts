@@ -18,8 +18,9 @@ export const tool = (stitle: string, icon: string, open: () => unknown, fresh = 
   open,
 })
 
-/** A slide below the tools, with its title in the picture. */
+/** A slide below the tools. Its title is in the picture; `title` is for screen readers. */
 export const slide = (theme: string, title: string, text: string, open: () => unknown) => ({
+  title,
   pic: `https://img.${SITE_DOMAIN}/banner/${[theme, title, text].map(encodeURIComponent).join('/')}.svg`,
   open,
 })
