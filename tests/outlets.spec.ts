@@ -40,6 +40,15 @@ test('the outlet search lists the nearest offices, and back returns to the same 
   await expect(top.getByRole('button', { name: '广州市区域' })).toBeVisible()
 })
 
+test('the hospitals that the assistant offers in an emergency are the nearest', async ({ app }) => {
+  await app.start({ at: 'pages/new-robot/new-robot', storage: { city: '深圳', citycode: 'sz' } })
+  await app.top.getByRole('textbox').fill('胸口疼，左胳膊发麻')
+  await app.top.getByRole('button', { name: '发送' }).click()
+  await app.top.getByText('附近的医院').click()
+  const rows = app.top.locator('.outlet-row')
+  await expect(rows.first()).toContainText(/[\d.]+(公里|米)/)
+})
+
 test('outlets can be searched by business or name, and load page by page', async ({ app }) => {
   await app.start({ at: 'pages/tools/wangdian/select/select', storage: { city: '深圳', citycode: 'sz' }, phone: { location: null } })
   const { top } = app
