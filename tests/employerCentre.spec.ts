@@ -150,3 +150,13 @@ test('if two colleagues change different fields of the company page, both change
   const { fields } = (await backend.requests(change.path, change.fields)).at(-1)!
   expect(fields).toMatchObject({ com_intro: '我们做社区食堂，给老人送饭。', com_url: 'https://www.yunzhan.example.com' })
 })
+
+test('a new name on the recruiter card keeps the position that a colleague has changed meanwhile', async ({ app, backend }) => {
+  await app.start({ storage: employer, at: centre })
+  await app.top.getByText('林晓彤').click()
+  await app.top.getByLabel('姓名').fill('林晓')
+  await colleague(backend, { action: 'store_card', name: '林晓彤', post: '招聘总监' })
+  await app.top.getByRole('button', { name: '保存' }).click()
+  await app.top.getByText('林晓', { exact: true }).click()
+  await expect(app.top.getByLabel('公司职务')).toHaveValue('招聘总监')
+})
