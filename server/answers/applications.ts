@@ -75,7 +75,8 @@ export const applications: Answers = {
     if (same(resume_id, 0) && !same(is_online, 1)) return refused('请选择简历', { msg: '请选择简历' })
     if (seeker.applications.some(({ job, notice }) => job === application.job && notice === application.notice))
       return ok({ msg: '已投递过该职位' })
-    if (job && job.status !== '1') return refused('该职位已关闭', { msg: '该职位已关闭' })
+    // A change to an open job is reviewed. Seekers who are looking at the job can apply all the same.
+    if (job && !['1', '2'].includes(job.status)) return refused('该职位已关闭', { msg: '该职位已关闭' })
     seeker.applications.unshift({ ...application, time: Date.now() })
     if (job) announce(user, job.id)
     return ok({ msg: '投递成功' })

@@ -76,8 +76,10 @@ test('an employer hears of each resume with the phone number, and a closed job t
   }
   expect(apply('o-cook')).toBe('投递成功')
   expect(newsOf(employer.user)).toContainEqual(expect.objectContaining({ content: expect.stringMatching(/丙面馆.*13500000000/) }))
+  handIn(employer, { ...job, name: '丙面馆', content: '有空调' }, posting)
+  expect(apply('o-cook-2'), 'while a change is under review').toBe('投递成功')
   end(employer, posting, '0')
-  expect(apply('o-cook-2')).toBe('该职位已关闭')
+  expect(apply('o-cook-3')).toBe('该职位已关闭')
 })
 
 test('the first job of a new employer appears after the review of the company, with its name', () => {
