@@ -160,3 +160,14 @@ test('a new name on the recruiter card keeps the position that a colleague has c
   await app.top.getByText('林晓', { exact: true }).click()
   await expect(app.top.getByLabel('公司职务')).toHaveValue('招聘总监')
 })
+
+test('an employer who comes back from the forms sees the changed company page', async ({ app, backend }) => {
+  await app.start({ storage: employer, at: centre })
+  await app.top.getByText('公司主页').click()
+  await app.top.getByRole('button', { name: '编辑公司主页' }).click()
+  await app.top.getByText('公司相册').waitFor()
+  const changed = { id: '23001', com_check: '1', com_intro: '我们做社区食堂。' }
+  await backend.rule({ path: 'network.php', fields: { action: 'service' }, body: [changed] })
+  await app.back()
+  await expect(app.top.getByText('我们做社区食堂。')).toBeVisible()
+})

@@ -4,7 +4,7 @@ import { claimCode, company, companyJobs, companyNotices, countCompany, type Com
 import { selectedJobs } from '@/api/jobs'
 import { useCityList, useCityReply, type PageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
-import { onLoad, statistics, toast, usePage } from '@/platform'
+import { onLoad, onShow, statistics, toast, usePage } from '@/platform'
 import { same } from '@/util/records'
 
 const [DETAILS, NOTICES, JOBS] = ['企业详情', '公告', '职位'] as const
@@ -65,6 +65,8 @@ export function useCompany(place: PageCity) {
     void jobs.restart()
     countCompany(id)
   })
+  // Employers come back from the forms that change this page.
+  onShow(() => own && record.renew())
 
   return { id, own, record, notices, jobs, total, others, claim, tabs, tab, chosen, notice, otherNotices }
 }
