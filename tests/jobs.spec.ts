@@ -69,6 +69,12 @@ test('a signed-in seeker can open the subscription page, and sees jobs for the w
   await app.top.getByRole('tab', { name: '产品经理' }).click()
   await expect(app.top.locator('.job-card h2').first()).toContainText('产品')
   expect(await backend.requests('qywx/recruitment.php', { action: 'position_sub' })).toHaveLength(1)
+  // The text in the search field narrows this list, too.
+  await app.top.getByRole('searchbox').fill('没有这种工作')
+  await app.top.getByRole('searchbox').press('Enter')
+  await expect.poll(app.path).toBe('pages/life/search/index')
+  await app.back()
+  await expect(app.top.getByText('没有匹配的职位，请重新修改筛选条件')).toBeVisible()
 })
 
 test('tapping a tag explains it without opening the job, and a city without jobs shows its news', async ({ app }) => {

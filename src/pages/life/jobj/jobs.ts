@@ -78,7 +78,7 @@ export function useJobs(place: PageCity, keyword: string, given: Record<string, 
     void list.restart()
   }
   onLoad(ask)
-  return { me, city, text, search, open, filters, wanted, section, position, recommends, list, selected, choose, ask }
+  return { me, city, text, keywords, search, open, filters, wanted, section, position, recommends, list, selected, choose, ask }
 }
 
 export type Jobs = ReturnType<typeof useJobs>
