@@ -65,6 +65,8 @@ test('the job search understands everyday words, such as 打扫卫生 for 保洁
     前端工程师: '前端开发',
     程序员: '开发',
     '校招 本科': '老师',
+    炒菜师傅: '炒锅师傅',
+    '服务员 包吃住': '服务员',
   }
   for (const [words, name] of Object.entries(table))
     for (const citycode of ['gz', 'fs']) expect(search({ citycode, keywords: words })[0]?.name, `${words} in ${citycode}`).toContain(name)

@@ -68,8 +68,8 @@ export const filters: Record<string, Filter> = {
   },
 }
 
-/** Removes words that don't name the work: "保安工作" searches for "保安", "找保洁" for "保洁". */
-const workIn = (words: string) => words.replace(/^找(?=..)|(?<=..)的?(?:工作|岗位|职位|招聘)$/g, '')
+/** Removes words that don't name the work: "保安工作" searches for "保安", "湘菜师傅" for "湘菜", "找保洁" for "保洁". */
+const workIn = (words: string) => words.replace(/^找(?=..)|(?<=..)的?(?:工作|岗位|职位|招聘|师傅)$/g, '')
 
 /** Separates places from other words: "双流区厨师" searches for "双流" and "厨师". "深圳市场部" isn't about a 市. */
 function apart(words: string, { cityname, districts }: Place) {
@@ -78,6 +78,7 @@ function apart(words: string, { cityname, districts }: Place) {
 }
 
 const forGraduates = filters.experience!.options.应届生!
+const { 包吃: feeds, 包住: houses } = filters.welfare!.options
 
 /** Whether a job fits a search text. */
 const jobSays = (words: unknown, job: JobRecord) =>
@@ -92,6 +93,7 @@ const jobSays = (words: unknown, job: JobRecord) =>
     job.education,
     job.experience === '全部' ? '经验不限 无经验 零经验' : job.experience,
     forGraduates(job) ? '应届毕业生 大学生 校招' : '',
+    feeds!(job) && houses!(job) ? '包吃住' : '',
     job.content,
     ...job.com_tag.map(({ name }) => name),
   )
