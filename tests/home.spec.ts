@@ -109,6 +109,23 @@ test('dialogs of the home page wait until a page opened by a link or a notificat
   await expect(questions).toHaveCount(1) // the new home page offers the update again, but only once
 })
 
+test('if a notification opens a page above a form, the input is not lost without a question', async ({ app }) => {
+  await app.start({ at: 'pages/feedback/feedback', storage: inShenzhen })
+  const text = app.top.getByRole('textbox')
+  await text.fill('地铁站没有扶梯')
+  const ways = {
+    '': app.top.getByRole('navigation').getByText('我的'),
+    'https://sz.korvena.com/news/2022010.shtm': app.top.getByRole('button', { name: '首页', exact: true }),
+  }
+  for (const [link, way] of Object.entries(ways)) {
+    await app.page.evaluate(link => window.phone.tapPush(`m-1@${link}`), link)
+    await way.click()
+    await app.page.locator('.app-modal', { hasText: '退出内容将不会保存' }).getByRole('button', { name: '取消' }).click()
+    await app.page.evaluate(() => window.phone.back())
+    await expect(text).toHaveValue('地铁站没有扶梯')
+  }
+})
+
 test('after a refusal, the app offers the city of the phone again two days later', async ({ app, backend }) => {
   await app.start({ phone: { location: guangzhou }, storage: { city: '佛山', citycode: 'fs', localFlag: true, localFirstFlag: 0 } })
   const offer = app.page.getByText('当前城市与您定位城市不一样，是否切换城市？')

@@ -1,6 +1,6 @@
 import { computed, shallowReactive } from 'vue'
 import type { FontType } from '@/app/store'
-import { topPage, type Page } from '@/platform'
+import { stack, topPage, type Page } from '@/platform'
 
 export interface ModalOptions {
   title?: string
@@ -66,3 +66,11 @@ export const MEANS_LEFT = { cancelColor: 'var(--accent-ink)', confirmColor: 'var
 /** Asks before something is deleted. Returns whether to go on. */
 export const confirmLoss = (question: string, yes = '确定删除') =>
   agrees({ concent: question, cancelVal: '我再想想', confirmVal: yes, confirmColor: 'var(--danger)' })
+
+/** Asks before a form closes whose input isn't saved. Returns whether to go on. */
+export const agreesToLoseInput = () => agrees({ concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消' })
+
+/** Closes several pages. It asks first if one of them has unsaved input: a notification can open other pages above a form. */
+export async function closePages(close: () => unknown) {
+  if (!stack.some(page => page.hasUnsavedInput()) || (await agreesToLoseInput())) close()
+}

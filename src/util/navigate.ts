@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { back, device, open, relaunch, runtime, share, stack, statistics, storage } from '@/platform'
 import type { CityRef } from './city'
-import { showModal } from './modal'
+import { closePages, showModal } from './modal'
 import { same, type Id } from './records'
 
 /** An entry from a service: what it opens, and what to show for it. */
@@ -29,8 +29,8 @@ const HOME = 'pages/index/index'
 /** Goes back to the home page below. If there is none, opens a new one. */
 export function toHome() {
   const at = stack.findLastIndex(({ path }) => path === HOME)
-  if (at < 0) void relaunch(HOME)
-  else if (at < stack.length - 1) back(stack.length - 1 - at)
+  if (at < 0) void closePages(() => relaunch(HOME))
+  else if (at < stack.length - 1) void closePages(() => back(stack.length - 1 - at))
 }
 
 /** Opens a page for this city. */

@@ -2,7 +2,7 @@ import { computed, nextTick, ref, watch } from 'vue'
 import { useLeave } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { lead, onBackPress, onShow, storage, toast, usePage } from '@/platform'
-import { agrees } from '@/util/modal'
+import { agreesToLoseInput } from '@/util/modal'
 import { stateOf } from '@/util/pageState'
 import { getUrl } from '@/util/request'
 
@@ -31,8 +31,7 @@ export function useInput(read: () => unknown, { asks = changed => changed }: Inp
 
   onBackPress(() => {
     if (!asks(changed())) return
-    const question = { concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消' }
-    void agrees(question).then(yes => void (yes && leave()))
+    void agreesToLoseInput().then(yes => void (yes && leave()))
     return true
   })
   return { changed: computed(changed), settle, leave }
