@@ -150,9 +150,10 @@ test('a list requests a failed page again, and begins at page 1 when its key cha
   list.refresh()
   await answer(new Error('down'))
   expect([list.rows.value, list.status.value]).toEqual([[1, 3], 'failed'])
-  void list.more()
-  expect(await answer([1])).toEqual(['a', 1])
-  expect([list.rows.value, list.status.value]).toEqual([[1], 'noMore'])
+  void list.more() // loads both pages again: the user sees the rows of both
+  open.at(-2)!.answer([1, 4])
+  expect(await answer([5])).toEqual(['a', 2])
+  expect([list.rows.value, list.status.value]).toEqual([[1, 4, 5], 'noMore'])
 
   tab.value = 'b'
   expect([list.rows.value, list.finished.value]).toEqual([[], false])

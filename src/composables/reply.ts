@@ -208,8 +208,9 @@ export function useList<K, R>(
     )
   }
 
+  /** Loads the next page. After a failed `refresh`, it loads again all pages that the user sees. */
   const more = async () => {
-    if (!loading.value && !finished.value) await load(page + 1)
+    if (!loading.value && !finished.value) await load(page + 1, page ? page + 1 : wanted || 1)
   }
   const restart = () => load(1)
   /** Like `restart`, but does nothing while a request runs. A changed key has started one already. */
