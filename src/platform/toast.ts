@@ -8,6 +8,8 @@ let loading = false
  * over the message, because the focus would disappear with it.
  */
 const HEARD = { role: 'alert', tabindex: -1 }
+/** The widget counts the time anew only if the new message differs from the one that it shows. So every second one takes 1 ms longer. */
+let longer = 0
 
 /** Shows a short message, and ends the loading indicator. An empty message only does the latter. */
 export function toast(
@@ -16,7 +18,9 @@ export function toast(
 ) {
   if (!message) return hideLoading()
   loading = false
-  showToast({ ...HEARD, message, type: icon === 'none' ? 'text' : icon, duration, forbidClick: mask, wordBreak: 'break-word' })
+  longer = 1 - longer
+  const type = icon === 'none' ? 'text' : icon
+  showToast({ ...HEARD, message, type, duration: duration + longer, forbidClick: mask, wordBreak: 'break-word' })
 }
 
 /** Shows a loading indicator until `hideLoading`, or until the current page closes. */
