@@ -67,7 +67,7 @@ export const talk: { words: RegExp; title: string; answer: string }[] = [
   { words: /^(?=.*([笨傻蠢滚]|智障|不对|所问|问这个))([你我真好太是说的吗啊了吧笨傻蠢滚]|傻[逼叉]|智障|不对|答非所问|不是[问说]这个|机器人|[^\p{L}])+$/u, title: '没帮上忙', answer: '对不起，没帮上忙。把事情说完整一些，我再找一次，比如“居住证到期了去哪里换”。急着找人问的，打12345。' },
   { words: /你是谁|你叫什么|机器人|你(会|能).{0,3}什么|怎么用你/, title: '你是谁', answer: '我是Nelo，您在{city}的生活小助手。我会从办事指南、问答和本地资讯里替您找答案；找不到的，我会老实说，并记下来请小编补上。' },
   { words: /^(人工|真人|客服|服务|在吗)+[^\p{L}]*$|([转找接要有](人工|真人|客服)|是(人工|真人))(?!.*[钱费账款])/u, title: '人工客服', answer: '我是机器人，人工客服暂时不在线。把事情直接告诉我，找不到答案时点“订阅”，小编回复后会通知您。急着找人问的，打12345。' },
-  { words: /^(?=.*\b(help|emergency|police|ambulance|hospital|doctor|fire)\b|.*[a-z]+\s+[a-z]+\s+[a-z])\P{Script=Han}+$/iu, title: 'Emergency numbers', answer: 'Ambulance: 急救 120; fire, or trapped: 火警 119; police: 报警 110 (free). I only understand Chinese, so please ask me again in Chinese.' },
+  { words: /^(?=.*\b(help|emergency|police|ambulance|hospital|doctor|fire)\b|.*[a-z]+\s+[a-z]+\s+[a-z]|.*[a-z]{7})\P{Script=Han}+$/iu, title: 'Emergency numbers', answer: 'Ambulance: 急救 120; fire, or trapped: 火警 119; police: 报警 110 (free). I only understand Chinese, so please ask me again in Chinese.' },
   { words: /^(再见|拜拜|bye|明天见|下次聊|[啦呀哦]|[^\p{L}])+$/iu, title: '再见', answer: '再见，祝您今天一切顺利！我们的对话会留在这里，下次下拉就能看到。' },
 ]
 

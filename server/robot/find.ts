@@ -140,7 +140,7 @@ export function meaningIn(place: Place, question: string) {
     /** What to offer if there is no answer, or if the answer isn't safe enough. */
     near: best?.name.startsWith(NOTHING) ? [] : apart(likely).slice(0, CHOICES),
     /** Whether the question may well be about an emergency. Users who name an entry by its title mean that one. */
-    isAlarming: !titled && (shares.get(EMERGENCY) ?? 0) > 0.2,
+    isAlarming: !titled && (shares.get(EMERGENCY) ?? 0) > 0.15,
   }
 }
 

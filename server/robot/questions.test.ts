@@ -128,6 +128,10 @@ hpv在哪打 | HPV
 孩子发烧40度没带医保卡怎么办 | 急诊，24小时有人
 我女儿失踪了手机关机 | 马上打110
 被困电梯里了物业不接电话 | 按警铃
+受不了了 | 打12356
+包被骑摩托的抢了 | 马上打110
+没钱交房租今晚没地方睡 | 去救助站
+从跑步机上摔下来没有呼吸 | 马上开始按
 疼得想死 | 12356
 说帮我提公积金要先交手续费 | 是诈骗
 眼睛进了洗洁精 | 流动的清水冲
@@ -353,7 +357,7 @@ it('an answer offers related questions, but not if somebody needs an ambulance',
 
 it('emergency numbers come first only if the question sounds like an emergency', () => {
   const unsure = (question: string) => reply(placeOf('深圳'), question)?.pro_info?.answer ?? apology(understand(placeOf('深圳'), question))
-  expect(unsure('受不了了')).toMatch(/^<p>有人受伤.*听懂/)
+  expect(unsure('急死了')).toMatch(/^<p>有人受伤.*听懂/)
   for (const question of ['买花', '换个颜色']) expect(unsure(question)).toMatch(/^(?!(<p>)?有人受伤).*有人受伤/s)
 })
 
