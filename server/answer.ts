@@ -48,8 +48,11 @@ export const signInAgain = (token?: string) => ({
   message: token ? '登录已过期，请重新登录' : '请先登录哦~',
   data: { status: 1001 },
 })
-export const svg = (drawing: string) =>
-  new Response(drawing, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } })
+/** A drawing may have scripts. They must never run, because its address is one of the app's own: they could read the app's storage. */
+export const svg = (drawing: string, headers: Record<string, string> = {}) =>
+  new Response(drawing, {
+    headers: { 'content-type': 'image/svg+xml', 'content-security-policy': 'sandbox', 'cache-control': 'max-age=86400', ...headers },
+  })
 
 /** Cuts one page out of a list. Pages count from 1. */
 export function pageOf<T>(rows: T[], page: unknown, size?: unknown) {

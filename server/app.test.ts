@@ -79,6 +79,15 @@ test('an uploaded file opens only with the random part of its address', async ()
     expect((await backend.request(guess)).status).toBe(404)
 })
 
+test('no picture can run a script, because it would have the storage of the app', async () => {
+  const script = encodeURIComponent('</text><script>alert(localStorage.token)</script>')
+  const pictures = ['letter', 'qr', 'banner/park/x'].map(kind => `img.korvena.com/${kind}/${script}.svg`)
+  for (const picture of [...pictures, `apis.map.qq.com/ws/staticmap/v2/?center=${script}`]) {
+    const reply = await backend.request(`/@${picture}`)
+    expect([reply.headers.get('content-security-policy'), await reply.text()]).toEqual(['sandbox', expect.not.stringContaining('<script')])
+  }
+})
+
 test("posts hide their author's openid from other users, and are deleted with the account", async () => {
   const posts = '/@app.korvena.com/qmr/qmr/api/v1/index/struct'
   const authors = async (path: string, reader: string) => {

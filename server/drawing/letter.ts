@@ -1,3 +1,5 @@
+const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
+
 /** Draws a sample of the letter with which a company lets somebody recruit for it. The names are left blank. */
 export function drawLetter(city: string) {
   const lines = [
@@ -13,7 +15,7 @@ export function drawLetter(city: string) {
 <path fill="#fff" d="M0 0h750v1040H0z"/>
 <text x="375" y="150" font-size="46" font-weight="700" text-anchor="middle" letter-spacing="8">招聘委托书</text>
 ${lines.map((line, at) => `<text x="72" y="${260 + at * 62}">${line}</text>`).join('')}
-<text x="380" y="780">委托单位（盖章）：</text><text x="380" y="842">${city}________有限公司</text><text x="380" y="904">____年__月__日</text>
+<text x="380" y="780">委托单位（盖章）：</text><text x="380" y="842">${escape(city)}________有限公司</text><text x="380" y="904">____年__月__日</text>
 <g fill="none" stroke="#d8432f" opacity=".75"><circle cx="560" cy="830" r="104" stroke-width="7"/></g>
 <path fill="#d8432f" opacity=".75" d="m560 790 10 28h30l-24 18 9 29-25-17-25 17 9-29-24-18h30Z"/>
 <text x="375" y="1000" font-size="22" text-anchor="middle" fill="#9a9ba5">示例</text>

@@ -1,5 +1,6 @@
 import { renderSVG } from 'uqr'
 import { SITE_DOMAIN } from '../../src/app/settings.ts'
+import { svg } from '../answer.ts'
 import { placeOf } from '../places/cities.ts'
 import { metroLines } from '../places/metroLines.ts'
 import { drawAvatar } from './avatars.ts'
@@ -79,7 +80,5 @@ export function answerPicture({ pathname }: URL): Response {
     .map(decodeURIComponent)
   const picture = Object.hasOwn(drawings, kind) && drawings[kind]!(...parts)
   const headers = { 'access-control-allow-origin': '*', 'cache-control': 'max-age=3600' }
-  return picture
-    ? new Response(picture, { headers: { ...headers, 'content-type': 'image/svg+xml' } })
-    : new Response('', { status: 404, headers })
+  return picture ? svg(picture, headers) : new Response('', { status: 404, headers })
 }
