@@ -34,17 +34,19 @@ export const storage = {
     return (Array.isArray(value) ? value.filter(row => row !== null) : []) as Stored[K]
   },
   set<K extends StoredKey>(key: K, value: Stored[K]) {
-    storage.setAll({ [key]: value } as Partial<Stored>)
+    return storage.setAll({ [key]: value } as Partial<Stored>)
   },
-  /** Stores several values that belong together. On a full phone it stores none of them, and throws no error. */
-  setAll(values: Partial<Stored>) {
+  /** Stores several values that belong together. On a full phone it stores none of them, throws no error, and returns `false`. */
+  setAll(values: Partial<Stored>): boolean {
     const before = Object.keys(values).map(key => [key, localStorage.getItem(key)] as const)
     try {
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value ?? ''))
-      changed()
+      if (before.some(([key, value]) => localStorage.getItem(key) !== value)) changed()
+      return true
     } catch {
       for (const [key] of before) localStorage.removeItem(key)
       for (const [key, value] of before) if (value !== null) localStorage.setItem(key, value)
+      return false
     }
   },
   /** All stored keys that begin with this text. */
