@@ -55,3 +55,20 @@ test('users see and delete only their own footprints, and those that were left w
   as('100001', false)
   expect(seen()).toEqual([1])
 })
+
+test('on a full phone, the oldest footprints make room for new ones and for a login', () => {
+  const kept = new Map<string, string>()
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    removeItem: (key: string) => kept.delete(key),
+    setItem(key: string, value: string) {
+      if (value.length > 4000) throw new DOMException('', 'QuotaExceededError')
+      kept.set(key, value)
+    },
+  })
+  for (let id = 1; id <= 60; id++) visit('2025-03-01T08:00:00', id)
+  const ids = footprints().map(({ id }) => Number(id))
+  expect(ids).toEqual(Array.from(ids, (_, at) => 61 - ids.length + at))
+  expect(ids.length).toBeGreaterThan(15)
+  vi.unstubAllGlobals()
+})

@@ -30,7 +30,9 @@ export function leaveFootprint(article: Omit<Footprint, 'date' | 'path' | 'uid'>
   const date = Math.round(Date.now() / 1000)
   if (footprints().some(visit => same(visit.id, article.id) && day(visit.date) === day(date))) return
   const visit = { ...article, date, path: 'pages/article/detail/detail', uid: signedInUser() }
-  storage.set(KEY, [...storage.getList(KEY), visit])
+  const visits = [...storage.getList(KEY), visit]
+  // On a full phone, the oldest tenth makes room. Otherwise, a login couldn't be stored any more, either.
+  if (!storage.set(KEY, visits)) storage.set(KEY, visits.slice(Math.ceil(visits.length / 10)))
 }
 
 export function removeFootprint({ id, type, date, uid }: Footprint) {
