@@ -18,8 +18,8 @@ import type { FontType, Region } from './store'
 /**
  * All data that the app stores on the phone, with their types. Add a line here for a new key. A key without a value gives an empty text.
  *
- * Another person may use the phone next. So a key that tells something about the user needs a line in `signOut` of `util/session`, or rows
- * with the `uid` of their owner: see `isMine` there.
+ * Another person may use the phone next. So a key that tells something about the user needs a line in `forgetHabits` of `util/session`, or
+ * rows with the `uid` of their owner: see `isMine` there.
  */
 declare module '@/platform/storage' {
   interface Stored {

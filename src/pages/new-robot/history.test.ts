@@ -2,6 +2,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { reactive } from 'vue'
 import { storage } from '@/platform'
+import { keepSession } from '@/util/otherServices'
 import { keepConversation, useHistory } from './history'
 import { card, type ChatItem, type Conversation } from './items'
 
@@ -40,6 +41,12 @@ it('hides the conversations of other users of the phone', () => {
   expect(seen()).toEqual(['居住证', '欠款'])
   storage.set('login', false)
   expect(seen()).toEqual(['居住证'])
+
+  // What was asked before a login belongs to the user who signs in.
+  keepSession({ uid: '3', token: 't', ptoken: 'p', puid: '3' })
+  expect(seen()).toEqual(['居住证'])
+  storage.set('login', false)
+  expect(seen()).toEqual([])
 })
 
 it('adds three earlier conversations about the city at each pull, the oldest on top', () => {
