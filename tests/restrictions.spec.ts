@@ -36,6 +36,19 @@ test('a new city or vehicle replaces the old restrictions, and late answers are 
   expect(page.url()).toContain('city=sh')
 })
 
+test('a page left open overnight shows the number plates of the new day', async ({ app, backend }) => {
+  await app.page.clock.setFixedTime(new Date('2027-01-05T22:00:00+08:00'))
+  await app.start({ at: `${at}?citycode=bj` })
+  await expect(app.top.getByText('五环路以内道路')).toBeVisible()
+  const asked = async () => (await backend.requests('zhuanti.php', { action: 'xianxingchaxun' })).length
+  await app.comeBack()
+  await app.settled()
+  expect(await asked()).toBe(1)
+  await app.page.clock.setFixedTime(new Date('2027-01-06T07:00:00+08:00'))
+  await app.comeBack()
+  await expect.poll(asked).toBe(2)
+})
+
 test('the page shows 暂无最新限行规定 only after the request has succeeded', async ({ app, backend }) => {
   await backend.rule({ path: 'zhuanti.php', fields: { category: '燃油车' }, status: 500, times: 1 })
   await app.start({ at: `${at}?city=wh` })
