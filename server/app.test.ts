@@ -41,10 +41,12 @@ test('GET /__control/requests lists each request with its host, path and fields'
 })
 
 test('pages of other sites can open our web pages and pictures, but not the controls or user data', async () => {
-  // If the app is opened by the computer's Wi-Fi address, browsers send only the second headers.
+  // If the app is opened by the computer's Wi-Fi address, browsers send only the later headers.
   const senders: Record<string, string>[] = [
     { 'sec-fetch-site': 'cross-site' },
     { host: '192.168.1.5:5173', origin: 'http://192.168.1.5:8080' },
+    { host: '192.168.1.5:5173', referer: 'http://192.168.1.5:8080/' },
+    { host: '192.168.1.5:5173', 'user-agent': 'Mozilla/5.0 (Linux; Android 13)' }, // for a picture on a page that hides its address
   ]
   for (const headers of senders) {
     const asked = async (path: string, body?: string) =>
@@ -65,8 +67,10 @@ test('pages of other sites can open our web pages and pictures, but not the cont
 })
 
 test('a phone in the same Wi-Fi can use the app', async () => {
-  const headers = { host: '192.168.1.5:5173', origin: 'http://192.168.1.5:5173' }
-  expect((await backend.request('/@app.korvena.com/smartprogram/phb.php', { method: 'POST', headers })).status).toBe(200)
+  for (const sender of [{ origin: 'http://192.168.1.5:5173' }, { referer: 'http://192.168.1.5:5173/' }]) {
+    const headers = { host: '192.168.1.5:5173', 'user-agent': 'Mozilla/5.0 (Linux; Android 13)', ...sender }
+    expect((await backend.request('/@app.korvena.com/smartprogram/phb.php', { headers })).status).toBe(200)
+  }
 })
 
 test('an uploaded file opens only with the random part of its address', async () => {

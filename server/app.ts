@@ -50,12 +50,14 @@ async function fieldsOf(request: Request, files: Record<string, Upload>): Promis
 
 /**
  * Whether a web page of another site sends the request. Browsers tell this in `sec-fetch-site`, but only "localhost" and https get it. So
- * with `vite --host`, the address of the page in `origin` must be ours.
+ * with `vite --host`, the address of the page in `origin` or `referer` must be ours. A browser leaves out both if the page hides its
+ * address.
  */
 function isOfAnotherSite({ headers }: Request) {
   const site = headers.get('sec-fetch-site')
-  const origin = headers.get('origin')
-  return site ? site.endsWith('-site') : origin !== null && !origin.endsWith(`//${headers.get('host')}`)
+  if (site) return site.endsWith('-site')
+  const page = headers.get('origin') ?? headers.get('referer')
+  return page ? page.split('/')[2] !== headers.get('host') : Boolean(headers.get('user-agent')?.startsWith('Mozilla'))
 }
 
 /** Whether the request comes from this computer: then both ends have the same address. With `vite --host`, all devices in the Wi-Fi can ask. */

@@ -245,7 +245,8 @@ export class NativePhone {
         const contentType = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css', '.svg': 'image/svg+xml' }[extname(file)]
         return route.fulfill(existsSync(file) ? { body: readFileSync(file), contentType } : { status: 404 })
       }
-      const response = await route.fetch({ url: this.at(proxied || address) }).catch(() => undefined)
+      const headers = { ...route.request().headers(), referer: `${this.backend}/` } // the back end answers only the app
+      const response = await route.fetch({ url: this.at(proxied || address), headers }).catch(() => undefined)
       await (response ? route.fulfill({ response }) : route.abort()).catch(() => {})
     })
     await page.exposeFunction('toPhone', (message: string) => void this.take(message))
