@@ -35,7 +35,7 @@ export function useBasicForm() {
     if (!['1', '2'].includes(form.sex)) form.sex = ''
     knownIdentity = info.name && info.identity
     portrait.picture.value = info.head_img === settings.noPortrait ? '' : head_img_url
-    phone.value ||= masked(number)
+    phone.value = masked(number)
     void newest.ask()
   })
 
