@@ -67,8 +67,8 @@ test('pages of other sites can open our web pages and pictures, but not the cont
 })
 
 test('a phone in the same Wi-Fi can use the app', async () => {
-  for (const sender of [{ origin: 'http://192.168.1.5:5173' }, { referer: 'http://192.168.1.5:5173/' }]) {
-    const headers = { host: '192.168.1.5:5173', 'user-agent': 'Mozilla/5.0 (Linux; Android 13)', ...sender }
+  for (const teller of ['origin', 'referer']) {
+    const headers = { host: '192.168.1.5:5173', 'user-agent': 'Mozilla/5.0 (Linux; Android 13)', [teller]: 'http://192.168.1.5:5173/' }
     expect((await backend.request('/@app.korvena.com/smartprogram/phb.php', { headers })).status).toBe(200)
   }
 })
@@ -90,6 +90,15 @@ test('no picture can run a script, because it would have the storage of the app'
     const reply = await backend.request(`/@${picture}`)
     expect([reply.headers.get('content-security-policy'), await reply.text()]).toEqual(['sandbox', expect.not.stringContaining('<script')])
   }
+})
+
+test('only the first phone number can be bound without a session, so nobody replaces that of another user', async () => {
+  const bind = async (user_id: string, code: string) => (await ask('smartprogram/user.php', { action: 'store_phone', user_id, code }))[1]
+  const login = await ask('smartprogram/user.php', { action: 'applogin', userInfo: '{"openId":"o-new"}' })
+  const { user_id } = JSON.parse(String(login[1])).data
+  expect(await bind(user_id, '13900000001')).toContain('"state":1')
+  expect(await bind(user_id, '13900000001')).toContain('"state":1') // again, after a lost answer
+  expect(await bind(user_id, '13900000002')).toContain('"state":0')
 })
 
 test("posts hide their author's openid from other users, and are deleted with the account", async () => {

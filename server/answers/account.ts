@@ -76,10 +76,10 @@ export const account: Answers = {
     return done({})
   }),
   'user.php is_store_phone': withSession(({ mobile }) => ok({ is_phone: Number(Boolean(mobile)) })),
-  // The simulated phone sends the number itself as the code.
+  // The simulated phone sends the number itself as the code. The request has no session, so it can't replace the number of another user.
   'user.php store_phone': ({ user_id, code }) => {
     const user = userWith({ uid: user_id })
-    if (!user || !isMobile(String(code))) return refused('手机授权失败,请重试')
+    if (!user || !isMobile(String(code)) || ![code, ''].includes(user.mobile)) return refused('手机授权失败,请重试')
     user.mobile = String(code)
     return ok([])
   },
