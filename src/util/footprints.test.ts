@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { storage } from '@/platform'
 import { footprints, leaveFootprint, removeFootprint } from './footprints'
+import { clearSession } from './session'
 
 const visit = (moment: string, id: string | number) => {
   vi.setSystemTime(new Date(moment))
@@ -52,7 +53,9 @@ test('users see and delete only their own footprints, and those that were left w
   expect(seen()).toEqual([1, 3])
   as('100001')
   expect(seen()).toEqual([1, 2])
-  as('100001', false)
+  as('100001', false) // two days after the login
+  expect(seen()).toEqual([1, 2])
+  clearSession()
   expect(seen()).toEqual([1])
 })
 

@@ -1,6 +1,6 @@
 import { storage } from '@/platform'
 import { same, type Id } from './records'
-import { isMine, signedInUser } from './session'
+import { isMine, owner } from './session'
 import { timestamp } from './time'
 
 /** An article that the user has read. It is stored only on this phone. */
@@ -29,7 +29,7 @@ export const footprints = () => storage.getList(KEY).filter(isMine)
 export function leaveFootprint(article: Omit<Footprint, 'date' | 'path' | 'uid'>) {
   const date = Math.round(Date.now() / 1000)
   if (footprints().some(visit => same(visit.id, article.id) && day(visit.date) === day(date))) return
-  const visit = { ...article, date, path: 'pages/article/detail/detail', uid: signedInUser() }
+  const visit = { ...article, date, path: 'pages/article/detail/detail', uid: owner() }
   const visits = [...storage.getList(KEY), visit]
   // On a full phone, the oldest tenth makes room. Otherwise, a login couldn't be stored any more, either.
   if (!storage.set(KEY, visits)) storage.set(KEY, visits.slice(Math.ceil(visits.length / 10)))

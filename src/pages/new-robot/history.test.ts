@@ -3,6 +3,7 @@ import { beforeEach, expect, it } from 'vitest'
 import { reactive } from 'vue'
 import { storage } from '@/platform'
 import { keepSession } from '@/util/otherServices'
+import { clearSession } from '@/util/session'
 import { keepConversation, useHistory } from './history'
 import { card, type ChatItem, type Conversation } from './items'
 
@@ -39,13 +40,13 @@ it('hides the conversations of other users of the phone', () => {
     keepConversation(about('深圳', question))
   }
   expect(seen()).toEqual(['居住证', '欠款'])
-  storage.set('login', false)
+  clearSession()
   expect(seen()).toEqual(['居住证'])
 
   // What was asked before a login belongs to the user who signs in.
   keepSession({ uid: '3', token: 't', ptoken: 'p', puid: '3' })
   expect(seen()).toEqual(['居住证'])
-  storage.set('login', false)
+  clearSession()
   expect(seen()).toEqual([])
 })
 

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { storage } from '@/platform'
-import { isMine, signedInUser } from '@/util/session'
+import { isMine, owner } from '@/util/session'
 import type { ChatItem, Conversation, TimeLine } from './items'
 
 const KEY = 'hisChatList'
@@ -23,7 +23,7 @@ export function keepConversation(conversation: Conversation, now = Date.now()) {
   if (!begun || old) storage.set('storeTime', now)
   if (begun && old) storage.set(KEY, (earlier = []))
   const [line, ...items] = conversation
-  if (items.length) storage.set(KEY, [...earlier, [{ ...(line as TimeLine), uid: signedInUser() }, ...items.map(atRest)]].slice(-MOST))
+  if (items.length) storage.set(KEY, [...earlier, [{ ...(line as TimeLine), uid: owner() }, ...items.map(atRest)]].slice(-MOST))
 }
 
 /** Earlier conversations. The page can show them above the current one. */
