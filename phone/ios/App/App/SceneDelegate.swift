@@ -69,6 +69,8 @@ class AppViewController: CAPBridgeViewController {
         handler.contentController.removeScriptMessageHandler(forName: "bridge")
         handler.contentController.add(guarded, name: "bridge")
         webView?.uiDelegate = guarded
+        // A swipe from the left edge closes the page, like the browser's back button.
+        webView?.allowsBackForwardNavigationGestures = true
     }
 }
 
