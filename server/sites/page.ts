@@ -56,7 +56,8 @@ export const prose = (text: string) =>
 const style = `
 *{box-sizing:border-box;margin:0;-webkit-tap-highlight-color:transparent}
 :root{--accent:#ff7f2a;--accent-ink:#c24600;--on-accent:#3d1a00;--soft:#fff1e6;--text:#23242a;--faint:#6b6d78;--line:#ecebf0}
-body{font:16px/1.75 -apple-system,'PingFang SC','HarmonyOS Sans SC','MiSans','Noto Sans CJK SC','Microsoft YaHei',sans-serif;color:var(--text);background:#f6f5f8;text-wrap:pretty;-webkit-text-size-adjust:100%}
+body{font:16px/1.75 -apple-system,'PingFang SC','HarmonyOS Sans SC','MiSans','Noto Sans CJK SC','Microsoft YaHei',sans-serif;color:var(--text);background:#f6f5f8;-webkit-text-size-adjust:100%}
+@supports not (hanging-punctuation:first){body{text-wrap:pretty}}
 main{max-width:720px;margin:0 auto;padding:16px 14px 40px;display:grid;gap:14px}
 main>*{min-width:0}
 [hidden]{display:none!important}
