@@ -1,7 +1,7 @@
 import { closeAccount } from '@/api/account'
 import { device, hideLoading, onBackPress, say, showLoading, systemDialog, usePage } from '@/platform'
 import { confirmLoss } from '@/util/modal'
-import { wasDone } from './page'
+import { wasDone } from './send'
 
 /** Asks before the user signs out or closes the account. Gives whether it was a yes. On an iPhone, the question has the system's style. */
 export const agreesToLeave = (question: string, yes: string) =>

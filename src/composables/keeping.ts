@@ -3,8 +3,8 @@ import type { Outcome } from '@/api/ask'
 import type { Added } from '@/api/lost'
 import { onShow, toast, usePage } from '@/platform'
 import type { Id } from '@/util/records'
-import { useSend } from './page'
 import { needed, useReply } from './reply'
+import { useSend } from './send'
 
 interface Keeping<T> {
   /** The id of the user; empty without a login. */

@@ -1,5 +1,5 @@
 import type { Outcome } from '@/api/ask'
-import { useSend } from '@/composables/page'
+import { useSend } from '@/composables/send'
 import { agrees } from '@/util/modal'
 import { useFormRecord } from './filling'
 

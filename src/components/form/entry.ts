@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import type { Outcome } from '@/api/ask'
 import { adding } from '@/api/lost'
-import { useSend, wasDone } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/send'
 import { toast, usePage } from '@/platform'
 import { agrees } from '@/util/modal'
 import { recordOf } from '@/util/records'

@@ -1,5 +1,5 @@
 import { explainAnswer, sendOpinion } from '@/api/robot'
-import { useSend, wasDone } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/send'
 import { say } from '@/platform'
 import { getCurrentTime } from '@/util/time'
 import { card, type Card, type ChatItem, type FeedBack } from './items'

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import { dropCompany, isCompanyKept, keepCompany } from '@/api/companies'
 import { useKeeping } from '@/composables/keeping'
-import { useSend } from '@/composables/page'
 import { ensureLogin, useSeeker } from '@/composables/seeker'
+import { useSend } from '@/composables/send'
 
 /** The star that keeps a company. */
 export function useKeptCompany(id: () => string) {

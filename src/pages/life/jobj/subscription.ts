@@ -1,9 +1,9 @@
 import { computed } from 'vue'
 import { wantedPositions } from '@/api/intention'
 import { hasSession, positionSubscription, subscribeToPositions } from '@/api/seeker'
-import { useWayOn } from '@/composables/page'
 import { useReply } from '@/composables/reply'
 import { ensureLogin, useSeeker } from '@/composables/seeker'
+import { useWayOn } from '@/composables/send'
 import { onShow, open, systemDialog, usePage } from '@/platform'
 import { same } from '@/util/records'
 

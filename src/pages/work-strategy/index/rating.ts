@@ -1,6 +1,6 @@
 import { computed, ref, watch } from 'vue'
 import { rateGuide } from '@/api/feedback'
-import { useSend, wasDone } from '@/composables/page'
+import { useSend, wasDone } from '@/composables/send'
 import { toast } from '@/platform'
 
 export const REASONS = ['信息过时/有误', '入口打不开', '没有我想要的信息', '描述太过官方看不懂', '其他']

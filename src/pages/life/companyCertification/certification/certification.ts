@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { certification, CERTIFICATION, ownCompany, storeCompany, updateCompany, type OwnCompany } from '@/api/employer'
 import { useFormRecord, useInput } from '@/components/form/filling'
-import { useSend } from '@/composables/page'
+import { useSend } from '@/composables/send'
 import { onBackPress, redirect, usePage } from '@/platform'
 import { tell, useCompany } from './company'
 import { isKept, usePapers } from './papers'

@@ -2,8 +2,8 @@ import { computed, reactive, ref } from 'vue'
 import { companyWords, isNameFree, placeNames, regions, type CompanyForm, type OwnCompany } from '@/api/employer'
 import { industries, tradeIn } from '@/api/recruiting'
 import { useLongest, useRequired } from '@/components/form/filling'
-import type { useSend } from '@/composables/page'
 import { needed, useReply } from '@/composables/reply'
+import type { useSend } from '@/composables/send'
 import { onShow, storage, toast, usePage } from '@/platform'
 
 export const tell = (message: string) => toast(message, { duration: 3000 })

@@ -1,7 +1,7 @@
 import { reactive, ref, watch } from 'vue'
 import { sendCompanyCode, type OwnCompany } from '@/api/employer'
 import { uploadPicture } from '@/api/uploads'
-import type { useSend } from '@/composables/page'
+import type { useSend } from '@/composables/send'
 import { useUploads, type Uploads } from '@/composables/uploads'
 import { toast, usePage } from '@/platform'
 import { checkEmail } from '@/util/jobs'

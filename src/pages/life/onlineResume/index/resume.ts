@@ -13,9 +13,9 @@ import {
   type JobSeekingStatus,
 } from '@/api/onlineResume'
 import { isResumeHidden } from '@/api/privacy'
-import { useSend } from '@/composables/page'
 import { together, useReply } from '@/composables/reply'
 import { useSeeker } from '@/composables/seeker'
+import { useSend } from '@/composables/send'
 import { onShow, toast } from '@/platform'
 import { same } from '@/util/records'
 
