@@ -68,7 +68,10 @@ export interface Runtime {
   launchLink: string
   onForeground(listener: () => void): void
   onBackground(listener: () => void): void
-  /** Runs when the user presses the phone's back key. Only for phones where the key isn't a step in the browser's history. */
+  /**
+   * Runs when the user presses the phone's back key, or swipes from the left edge of an iPhone. Only where this isn't a step in the browser's
+   * history.
+   */
   onBackKey(listener: () => void): void
   hideSplash(): void
   restart(): void

@@ -69,8 +69,24 @@ class AppViewController: CAPBridgeViewController {
         handler.contentController.removeScriptMessageHandler(forName: "bridge")
         handler.contentController.add(guarded, name: "bridge")
         webView?.uiDelegate = guarded
-        // A swipe from the left edge closes the page, like the browser's back button.
-        webView?.allowsBackForwardNavigationGestures = true
+        let swipe = UIScreenEdgePanGestureRecognizer(target: self, action: #selector(swiped))
+        swipe.edges = .left
+        swipe.delegate = self
+        webView?.addGestureRecognizer(swipe)
+    }
+
+    /// A swipe from the left edge is the back key of an iPhone. The web view's own gesture would move the whole page away where only a
+    /// sheet closes or a form asks, and would also close the page below one that a notification has opened.
+    @objc private func swiped(_ swipe: UIScreenEdgePanGestureRecognizer) {
+        guard swipe.state == .ended, swipe.translation(in: view).x > 50 else { return }
+        bridge?.plugin(withName: "App")?.notifyListeners("backButton", data: nil)
+    }
+}
+
+extension AppViewController: UIGestureRecognizerDelegate {
+    /// The web view has recognizers of its own for each touch. Without this, they would end the swipe.
+    func gestureRecognizer(_ gestureRecognizer: UIGestureRecognizer, shouldRecognizeSimultaneouslyWith other: UIGestureRecognizer) -> Bool {
+        true
     }
 }
 
