@@ -17,7 +17,7 @@ export function useFrameLoad(frame: Readonly<Ref<HTMLIFrameElement | null>>) {
     const [answer] = list.getEntriesByName(frame.value?.src ?? '') as PerformanceResourceTiming[]
     if (!answer) return
     const mine = attempt
-    // The status is missing if no answer has come, but also if the address redirects to another site. So a second request decides.
+    // The status is missing if no answer has come, and always for a page of another site. So a second request decides.
     const good = answer.responseStatus ? answer.responseStatus < 400 : await page.live(isReached(answer.name))
     if (mine === attempt) failed.value = !good
   })
