@@ -113,17 +113,24 @@ test('if a notification opens a page above a form, the input is not lost without
   await app.start({ at: 'pages/feedback/feedback', storage: inShenzhen })
   const text = app.top.getByRole('textbox')
   await text.fill('地铁站没有扶梯')
-  const ways = {
-    '': app.top.getByRole('navigation').getByText('我的'),
-    'https://sz.korvena.com/news/2022010.shtm': app.top.getByRole('button', { name: '首页', exact: true }),
-  }
-  for (const [link, way] of Object.entries(ways)) {
-    await app.page.evaluate(link => window.phone.tapPush(`m-1@${link}`), link)
+  const notice = (link: string) => app.page.evaluate(link => window.phone.tapPush(`m-1@${link}`), link)
+  const story = 'https://sz.korvena.com/news/2022010.shtm'
+  const toHome = app.top.getByRole('button', { name: '首页', exact: true })
+  for (const [link, way] of Object.entries({ '': app.top.getByRole('navigation').getByText('我的'), [story]: toHome })) {
+    await notice(link)
     await way.click()
     await app.page.locator('.app-modal', { hasText: '退出内容将不会保存' }).getByRole('button', { name: '取消' }).click()
     await app.page.evaluate(() => window.phone.back())
     await expect(text).toHaveValue('地铁站没有扶梯')
   }
+
+  // Nothing is lost if the form stays below.
+  await notice('')
+  await notice(story)
+  await toHome.click()
+  await expect.poll(app.path).toBe('pages/index/index')
+  await app.page.evaluate(() => window.phone.back())
+  await expect(text).toHaveValue('地铁站没有扶梯')
 })
 
 test('after a refusal, the app offers the city of the phone again two days later', async ({ app, backend }) => {

@@ -1,6 +1,6 @@
 import { settings } from '@/app/settings'
-import { open, relaunch } from '@/platform'
-import { navContact, navMethod, openWeb } from './navigate'
+import { open } from '@/platform'
+import { leaveFor, navContact, navMethod, openWeb } from './navigate'
 import { same, type Id } from './records'
 
 const DETAILS = 'pages/stationDetails/index/index'
@@ -22,7 +22,7 @@ export const cityOf = ({ position_info, com_addr }: { position_info: { cityname:
   position_info[0]?.cityname || (com_addr.match(/^(?:[^市]*?(?:省|自治区))?([^市]+)市/)?.[1] ?? '')
 
 /** Returns to the home page of the job market, with the jobs of this city, else of the current one. It opens without tips and questions. */
-export const toJobHome = (city = '') => relaunch('pages/life/jobj/jobj', { ...(city && { city }), noHomeTipsPop: 1, noChangeCity: 1 })
+export const toJobHome = (city = '') => leaveFor('pages/life/jobj/jobj', { ...(city && { city }), noHomeTipsPop: 1, noChangeCity: 1 })
 
 /** Opens a link in the news about work: an article of the messenger, a page of the app, or another web page. */
 export async function openJobLink(link: string, title = '') {

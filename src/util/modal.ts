@@ -71,6 +71,6 @@ export const confirmLoss = (question: string, yes = '确定删除') =>
 export const agreesToLoseInput = () => agrees({ concent: '是否确认退出，退出内容将不会保存？', confirmVal: '确定', cancelVal: '取消' })
 
 /** Closes several pages. It asks first if one of them has unsaved input: a notification can open other pages above a form. */
-export async function closePages(close: () => unknown) {
-  if (!stack.some(page => page.hasUnsavedInput()) || (await agreesToLoseInput())) close()
+export async function closePages(close: () => unknown, pages: readonly Page[] = stack) {
+  if (!pages.some(page => page.hasUnsavedInput()) || (await agreesToLoseInput())) close()
 }

@@ -26,11 +26,14 @@ export interface ArticleRef {
 }
 
 const HOME = 'pages/index/index'
+/** Closes all pages and opens this one. It asks first if one of them has unsaved input. */
+export const leaveFor = (path: string, query?: Record<string, unknown>) => closePages(() => relaunch(path, query))
+
 /** Goes back to the home page below. If there is none, opens a new one. */
 export function toHome() {
   const at = stack.findLastIndex(({ path }) => path === HOME)
-  if (at < 0) void closePages(() => relaunch(HOME))
-  else if (at < stack.length - 1) void closePages(() => back(stack.length - 1 - at))
+  if (at < 0) void leaveFor(HOME)
+  else if (at < stack.length - 1) void closePages(() => back(stack.length - 1 - at), stack.slice(at + 1))
 }
 
 /** Opens a page for this city. */

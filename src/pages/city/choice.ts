@@ -1,7 +1,8 @@
 import { ref, shallowRef } from 'vue'
 import { districts } from '@/api/cities'
-import { back, onShow, relaunch, storage, toast, usePage } from '@/platform'
+import { back, onShow, storage, toast, usePage } from '@/platform'
 import { pickCity, type CityRef } from '@/util/city'
+import { leaveFor } from '@/util/navigate'
 
 /** Forms that ask for a city and its district, with the prefix of their storage keys. */
 const FORMS = new Map<string, 'basic' | 'station' | 'com'>([
@@ -45,7 +46,7 @@ export function useChoice() {
     } else if (pagetype === 'desired') {
       storage.set('cityFlag', true)
       back()
-    } else void relaunch(PAGES.get(pagetype) ?? GUIDES, { city: city.citycode, ...(keywords && { keywords }) })
+    } else void leaveFor(PAGES.get(pagetype) ?? GUIDES, { city: city.citycode, ...(keywords && { keywords }) })
   }
 
   /** Gives nothing if the districts don't load, or if the user closes the popup or taps another city in the meantime. */

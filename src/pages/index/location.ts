@@ -6,7 +6,7 @@ import { useStore } from '@/app/store'
 import { device, permissions, onReady, onShow, onUnload, relaunch, storage, usePage } from '@/platform'
 import { currentCity, setCity, type CityRef } from '@/util/city'
 import { Geolocation } from '@/util/location'
-import { agrees, type ModalOptions } from '@/util/modal'
+import { agrees, closePages, type ModalOptions } from '@/util/modal'
 
 const HOUR = 3600_000
 const since = (key: 'currentTime' | 'lastRejectedTime') => Date.now() - (Number(storage.get(key)) || 0)
@@ -102,8 +102,10 @@ export function useLocation() {
   onShow(endOffer)
 
   function moveTo(city: City) {
-    setCity(city)
-    void relaunch('pages/index/index', { city: city.citycode })
+    void closePages(() => {
+      setCity(city)
+      void relaunch('pages/index/index', { city: city.citycode })
+    })
   }
 
   return { decide, notServed }

@@ -5,10 +5,11 @@ import { banners, popularArticles } from '@/api/services'
 import { useOffline } from '@/composables/page'
 import { useCityReply, usePageCity } from '@/composables/pageCity'
 import { together } from '@/composables/reply'
-import { onLoad, onShow, relaunch, storage, usePage } from '@/platform'
+import { onLoad, onShow, storage, usePage } from '@/platform'
 import { cityIn, currentCity, setCity } from '@/util/city'
 import { Geolocation } from '@/util/location'
 import { agrees } from '@/util/modal'
+import { leaveFor } from '@/util/navigate'
 import { submitPath } from '@/util/statistics'
 
 /** Loads the affairs guides of a city. The city becomes the current one. */
@@ -42,7 +43,7 @@ export function useGuides() {
     if (!found || city.includes(await place.name())) return
     await page.shown()
     const goes = await page.live(agrees({ concent: '当前城市与您定位城市不一样，是否切换城市？' }))
-    if (goes) void relaunch('pages/index/index', { city: found.citycode })
+    if (goes) void leaveFor('pages/index/index', { city: found.citycode })
   }
 
   onLoad(ask)

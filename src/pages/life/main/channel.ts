@@ -4,10 +4,10 @@ import { lifeBanners, lifeEntries, type LifeEntry } from '@/api/life'
 import { settings } from '@/app/settings'
 import { useCityList, useCityReply, usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
-import { onLoad, relaunch, systemDialog, usePage } from '@/platform'
+import { onLoad, systemDialog, usePage } from '@/platform'
 import { cityIn, currentCity, setCity } from '@/util/city'
 import { getUserLocation } from '@/util/location'
-import { navContact, navMethod, type ServiceEntry } from '@/util/navigate'
+import { leaveFor, navContact, navMethod, type ServiceEntry } from '@/util/navigate'
 import { submitPath } from '@/util/statistics'
 
 /** Gives an entry of the life channel the same fields as other banners and entries. */
@@ -49,7 +49,7 @@ export function useChannel() {
     if (!found) return
     await page.shown()
     const agreed = await page.live(systemDialog({ title: '温馨提醒', content: '当前城市与您定位城市不一样，是否切换城市？' }))
-    if (agreed) void relaunch('pages/life/main/main', { city: found.citycode })
+    if (agreed) void leaveFor('pages/life/main/main', { city: found.citycode })
   }
 
   return { place, banners, entries, articles, openBanner, openEntry }
