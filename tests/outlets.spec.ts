@@ -49,6 +49,37 @@ test('the hospitals that the assistant offers in an emergency are the nearest', 
   await expect(rows.first()).toContainText(/[\d.]+(公里|米)/)
 })
 
+for (const isRead of [false, true])
+  test(`a late position ${isRead ? 'moves no row that the user may be reading' : 'sorts the offices by distance'}`, async ({
+    app,
+    backend,
+  }) => {
+    const address = { province: '广东省', city: '深圳市', district: '福田区', poiName: '' }
+    await app.page.clock.install()
+    await app.start({
+      at: 'pages/tools/wangdian/select/select?keywords=派出所&type=3&city=深圳&citycode=sz',
+      phone: { location: { latitude: 22.6, longitude: 114.3, address, delay: 100_000 } },
+    })
+    const rows = app.top.locator('.outlet-row')
+    await expect(rows).toHaveCount(10)
+    if (isRead) {
+      await app.touch([[195, 600]], [[195, 500]], [[195, 400]])
+      await app.top.locator('.page-scroller').evaluate(scroller => (scroller.scrollTop = scroller.scrollHeight))
+      await expect(rows).toHaveCount(20)
+    }
+    const names = await rows.locator('b').allTextContents()
+    await app.page.clock.fastForward(100_000)
+    await app.settled()
+    if (isRead) expect(await rows.locator('b').allTextContents()).toEqual(names)
+    else await expect(rows.first()).toContainText(/[\d.]+(公里|米)/)
+
+    const next = rows.nth(isRead ? 20 : 10)
+    await app.top.locator('.page-scroller').evaluate(scroller => (scroller.scrollTop = scroller.scrollHeight))
+    await expect(next).toBeAttached()
+    const positions = (await backend.requests('network.php', { action: 'search' })).map(({ fields }) => Boolean(fields.lat))
+    expect(positions).toEqual(isRead ? [false, false, false] : [false, true, true])
+  })
+
 test('outlets can be searched by business or name, and load page by page', async ({ app }) => {
   await app.start({ at: 'pages/tools/wangdian/select/select', storage: { city: '深圳', citycode: 'sz' }, phone: { location: null } })
   const { top } = app

@@ -39,7 +39,7 @@ export {
 } from './pages'
 export { lead, say } from './attention'
 export { toType } from './keyboard'
-export { isRepeat, placeOfRepeat, tappedInside } from './taps'
+export { giveTimeToRead, isRepeat, placeOfRepeat, tappedInside } from './taps'
 export { default as PageFloat } from './frame/PageFloat.vue'
 export { default as PageFoot } from './frame/PageFoot.vue'
 export { default as PageHead } from './frame/PageHead.vue'
