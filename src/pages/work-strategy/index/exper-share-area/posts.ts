@@ -7,6 +7,8 @@ import { onShow, open } from '@/platform'
 /** The longest text that a card shows in full. A line break counts as four characters. */
 const SHORT = 52
 export const isLong = (text: string) => text.replace(/\r?\n/g, '<br>').length > SHORT
+/** The text of a long post for its card, which draws its own dots at the end. */
+export const withoutDots = (text: string) => text.replace(/(\.{2,}|。{2,}|…+)$/gm, '')
 
 /**
  * A list of posts. When the user comes back from a post, only its row is updated or removed, so the list keeps its position. After a login,
