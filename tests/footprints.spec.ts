@@ -63,3 +63,12 @@ test('visited pages are grouped by day, filtered by a calendar, and deleted with
   await expect(app.top.getByText('空空如我，快快添加内容吧！')).toBeVisible()
   await expect(dateLine).toHaveCount(0)
 })
+
+test('what was read today is from yesterday when the user comes back after a night', async ({ app }) => {
+  await app.page.clock.setFixedTime(new Date('2026-03-04T22:00:00+08:00'))
+  await app.start({ storage: { footData: [visit(2, '早上', '04T08:05:09')] }, at: 'pages/mine/myFoot' })
+  await expect(app.top.getByText('今天 08:05')).toBeVisible()
+  await app.page.clock.setFixedTime(new Date('2026-03-05T07:00:00+08:00'))
+  await app.comeBack()
+  await expect(app.top.getByText('昨天 08:05')).toBeVisible()
+})

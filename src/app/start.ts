@@ -1,6 +1,7 @@
 import { postOnline } from '@/api/statistics'
 import { device, open, permissions, push, runtime, storage } from '@/platform'
 import { newsServed } from '@/util/notifications'
+import { daysAgo, today } from '@/util/time'
 import { publishMetrics } from './metrics'
 import { globalData } from './settings'
 import { useStore } from './store'
@@ -47,6 +48,7 @@ function keepClientId() {
 
 /** Runs at the start, and whenever the app returns to the foreground. */
 export async function onAppShow() {
+  today.value = daysAgo(0)
   if (globalData.maidianOpenFlag > 1) void postOnline()
   await openLaunchLink()
 }

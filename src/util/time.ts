@@ -1,3 +1,5 @@
+import { ref } from 'vue'
+
 const two = (part: number) => String(part).padStart(2, '0')
 
 /**
@@ -25,6 +27,9 @@ export const hsecondToSecond = (ms: number) => Math.round(Number((ms / 1000).toF
 export const daysAgo = (days: number, now = new Date()) =>
   timestamp(new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).getTime() / 1000, 'Y-M-D')
 
+/** Today's date. If the user comes back on a later day, `app/start` changes it, and "今天 09:30" becomes "昨天 09:30" on all open pages. */
+export const today = ref(daysAgo(0))
+
 const NEAR = ['今天', '昨天', '前天']
 /** Reads a date, perhaps with a time, in the forms that services use: "2025-03-01 09:30:00", "2025/3/1", "20250301". */
 function read(written: string) {
@@ -33,7 +38,7 @@ function read(written: string) {
 }
 
 /** A date and time in everyday words: "今天 09:30", "2025-03-01". Another text stays as it is. */
-export function momentText(written: string, now = new Date()) {
+export function momentText(written: string, now = new Date(`${today.value}T00:00`)) {
   const { date, clock } = read(written)
   if (!date) return written
   return [NEAR.find((_, days) => date === daysAgo(days, now)) ?? date, clock].filter(Boolean).join(' ')
@@ -47,7 +52,7 @@ export function periodText(start: string, end = '') {
 }
 
 /** The time of a publication in everyday words, from `send_time` in Unix seconds, else from `publish_date`, a day in eight digits. */
-export function showTime({ send_time, publish_date = '' }: { send_time?: number | string; publish_date?: string }, now = new Date()) {
+export function showTime({ send_time, publish_date = '' }: { send_time?: number | string; publish_date?: string }, now?: Date) {
   const sent = Number(send_time) || 0
   return momentText(sent ? timestamp(sent, 'Y-M-D h:m') : String(publish_date), now)
 }
