@@ -54,16 +54,16 @@ export function useUploads({ most = 1, megabytes = Infinity, hint, optional, ...
     change({ failure: undefined, percent: 0 })
     try {
       const urls = await (sending.sendAll ? sending.sendAll(files, progress) : sending.send(files[0]!, progress).then(url => [url]))
-      // The service doesn't say which one it has left out.
-      if (urls.length < items.length && items.length > 1) return sendEach(items.filter(item => all.value.includes(item)))
-      items.forEach((item, at) => Object.assign(item, urls[at] ? { url: urls[at] } : { failure: 'lost' }))
+      if (urls.filter(Boolean).length < items.length) throw new Refusal('', urls) // the service has left some out
+      items.forEach((item, at) => (item.url = urls[at]!))
     } catch (failure) {
-      const reason = failure instanceof Refusal && failure.message
+      const isRefused = failure instanceof Refusal
+      const reason = isRefused && failure.message
       change({ failure: reason ? 'refused' : 'lost' })
       const wanted = items.filter(item => all.value.includes(item))
       if (page.gone || !wanted.length) return
       // The service doesn't say which of several pictures is wrong. So each is sent on its own.
-      if (reason && items.length > 1) return sendEach(wanted)
+      if (isRefused && items.length > 1) return sendEach(wanted)
       toast(reason || '图片上传失败，请重试')
       if (!reason) return
       if (hint) page.after(1000, () => toast(hint))
