@@ -109,6 +109,18 @@ test('each refresh of a list loads all its pages again, also while requests are 
   expect([list.rows.value, list.status.value]).toEqual([[3, 4, 5], 'noMore'])
 })
 
+test('a refresh of a list that never ends loads only the pages with rows', async () => {
+  const { open, ask } = service<number[]>()
+  const list = effectScope().run(() => useList(() => '', ask, { ended: () => false }))!
+  for (const rows of [[1, 2], [3], [], []]) {
+    void list.more()
+    open.at(-1)!.answer(rows)
+    await settled()
+  }
+  list.refresh()
+  expect(open.slice(4).map(({ key }) => key)).toEqual([1, 2].map(page => ['', page]))
+})
+
 test('a row that moves to the next page between two requests is shown only once', async () => {
   const { open, ask } = service<{ id: number }[]>()
   const list = effectScope().run(() => useList(() => '', ask, { size: 2 }))!

@@ -174,7 +174,7 @@ export function useList<K, R>(
   const answered = ref(false)
   /** The last page that has come. */
   let page = 0
-  /** The last page that the list has asked for. */
+  /** The last page that `refresh` loads. */
   let wanted = 0
   const { loading, error, request } = useLatest(key, () => {
     rows.value = []
@@ -190,6 +190,7 @@ export function useList<K, R>(
 
   /** Loads a page, or all pages up to `last`. With page 1 the list begins anew; the old rows stay until the answer has come. */
   const load = (first: number, last = first) => {
+    const before = wanted
     wanted = last
     if (first === 1) {
       finished.value = false
@@ -199,6 +200,7 @@ export function useList<K, R>(
       () => Promise.all(Array.from({ length: last - first + 1 }, (_, at) => ask(key(), first + at))),
       replies => {
         const reply = first === last ? replies[0]! : replies.flat()
+        if (first > 1 && !reply.length) wanted = before // some lists never end: each time the user reaches the end, they ask for one more page
         page = last
         answered.value = true
         rows.value = first === 1 ? reply : [...rows.value, ...newIn(reply)]
