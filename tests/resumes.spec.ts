@@ -1,4 +1,4 @@
-import { expect, signedIn, test } from './journey'
+import { expect, newcomer, signedIn, test } from './journey'
 
 const RECRUITING = 'qywx/recruitment.php'
 const file = (name: string, size = 3000) => ({ name, type: 'application/pdf', content: '%PDF', size })
@@ -156,4 +156,21 @@ test('if the session has ended, saving a form opens only the login, without an e
   await expect(app.top.getByLabel('姓名')).toHaveValue('林小北')
   await app.settled()
   expect(await app.path()).toBe('pages/life/basic/basic')
+})
+
+test('if another user signs in above an open form, it no longer has the input of the last user', async ({ app, backend }) => {
+  const forms = [
+    ['pages/life/completeInfo/index/index', '姓名'],
+    ['pages/life/education/index?type=add', '学校名称'],
+    ['pages/life/companyCertification/comMessage/index', '姓名'],
+  ] as const
+  const next = await newcomer(backend)
+  await app.start({ storage: signedIn })
+  for (const [at, label] of forms) {
+    await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
+    await app.top.getByLabel(label).fill('林小北')
+    await app.comeBack({ storage: next })
+    await expect(app.top.getByLabel(label)).toHaveValue('')
+    await app.comeBack({ storage: signedIn })
+  }
 })

@@ -75,9 +75,7 @@ export function useEntry({
 
   const record = useFormRecord<object>(
     async () => (id ? service.detail(id) : {}),
-    loaded => {
-      if (id) form.value = read(recordOf(loaded, blank))
-    },
+    loaded => (form.value = id ? read(recordOf(loaded, blank)) : { ...blank }),
   )
 
   const required = computed(() => fields.filter(field => !('optional' in field && field.optional)).flatMap(namesOf))
