@@ -170,4 +170,6 @@ test('an employer who comes back from the forms sees the changed company page', 
   await backend.rule({ path: 'network.php', fields: { action: 'service' }, body: [changed] })
   await app.back()
   await expect(app.top.getByText('我们做社区食堂。')).toBeVisible()
+  await app.settled()
+  expect((await app.acts('statistics')).filter(({ event }) => event === 'zhaopin_company_click')).toHaveLength(1)
 })

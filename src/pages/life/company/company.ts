@@ -16,8 +16,9 @@ export function useCompany(place: PageCity) {
   /** The employer is looking at the company's own page. */
   const own = Boolean(fromQyCenter)
 
-  const record = useReply(async () => (await company(id)) ?? null, { follow: found => found && reportSeen(found) })
+  const record = useReply(async () => (await company(id)) ?? null)
   const found = computed(() => record.data.value)
+  watch(found, company => company && reportSeen(company), { once: true })
   const notices = useCityReply(place, 'code', citycode => companyNotices(citycode, id))
   const total = ref(0)
   const jobs = useCityList(place, 'code', async (citycode, _, page) => {
