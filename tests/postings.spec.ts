@@ -216,6 +216,20 @@ test('a job that a colleague has deleted shows a message and disappears from the
   await expect(button(app, '电话销售')).toHaveCount(0)
 })
 
+test('if the last page of jobs is gone, the service may leave out its list, and the other jobs still show', async ({ app, backend }) => {
+  await app.start({ at: list, storage: signedIn })
+  await cards(app).last().scrollIntoViewIfNeeded()
+  await expect.poll(() => backend.requests(SERVICE, { action: 'position_list', page: 2 })).toHaveLength(1)
+  await button(app, '电话销售').click()
+  await backend.rule({
+    path: SERVICE,
+    fields: { action: 'position_list', page: 2 },
+    body: { state: 1, message: 'success', data: { count: 10 } },
+  })
+  await app.back()
+  await expect(cards(app)).toHaveCount(10)
+})
+
 test('an employer adds a mailbox with a code, and deletes it', async ({ app }) => {
   await app.start({ at: 'pages/package1/qyEmailManage/qyEmailManage', storage: signedIn })
   await button(app, '添加邮箱').click()

@@ -49,20 +49,22 @@ export type PositionRecord = typeof POSITION
 const listed = (fields: { status?: string; page: number; page_size: number; is_certified: number }) =>
   employerRecord('position_list', fields, { com_data: undefined as unknown, count: 0 })
 
+/** The jobs in a reply. If there are no more than the `earlier` ones, the service may leave out the list. */
+const jobsIn = <T>({ com_data, count }: Awaited<ReturnType<typeof listed>>, job: T, earlier = 0) =>
+  mustList(com_data ?? (count > earlier ? undefined : null), job)
+
 /** A page of the company's jobs in one state. With an empty `status`, jobs in every state. */
 export async function postings(status: string, page: number) {
-  const { com_data, count } = await listed({ status, page, page_size: 10, is_certified: 1 })
-  return counted(mustList(com_data, POSITION), count)
+  const reply = await listed({ status, page, page_size: 10, is_certified: 1 })
+  return counted(jobsIn(reply, POSITION, (page - 1) * 10), reply.count)
 }
 
 /** How many jobs there are from before the company's certification. */
 export const earlyPostings = async () => (await listed({ page: 1, page_size: 10, is_certified: 0 })).count
 
-/** All jobs in one list, in every state. If there are none, the service may leave out the list. */
-export async function allPostings(isCertified: boolean) {
-  const { com_data, count } = await listed({ status: '', page: 1, page_size: 1000, is_certified: Number(isCertified) })
-  return mustList(com_data ?? (count ? undefined : null), { id: '', name: '', status: '' })
-}
+/** All jobs in one list, in every state. */
+export const allPostings = async (isCertified: boolean) =>
+  jobsIn(await listed({ status: '', page: 1, page_size: 1000, is_certified: Number(isCertified) }), { id: '', name: '', status: '' })
 
 export async function posting(id: Id): Promise<PositionRecord> {
   const record = await employerRecord('position_detail', { position_id: id }, POSITION)
