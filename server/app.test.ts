@@ -101,6 +101,14 @@ test('only the first phone number can be bound without a session, so nobody repl
   expect(await bind(user_id, '13900000002')).toContain('"state":0')
 })
 
+test('nobody gets the phone number of another user by guessing the id with which that user has confirmed it', async () => {
+  await ask('smartprogram/user.php', { action: 'h5_login', mobile: '13900100002', yzm: '1234' })
+  const body = new URLSearchParams({ uid: '100002' }) // the last digits of the number
+  const headers = { token: 'desk-token', ptoken: 'desk-ptoken' }
+  const reply = await backend.request('/@app.korvena.com/ucenter/api/v1/user/h5MobileChange', { method: 'POST', body, headers })
+  expect(await reply.json()).toMatchObject({ code: 200301 })
+})
+
 test("posts hide their author's openid from other users, and are deleted with the account", async () => {
   const posts = '/@app.korvena.com/qmr/qmr/api/v1/index/struct'
   const authors = async (path: string, reader: string) => {

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { settings } from '../../src/app/settings.ts'
 import type { SessionIds } from '../../src/util/otherServices.ts'
 import { isMobile } from '../../src/util/text.ts'
@@ -49,7 +50,10 @@ const goods = [
   { goods_id: 33, goods_name: '公积金提取一对一指导', price: '29.00' },
 ]
 
-/** The telephone numbers that users have confirmed with a code, by the `user_id` that `h5_login` has returned. */
+/**
+ * The telephone numbers that users have confirmed with a code, by the `user_id` that `h5_login` has returned. It is random: with that of
+ * another user, somebody could read their number.
+ */
 const confirmed = keep('confirmed numbers', () => new Map<string, string>())
 /** The month in which each user last changed the number. */
 const changed = keep('changed numbers', () => new Map<number, string>())
@@ -88,8 +92,8 @@ export const account: Answers = {
   // Nobody gets a text message here, so every code is right, except for this one.
   'user.php h5_login': ({ mobile, yzm }) => {
     if (yzm === '000000' || !isMobile(String(mobile))) return refused('验证码错误或已过期')
-    const user_id = userWith({ mobile })?.uid ?? Number(String(mobile).slice(-6))
-    confirmed.now.set(String(user_id), String(mobile))
+    const user_id = randomUUID()
+    confirmed.now.set(user_id, String(mobile))
     return ok({ user_id })
   },
   'user.php logout': withSession(user => {
