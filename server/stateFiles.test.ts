@@ -46,9 +46,12 @@ const SIDE = 'smartprogram/qywx/enterprise_side.php'
 const searching = { action: 'search', option: 'add', user_id: '100001', openid: 'o-desk-0001', value: '居住证' }
 const favourites = { action: 'collect', option: 'list', user_id: '100001', openid: 'o-desk-0001' }
 
-test('after a restart, a company that somebody has added does not belong to the user of the simulated phone', async () => {
+test('after a restart, new companies and jobs are not taken for samples of the user of the simulated phone', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
+  const keptJobs = async ({ ask }: Awaited<ReturnType<typeof begin>>) =>
+    (await ask('smartprogram/qywx/recruitment.php', { action: 'collection_position_list', token: 'desk-token' })).data.list
   const first = await begin()
+  const jobs = await keptJobs(first)
   const { data: user } = await first.ask('ucenter/api/v1/login/appLogin', { openId: 'o-boss' })
   const { data: session } = await first.ask(SIDE, { action: 'get_qy_id', token: user.token })
   const company = { com_name: '深圳市湘味馆餐饮有限公司', cityid: '440300', areaid: '440305' }
@@ -56,11 +59,14 @@ test('after a restart, a company that somebody has added does not belong to the 
   await first.ask(SIDE, { ...session, action: 'update_qy_info', auth_type: '2' })
   vi.advanceTimersByTime(6000)
   expect((await first.ask(SIDE, { ...session, action: 'qy_certified_status' })).data.status).toBe('1005')
+  const job = { name: '湘菜厨师', content: '炒菜', job_post_id: '111215', cityid: '440300', work_cityid: '440300', email: 'hr@xiangwei.cn' }
+  await first.ask(SIDE, { ...session, ...job, action: 'add_position' })
   await first.end()
 
   const second = await begin()
   const nameFor = async (who: object) => (await second.ask(SIDE, { ...who, action: 'qy_info' })).data.com_name
   expect([await nameFor(session), await nameFor(employer)]).toEqual([company.com_name, '深圳云栈科技有限公司'])
+  expect(await keptJobs(second)).toEqual(jobs)
 })
 
 test('after a restart, the changes of users are still there, and reviews continue', async () => {

@@ -7,7 +7,7 @@ import { regionIds, regionOf } from '../places/country.ts'
 import { REVIEW, reviewOf } from '../reviews.ts'
 import { ofEachUser, resident, type User } from '../users.ts'
 import { reviewed, tell } from './employerNews.ts'
-import { companyWith, idIn, industryTree, publishCompany } from './market.ts'
+import { companyWith, firstMarketOf, industryTree, publishCompany } from './market.ts'
 
 /** A user who recruits, with the company. Many fields are missing until the user fills in the forms. */
 export interface Employer {
@@ -61,7 +61,7 @@ export const employerOf = ofEachUser<Employer>('employer', user =>
         user,
         token: 'desk-qy-token',
         card: { name: '林晓彤', post: '招聘经理' },
-        company: asOwn(companyWith(idIn(placeOf('sz'), 0))!), // by its id, because new companies come first in the market
+        company: asOwn(firstMarketOf(placeOf('sz')).companies[0]!),
         submitted: 0,
       }
     : { user, token: randomUUID() },

@@ -238,10 +238,15 @@ function renewed<T extends { id: string; publish_citycode?: string }>(place: Pla
   ]
 }
 
+/** The companies and jobs that a city has from the start. Take samples by their position from here: employers add others to `marketOf`. */
+export function firstMarketOf(place: Place): Market {
+  if (!markets.has(place)) markets.set(place, open(place))
+  return markets.get(place)!
+}
+
 /** The companies and jobs of a city. A city outside the job market only has what employers have added. */
 export function marketOf(place: Place): Market {
-  if (!markets.has(place)) markets.set(place, open(place))
-  const { companies, jobs } = markets.get(place)!
+  const { companies, jobs } = firstMarketOf(place)
   return { companies: renewed(place, companies, published.now.companies), jobs: renewed(place, jobs, published.now.jobs) }
 }
 

@@ -10,7 +10,7 @@ import { publishedAt } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
 import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { says } from '../says.ts'
-import { idIn, marketOf, placeOfId, withDistricts } from './market.ts'
+import { firstMarketOf, idIn, marketOf, placeOfId, withDistricts } from './market.ts'
 
 /** The app also opens notices as articles, so their ids must differ from those of articles. */
 const FIRST_ID = 3_000_000
@@ -30,7 +30,7 @@ function write(place: Place, draft: Notice, at: number) {
       ),
     )
   const unit = local(draft.unit)
-  const company = marketOf(place).companies.find(({ abbreviation }) => abbreviation === unit)
+  const company = firstMarketOf(place).companies.find(({ abbreviation }) => abbreviation === unit)
   const { position, exam, count, pay, education = '全部', experience = '全部', staff, trade, size, kind } = draft
   const time = draft.time && period(draft.time)
   const [title, way, condition] = [draft.title, draft.way, draft.condition].map(local) as [string, string, string]

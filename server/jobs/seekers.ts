@@ -5,7 +5,7 @@ import { daysAgo } from '../../src/util/time.ts'
 import { DAY, HOUR } from '../days.ts'
 import { placeOf } from '../places/cities.ts'
 import { ofEachUser, resident, type User } from '../users.ts'
-import { marketOf } from './market.ts'
+import { firstMarketOf } from './market.ts'
 import { noticesOf } from './notices.ts'
 
 /** A job or a company that a user has kept or looked at, and the time in ms. */
@@ -76,7 +76,7 @@ const resumeFile = (id: number, name: string, status: string, days: number): Res
 function sentBefore(): Application[] {
   const place = placeOf('sz')
   const notice = noticesOf(place).find(({ way }) => way.includes('@'))!
-  return marketOf(place)
+  return firstMarketOf(place)
     .jobs.filter(({ send_type }) => send_type === '1')
     .slice(12, 37)
     .map(({ id: job }, at) => ({
@@ -87,7 +87,7 @@ function sentBefore(): Application[] {
 
 /** Samples: jobs and companies that the user has kept, and jobs that the user has looked at. */
 function keptBefore() {
-  const { jobs, companies } = marketOf(placeOf('sz'))
+  const { jobs, companies } = firstMarketOf(placeOf('sz'))
   const kept = (rows: { id: string }[], from: number, to: number): Kept[] =>
     rows.slice(from, to).map(({ id }, at) => ({ id, time: Date.now() - (at + 1) * 7 * HOUR }))
   return { jobs: kept(jobs, 4, 16), companies: kept(companies, 1, 4), footprints: kept(jobs, 2, 25) }
