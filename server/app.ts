@@ -51,7 +51,7 @@ async function fieldsOf(request: Request, files: Record<string, Upload>): Promis
 /**
  * Whether a web page of another site sends the request. Browsers tell this in `sec-fetch-site`, but only "localhost" and https get it. So
  * with `vite --host`, the address of the page in `origin` or `referer` must be ours. A browser leaves out both if the page hides its
- * address.
+ * address. In the app, only the frame for web pages does that, and those are open to all sites.
  */
 function isOfAnotherSite({ headers }: Request) {
   const site = headers.get('sec-fetch-site')
