@@ -1,6 +1,7 @@
 /**
  * Exams for posts in public service, the same for every city. "{region}" is its province, "{year}" the year, "{site}" its mobile site.
- * "{day+9}" is the day in nine days, "{sat+9}" the first Saturday from then on, "{sun+9}" the Sunday after it.
+ * Days count from Monday: "{day+9}" is the Wednesday of next week, "{sat+9}" the first Saturday from then on, "{sun+9}" the Sunday after it.
+ * So a registration that is open must end on "{day+7}" or later.
  */
 export interface ExamDraft {
   name: string
@@ -43,7 +44,7 @@ export const NATIONAL_EXAM = '中央机关及其直属机构考试录用公务�
 
 export const exams: ExamDraft[] = [
   {
-    name: '{year}年{region}公务员录用考试', region: true, registration: '{day+-2}至{day+5}',
+    name: '{year}年{region}公务员录用考试', region: true, registration: '{day+-2}至{day+7}',
     facts: {
       type: '公务员',
       job_inquiry_time: '{day+-6}起',
@@ -52,12 +53,12 @@ export const exams: ExamDraft[] = [
       reduce_or_cancel: '{site}/job/kgkb/hejian.html',
       ...REGISTRATION,
       registration_age: '18周岁以上、38周岁以下；应届硕士、博士研究生放宽到43周岁以下。有的省不同，以公告为准。',
-      registration_time: '{day+-2} 9:00 至 {day+5} 16:00',
+      registration_time: '{day+-2} 9:00 至 {day+7} 16:00',
       registration_entrance: '登录 {site}/job/kgkb/kaosheng.html 注册后报名',
       registration_num: '截至昨天18:00，{region}共有{40000-90000}人通过初审',
       registration_qualification_time: '提交后两个工作日内',
       registration_qualification_entrance: '{site}/job/kgkb/shencha.html',
-      payment_time: '{day+-1} 9:00 至 {day+7} 24:00',
+      payment_time: '{day+-1} 9:00 至 {day+9} 24:00',
       payment_entrance: '审核通过后，在报名页面点击“缴费”',
       payment_fee: '每科45元，两科共90元',
       payment_policy: '{site}/job/kgkb/jianmian.html',
@@ -79,7 +80,7 @@ export const exams: ExamDraft[] = [
       health_strategy: '{site}/job/kgkb/tijian.html',
       interview_fractional_line_old: '{site}/job/kgkb/fenshuxian.html',
       interview_fractional_line: '笔试成绩公布后确定',
-      interview_time: '预计 {day+130} 前后的周末',
+      interview_time: '预计 {sat+130} 起的两个周末',
       interview_list: '成绩公布后一周内，在报考单位的网站公示',
       admission_time: '面试和体检合格后公示5个工作日',
       admission_entrance: '{site}/job/kgkb/gongshi.html',
@@ -90,18 +91,18 @@ export const exams: ExamDraft[] = [
       ['报名首日：这些职位还没有人报', '第一天过后，{city}还有{20-90}个职位无人报名，多在乡镇机关和基层执法队。专业性强、限定资格证书的职位竞争也小一些。'],
       ['哪些专业算“相近专业”？报考指南作了说明', '毕业证上的专业不在目录里时，看主要课程是否与职位要求的专业有一半以上相同。报名时上传成绩单，由招录机关认定，拿不准可以先打电话问。'],
     ],
-    schedule: [['{day+-6}', '公布公告和职位表'], ['{day+-2}至{day+5}', '网上报名'], ['{day+-1}至{day+7}', '资格审查和缴费'], ['{day+62}', '开始打印准考证'], ['{sat+67}、{sun+67}', '笔试'], ['{day+105}', '公布笔试成绩']],
+    schedule: [['{day+-6}', '公布公告和职位表'], ['{day+-2}至{day+7}', '网上报名'], ['{day+-1}至{day+9}', '资格审查和缴费'], ['{day+62}', '开始打印准考证'], ['{sat+67}、{sun+67}', '笔试'], ['{day+105}', '公布笔试成绩']],
     subjects: [['{sat+67}', '9:00-10:30', '行政职业能力测验'], ['{sat+67}', '14:00-16:30', '申论'], ['{sun+67}', '9:00-11:00', '公安专业科目']],
     contacts: [['政策咨询', '12345（转人力资源）', '工作日 9:00-12:00，14:00-18:00'], ['报名系统技术支持', '12333'], ['各单位咨询电话', '{site}/job/kgkb/dianhua.html']],
     tools: TOOLS,
     keywords: ['招聘', '面试', '就业'],
   },
   {
-    name: '{city}市社区工作者公开招聘', registration: '{day+-1}至{day+8}',
+    name: '{city}市社区工作者公开招聘', registration: '{day+0}至{day+8}',
     facts: {
       type: '社区工作者',
       ...REGISTRATION,
-      registration_time: '{day+-1} 9:00 至 {day+8} 17:30',
+      registration_time: '{day+0} 9:00 至 {day+8} 17:30',
       registration_entrance: '带身份证、学历证书和两张一寸照片，到户籍所在的街道党群服务中心报名',
       payment_fee: '不收取任何费用',
       exam_time: '{sat+24}',
@@ -111,13 +112,13 @@ export const exams: ExamDraft[] = [
       ['{city}{120-420}个社区岗位公开招聘', '这次共招{120-420}人，分到各区的街道和社区。报名时选定街道，录用后一般在住处附近的社区工作。'],
       ['社区工作者的工资和晋升，一次说清楚', '工资由基本工资、岗位津贴和年终绩效组成，按工作年限和职业资格分档。满两年可以竞聘社区副职，考取社会工作者证书每月另有补贴。'],
     ],
-    schedule: [['{day+-1}至{day+8}', '现场报名'], ['{sat+24}', '笔试'], ['{day+38}', '面试']],
+    schedule: [['{day+0}至{day+8}', '现场报名'], ['{sat+24}', '笔试'], ['{sat+45}', '面试']],
     subjects: [['{sat+24}', '9:00-11:00', '综合知识与社区实务']],
     contacts: [['市民政局基层治理处', '12345（转民政）', '工作日 9:00-17:30']],
     tools: TOOLS.slice(0, 2),
     keywords: ['社区', '招聘'],
   },
-  { name: '{region}“三支一扶”计划招募', region: true, registration: '{day+12}起', elsewhere: '', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
+  { name: '{region}“三支一扶”计划招募', region: true, registration: '{day+14}起', elsewhere: '', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
   {
     name: '{city}市事业单位公开招聘笔试', exam: '{sat+9}',
     facts: {
@@ -147,33 +148,33 @@ export const exams: ExamDraft[] = [
     name: '{city}市教师公开招聘考试', exam: '{sat+16}',
     facts: {
       type: '教师',
-      ticket_time: '{day+9} 至 {sat+16}',
+      ticket_time: '{day+12} 至 {sat+16}',
       ticket_entrance: '考前一周，凭短信里的链接打印',
       exam_time: '{sat+16} 9:00-11:00',
       exam_place: '以准考证为准',
-      interview_time: '{day+37} 起，分学科试讲10分钟',
+      interview_time: '{sat+37} 起，分学科试讲10分钟',
       interview_list: '笔试后两周内，在市教育局网站公布',
     },
     notices: [
       ['{city}招聘中小学教师{260-900}名', '各区共招聘{260-900}名教师，小学语文、数学最多，心理健康和科学教师也有名额。录用后在本区服务满三年才能调动。'],
       ['试讲抽哪些课？各学科范围已公布', '试讲内容从现行教材的上册里抽取，准备30分钟，讲10分钟。教材和白纸由考点提供，不能带自己的教案。'],
     ],
-    schedule: [['{sat+16}', '笔试'], ['{day+37}', '试讲'], ['{day+50}', '体检']],
+    schedule: [['{sat+16}', '笔试'], ['{sat+37}', '试讲'], ['{day+57}', '体检']],
     subjects: [['{sat+16}', '9:00-11:00', '教育综合知识']],
     contacts: [['市教育局人事处', '12345（转教育）']],
     tools: TOOLS.slice(0, 1),
     keywords: ['招聘', '培训'],
   },
   {
-    name: '{region}选调生招录', region: true, score: '{day+-3}起', entrance: '{site}/job/kgkb/chengji.html',
+    name: '{region}选调生招录', region: true, score: '{day+0}起', entrance: '{site}/job/kgkb/chengji.html',
     facts: {
       type: '选调生',
       score_type: '笔试成绩和职位排名',
-      score_time: '{day+-3} 起，30天内可查',
+      score_time: '{day+0} 起，30天内可查',
       score_way: '凭身份证号和准考证号查询',
       score_entrance: '{site}/job/kgkb/chengji.html',
       score_strategy: '{site}/job/kgkb/hefen.html',
-      health_time: '{day+25} 至 {day+29}',
+      health_time: '{day+37} 至 {day+41}',
       health_level: '{site}/job/kgkb/tijianbiaozhun.html',
       interview_fractional_line: '综合管理类 {118-132} 分',
       interview_time: '{sat+14}、{sun+14}',
@@ -183,26 +184,26 @@ export const exams: ExamDraft[] = [
       ['笔试成绩公布，{600-1200}人进入面试', '按招录人数的三倍，共有{600-1200}人进入面试。请在两天内登录报名系统确认，放弃的名额会依次递补。'],
       ['面试当天怎么安排？抽签、候考、计分', '早上抽签决定顺序，候考时手机统一保管。每人答三道题，共15分钟；七位考官去掉最高分和最低分后取平均分，当场公布。'],
     ],
-    schedule: [['{day+-3}', '公布笔试成绩'], ['{sat+14}、{sun+14}', '面试'], ['{day+25}', '体检']],
+    schedule: [['{day+0}', '公布笔试成绩'], ['{sat+14}、{sun+14}', '面试'], ['{day+37}', '体检']],
     subjects: [],
-    contacts: [['成绩复核', '12345（转人力资源）', '{day+4} 前的工作日']],
+    contacts: [['成绩复核', '12345（转人力资源）', '{day+7} 前的工作日']],
     tools: TOOLS.slice(1),
     keywords: ['面试', '就业'],
   },
   { name: '{city}市公安局招聘警务辅助人员', score: '{day+-8}起', entrance: '短信通知', elsewhere: '{site}/job/kgkb/fujing.html', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
   {
-    name: NATIONAL_EXAM, region: true, score: '{day+6}起', entrance: '{site}/job/gwyks/chengji.html',
+    name: NATIONAL_EXAM, region: true, score: '{day+8}起', entrance: '{site}/job/gwyks/chengji.html',
     facts: {
       type: '公务员',
       score_type: '行政职业能力测验、申论和总成绩',
-      score_time: '{day+6} 起',
+      score_time: '{day+8} 起',
       score_way: '凭身份证号和准考证号查询',
       score_entrance: '{site}/job/gwyks/chengji.html',
       interview_fractional_line_old: '{site}/job/gwyks/huigu-2.html',
       interview_time: '{day+30} 至 {day+60}，由各招录机关安排',
       interview_list: '和笔试成绩同时公布，按招录人数的三到五倍确定，招录机关会电话通知本人',
     },
-    notices: [], schedule: [['{day+6}', '公布笔试成绩和面试名单'], ['{day+30}', '面试开始']], subjects: [], contacts: [],
+    notices: [], schedule: [['{day+8}', '公布笔试成绩和面试名单'], ['{day+30}', '面试开始']], subjects: [], contacts: [],
     tools: [...TOOLS, ['历年国考回顾', '/job/gwyks/']], keywords: ['面试', '就业'],
   },
 ]
@@ -231,14 +232,14 @@ export const campus: [name: string, kind: string, posts: string, graduates: stri
   ['蓝橙网络', '大厂', '前端、后端、算法、产品、运营', '{next}届全球高校毕业生', '{day+-45}至招满为止', 'notice apply'],
   ['星河智能', '大厂', '大模型、机器人、芯片、供应链', '{next}届本科及以上', '{day+-15}至{day+30}', 'notice apply'],
   ['风筝地图', '大厂', '地理信息、数据、客户端开发', '{next}届及毕业两年内', '{day+-5}至{day+45}', 'apply'],
-  ['木棉支付', '大厂', '风控、数据分析、安全、设计', '{next}届本科及以上', '{day+-25}至{day+5}', 'notice apply'],
+  ['木棉支付', '大厂', '风控、数据分析、安全、设计', '{next}届本科及以上', '{day+-25}至{day+12}', 'notice apply'],
   ['安途新能源汽车', '上市公司', '三电、底盘、工艺、海外销售', '{next}届本科、硕士', '{day+-12}至{day+33}', 'notice apply'],
   ['海纳芯半导体', '上市公司', '模拟设计、版图、测试、应用', '{next}届硕士，版图可为本科', '{day+-18}至{day+21}', 'notice apply'],
   ['青禾生物制药', '上市公司', '药学、质量、临床、注册', '{next}届本科及以上', '{day+-7}至{day+50}', 'apply'],
   ['白鹭乳业', '上市公司', '研发、生产、市场、管培生', '{next}届毕业生', '{day+-28}至{day+14}', 'notice apply'],
   ['万拓建设', '上市公司', '土木、给排水、暖通、造价', '{next}届本科及以上', '{day+-3}至{day+60}', 'notice'],
   ['汇民银行', '银行', '柜面、客户经理、金融科技', '{next}届本科及以上，专业不限', '{day+-10}至{day+20}', 'notice apply'],
-  ['江湾城市商业银行', '银行', '信贷、审计、数据', '{next}届本科及以上', '{day+-22}至{day+3}', 'notice apply'],
+  ['江湾城市商业银行', '银行', '信贷、审计、数据', '{next}届本科及以上', '{day+-22}至{day+10}', 'notice apply'],
   ['知行公益基金会', '', '项目专员、传播', '{next}届毕业生', '长期', ''],
 ]
 
@@ -259,7 +260,7 @@ interface NationalDraft {
 export const national: NationalDraft[] = [
   {
     title: '{year}年国考成绩查询时间和入口', days: 1, page: 'chengji', entrance: ['查询成绩', '/job/kgkb/chengji.html'],
-    text: '# 什么时候能查\n笔试成绩{day+6}起公布，面试名单同一天公布。\n# 在哪里查\n点击下面的“查询成绩”，输入姓名和身份证号。第一天上午访问的人多，下午再查也一样。\n# 对成绩有疑问\n公布后七天内可以申请核对，只核对有没有漏评和加错分。',
+    text: '# 什么时候能查\n笔试成绩{day+8}起公布，面试名单同一天公布。\n# 在哪里查\n点击下面的“查询成绩”，输入姓名和身份证号。第一天上午访问的人多，下午再查也一样。\n# 对成绩有疑问\n公布后七天内可以申请核对，只核对有没有漏评和加错分。',
   },
   { title: '{year}年国考笔试结束，面试名单这样公布', days: 4 },
   { title: '{year}年国考职位表一键筛选', count: '38100', days: 40, mini: 'zhiwei/index' },

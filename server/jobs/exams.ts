@@ -2,6 +2,8 @@ import type { CampusCompany, ExamRecord, ExamRow, NationalItem } from '../../src
 import { daysAgo } from '../../src/util/time.ts'
 import { fillerToday } from '../articles/fill.ts'
 import { campus, exams as drafts, national, NATIONAL_EXAM, type ExamDraft } from '../content/exams.ts'
+import { dayText, later } from '../days.ts'
+import { isHoliday } from '../holidays.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 import { idsByCity } from '../places/ids.ts'
 import { provinceName } from '../places/provinces.ts'
@@ -16,7 +18,10 @@ function draftWith(id: unknown) {
   return { place, draft: drafts[at] }
 }
 
-/** Replaces the placeholders in a text about an exam: names of the city, years and days. */
+/**
+ * Replaces the placeholders in a text about an exam: names of the city, years and days. Days count from Monday, so that an exam keeps its
+ * dates for the whole week.
+ */
 function writer(place: Place, seed = '') {
   const now = new Date()
   const year = now.getFullYear()
@@ -28,14 +33,22 @@ function writer(place: Place, seed = '') {
     before: String(year - 2),
     next: String(now.getMonth() > 6 ? year + 1 : year),
   }
+  const monday = later(now, -((now.getDay() + 6) % 7))
   const fill = fillerToday(place, `${place.citycode} exam ${seed}`)
-  /** Exams are on weekends: "{sat+9}" is the first Saturday that is at least nine days away, "{sun+9}" the day after it. */
-  const onWeekend = (_: string, day: string, days: string) => {
-    const saturday = Number(days) + ((13 - now.getDay() - (Number(days) % 7)) % 7)
-    return `{day+${day === 'sat' ? saturday : saturday + 1}}`
+  /**
+   * "{sat+9}" is the first Saturday that is at least nine days after Monday, "{sun+9}" the day after it. There are no exams on public
+   * holidays, and no offices are open.
+   */
+  const dayOf = (_: string, kind: string, count: string) => {
+    const days = Number(count)
+    const isWeekend = kind !== 'day'
+    let date = later(monday, isWeekend ? days + ((12 - (days % 7)) % 7) : days)
+    const isOff = (day: Date) => isHoliday(day) || (isWeekend && isHoliday(later(day, 1)))
+    while (date > monday && isOff(date)) date = later(date, isWeekend ? 7 : 1)
+    return dayText(kind === 'sun' ? later(date, 1) : date)
   }
   return (text: string) =>
-    fill(text.replace(/\{(\w+)\}/g, (mark, key: string) => words[key] ?? mark).replace(/\{(sat|sun)\+(\d+)\}/g, onWeekend))
+    fill(text.replace(/\{(\w+)\}/g, (mark, key: string) => words[key] ?? mark).replace(/\{(day|sat|sun)\+(-?\d+)\}/g, dayOf))
 }
 
 const hasPage = ({ elsewhere }: ExamDraft) => elsewhere === undefined
