@@ -5,8 +5,8 @@
  */
 export interface ExamDraft {
   name: string
-  /** The exam is that of the province, not of the city. */
-  region?: true
+  /** The province, or the whole country, if the exam isn't that of the city. */
+  region?: string
   /** The dates for the lists of current exams. An exam without a date isn't in the list. */
   registration?: string
   exam?: string
@@ -44,7 +44,7 @@ export const NATIONAL_EXAM = '中央机关及其直属机构考试录用公务�
 
 export const exams: ExamDraft[] = [
   {
-    name: '{year}年{region}公务员录用考试', region: true, registration: '{day+-2}至{day+7}',
+    name: '{year}年{region}公务员录用考试', region: '{region}', registration: '{day+-2}至{day+7}',
     facts: {
       type: '公务员',
       job_inquiry_time: '{day+-6}起',
@@ -118,7 +118,7 @@ export const exams: ExamDraft[] = [
     tools: TOOLS.slice(0, 2),
     keywords: ['社区', '招聘'],
   },
-  { name: '{region}“三支一扶”计划招募', region: true, registration: '{day+14}起', elsewhere: '', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
+  { name: '{region}“三支一扶”计划招募', region: '{region}', registration: '{day+14}起', elsewhere: '', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
   {
     name: '{city}市事业单位公开招聘笔试', exam: '{sat+9}',
     facts: {
@@ -166,7 +166,7 @@ export const exams: ExamDraft[] = [
     keywords: ['招聘', '培训'],
   },
   {
-    name: '{region}选调生招录', region: true, score: '{day+0}起', entrance: '{site}/job/kgkb/chengji.html',
+    name: '{region}选调生招录', region: '{region}', score: '{day+0}起', entrance: '{site}/job/kgkb/chengji.html',
     facts: {
       type: '选调生',
       score_type: '笔试成绩和职位排名',
@@ -192,7 +192,7 @@ export const exams: ExamDraft[] = [
   },
   { name: '{city}市公安局招聘警务辅助人员', score: '{day+-8}起', entrance: '短信通知', elsewhere: '{site}/job/kgkb/fujing.html', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
   {
-    name: NATIONAL_EXAM, region: true, score: '{day+8}起', entrance: '{site}/job/gwyks/chengji.html',
+    name: NATIONAL_EXAM, region: '全国', score: '{day+8}起', entrance: '{site}/job/gwyks/chengji.html',
     facts: {
       type: '公务员',
       score_type: '行政职业能力测验、申论和总成绩',

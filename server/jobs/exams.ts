@@ -60,7 +60,7 @@ export function examRows(place: Place, kind: 'registration' | 'exam' | 'score'):
     const { name, region, [kind]: time, entrance = '', elsewhere = '' } = draft
     if (!time) return []
     return {
-      cityname: region ? provinceName(place) : place.cityname,
+      cityname: region ? write(region) : place.cityname,
       name: write(name),
       [`${kind}_time`]: write(time),
       score_entrance: write(entrance),
