@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { positions } from '../content/jobs/trees.ts'
+import { timeText } from '../days.ts'
 import { filters } from '../jobs/filters.ts'
 import { companyWith, jobWith, marketOf, placeOfId, positionTree, withDistricts } from '../jobs/market.ts'
 import { noticeArticle, noticesOf, noticeWith } from '../jobs/notices.ts'
@@ -87,6 +88,11 @@ test('notices for graduates mention graduates, and titles and texts agree on the
   const counted = noticesOf(placeOf('wh')).filter(({ title }) => /\d+[名人]/.test(title))
   expect(counted.length).toBeGreaterThan(2)
   for (const { id, title } of counted) expect(JSON.stringify(noticeArticle(id)!.content)).toContain(title.match(/\d+(?=[名人])/)![0])
+})
+
+test('the registration for a post begins when its notice is published, or later', () => {
+  for (const { title, published, time } of noticesOf(placeOf('wh')))
+    if (time) expect(time[0]! >= timeText(published).slice(0, 10), title).toBe(true)
 })
 
 test('each option of a filter finds jobs, but some combinations find none', () => {
