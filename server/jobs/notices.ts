@@ -1,6 +1,7 @@
 import type { PublicNoticeRecord } from '../../src/api/announcements.ts'
 import type { ArticleContent, ArticleItem } from '../../src/api/articles.ts'
 import type { AnnouncementRecord } from '../../src/api/jobs.ts'
+import { SITE_DOMAIN } from '../../src/app/settings.ts'
 import { same, type Id } from '../../src/util/records.ts'
 import { daysAgo, timestamp } from '../../src/util/time.ts'
 import { filler, namesOf } from '../articles/fill.ts'
@@ -146,7 +147,9 @@ export function noticeArticle(id: Id): ArticleContent | undefined {
   const item = asArticle(notice)
   return {
     ...item,
-    content: [toHtml(body, id.toString(), url => ({ url, id: 0, type: '' }))],
+    content: [
+      toHtml(body, id.toString(), url => ({ url: url.startsWith('/') ? `https://www.${SITE_DOMAIN}${url}` : url, id: 0, type: '' })),
+    ],
     murl: item.murl!,
     tag: '招聘',
     keywords: position,

@@ -32,7 +32,7 @@ export const notices: Notice[] = [
   {
     title: '{city}市第三人民医院公开招聘护理人员{count}名', unit: '市三院', kind: '事业单位', published: 0, time: [0, 12, '17:30'], position: '临床护士', exam: '护理岗位统一笔试', count: 48, pay: '9-13万元/年', education: '大专', experience: '全部',
     condition: '1990年1月1日以后出生，已取得护士执业资格或执业考试成绩合格证明', way: '将报名表和学历、资格证扫描件发送至 hr.zhang@{code}-h3.example.com，邮件标题写“姓名+学校+岗位”', staff: '编外合同制', trade: '医疗卫生', size: '1000人以上',
-    text: '笔试内容为基础护理学和急救常识，面试含静脉穿刺等操作。体检在本院进行，费用由医院承担。',
+    text: '报名表在这里下载：[护理人员报名表（Word）](/files/护理人员报名表.docx)。\n笔试内容为基础护理学和急救常识，面试含静脉穿刺等操作。体检在本院进行，费用由医院承担。',
   },
   {
     title: '{city}图书馆招聘专业技术人员公告', unit: '{city}图书馆', kind: '事业单位', published: 0, time: [2, 9], position: '古籍修复', exam: '事业单位公开招聘考试', count: 3, pay: '15-20万元/年', education: '本科', experience: '1-3年',
