@@ -10,8 +10,17 @@ const postsOf = (city: Place) =>
   publicPosts.map(([office, post, count, education, subjects], at) => ({
     name: `${localise(office, city, at)} ${post}`,
     education,
+    subjects,
     facts: `招${count}人 · ${education}${education === '硕士' ? '' : '及以上'} · ${subjects}`,
   }))
+
+/** Whether a post takes a subject. Users write "会计" or "会计专业" for "会计学". */
+const takes = (subjects: string, subject: string) =>
+  subjects === '不限专业' ||
+  subjects.split('、').some(name => {
+    const short = name.replace(/(?<=..)[学类]$/, '')
+    return short.includes(subject) || subject.includes(short)
+  })
 
 const postList = (city: Place, title: string, text: string, posts: ReturnType<typeof postsOf>): Site => ({
   title,
@@ -25,17 +34,21 @@ const postList = (city: Place, title: string, text: string, posts: ReturnType<ty
 /** Pages about posts in public service: the list of all, the ones that fit an education, and the registration for one. */
 export const publicPostPages = {
   '/job/kgkb/zhiwei.html': (city: Place) =>
-    postList(city, '职位表查询', '专业名称以毕业证为准，相近专业可以打电话问招录单位。每人限报一个职位。', postsOf(city)),
+    postList(city, '职位表查询', '专业名称以毕业证为准，相近专业可以打12345，转招录单位问。每人限报一个职位。', postsOf(city)),
 
-  '/job/kgkb/xuangang.html': (city: Place, { education }: AppRequest['fields']) => {
+  '/job/kgkb/xuangang.html': (city: Place, { education, subject = '' }: AppRequest['fields']) => {
     const title = '岗位快捷查询'
     const known = EDUCATIONS.indexOf(education)
-    const posts = postsOf(city).filter(post => EDUCATIONS.indexOf(post.education) <= known)
-    if (posts.length) return postList(city, title, `${education}学历可以报${posts.length}个岗位。每人限报一个职位。`, posts)
+    const posts = postsOf(city).filter(post => EDUCATIONS.indexOf(post.education) <= known && takes(post.subjects, subject.trim()))
+    if (posts.length)
+      return postList(city, title, `${education}学历${subject && '、这个专业'}可以报${posts.length}个岗位。每人限报一个职位。`, posts)
     return asking({
       title,
-      head: intro(title, '选好学历，就能看到能报的岗位。'),
-      questions: [{ name: 'education', label: '最高学历', choices: EDUCATIONS }],
+      head: intro(title, '选好学历，写上专业，就能看到能报的岗位。'),
+      questions: [
+        { name: 'education', label: '最高学历', choices: EDUCATIONS },
+        { name: 'subject', label: '专业（选填）', hint: '例如：会计' },
+      ],
       send: '查询岗位',
     })
   },

@@ -61,13 +61,18 @@ test('a registration form refuses invalid numbers, and keeps the typed text', as
   expect(await open(site, given)).toContain('已经收到')
 })
 
-test('the search for public service posts filters by education, and each post links to its form', async () => {
+test('the search for public service posts filters by education and subject, and each post links to its form', async () => {
   const site = 'https://m.cd.korvena.com/job/kgkb'
   const addresses = (page: string) => [...page.matchAll(/href="([^"]*kaosheng[^"]*)"/g)].map(([, address]) => address!)
   const all = addresses(await open(`${site}/zhiwei.html`))
   const fitting = addresses(await open(`${site}/xuangang.html`, { education: '大专' }))
   expect(fitting.length).toBeGreaterThan(0)
   expect(fitting.length).toBeLessThan(all.length)
+  for (const subject of ['会计', '会计专业']) {
+    const found = decodeURIComponent(addresses(await open(`${site}/xuangang.html`, { education: '本科', subject })).join())
+    expect(found).toMatch(/综合管理岗.*预算管理岗/) // the first one takes all subjects
+    expect(found).not.toContain('工程管理岗')
+  }
   for (const address of all) {
     const post = new URL(address, 'http://localhost').searchParams.get('for')!
     expect(await open(address)).toContain(`value="${post}" checked`)
