@@ -1,3 +1,4 @@
+import { addressIn } from '../../src/util/text.ts'
 import { examNews, examsOf, examWith, nationalExamNews, nationalExamPage } from '../jobs/exams.ts'
 import { mobileSite, recruiting, type Place } from '../places/cities.ts'
 import { link, type Pages } from './page.ts'
@@ -49,13 +50,24 @@ function exam(city: Place, id: string) {
     ['成绩查询', exam.score_time],
     ['面试', exam.interview_time],
   ])
+  const entrances = [
+    ['岗位表查询', exam.job_inquiry_entrance],
+    ['报名', exam.registration_entrance],
+    ['打印准考证', exam.ticket_entrance],
+    ['查询成绩', exam.score_entrance],
+  ].flatMap(([name, text = '']): [string, string, string][] => (addressIn(text) ? [[addressIn(text), name!, '']] : []))
   const news = zkgg.length
     ? list(
         '公告及最新消息',
         zkgg.map(({ title, url }) => [url, title, exam.cityname]),
       )
     : ''
-  return workPage(city, exam.h1_title, '时间、入口和流程，一页看完', `<section class="card">${known}</section>${news}`)
+  return workPage(
+    city,
+    exam.h1_title,
+    '时间、入口和流程，一页看完',
+    `<section class="card">${known}</section>${entrances.length ? list('入口', entrances) : ''}${news}`,
+  )
 }
 
 function news(city: Place, id: string, at: string) {
