@@ -28,8 +28,8 @@ export interface ExamDraft {
 
 const TOOLS: ExamDraft['tools'] = [
   ['报名照片怎么裁剪到规定大小', '/job/kgkb/zhaopian.html'],
-  ['历年职位表和分数线', '/job/kgkb/fenshuxian.html'],
-  ['报名时常见的12个问题', '/job/kgkb/wenda.html'],
+  ['历年分数线', '/job/kgkb/fenshuxian.html'],
+  ['报名时常见的问题', '/job/kgkb/wenda.html'],
 ]
 
 const REGISTRATION = {
@@ -101,7 +101,8 @@ export const exams: ExamDraft[] = [
     name: '{city}市社区工作者公开招聘', registration: '{day+0}至{day+8}',
     facts: {
       type: '社区工作者',
-      ...REGISTRATION,
+      registration_condition: '本市户籍，大专以上学历，专业不限。',
+      registration_age: REGISTRATION.registration_age,
       registration_time: '{day+0} 9:00 至 {day+8} 17:30',
       registration_entrance: '带身份证、学历证书和两张一寸照片，到户籍所在的街道党群服务中心报名',
       payment_fee: '不收取任何费用',
@@ -115,16 +116,14 @@ export const exams: ExamDraft[] = [
     schedule: [['{day+0}至{day+8}', '现场报名'], ['{sat+24}', '笔试'], ['{sat+45}', '面试']],
     subjects: [['{sat+24}', '9:00-11:00', '综合知识与社区实务']],
     contacts: [['市民政局基层治理处', '12345（转民政）', '工作日 9:00-17:30']],
-    tools: TOOLS.slice(0, 2),
-    keywords: ['社区', '招聘'],
+    tools: [],
+    keywords: ['社区工作者', '招聘'],
   },
   { name: '{region}“三支一扶”计划招募', region: '{region}', registration: '{day+14}起', elsewhere: '', facts: {}, notices: [], schedule: [], subjects: [], contacts: [], tools: [], keywords: [] },
   {
     name: '{city}市事业单位公开招聘笔试', exam: '{sat+9}',
     facts: {
       type: '事业单位',
-      job_inquiry_time: '已公布',
-      job_inquiry_entrance: '{site}/job/kgkb/zhiwei.html',
       ticket_time: '{day+-1} 9:00 至 {sat+9} 8:30',
       ticket_entrance: '{site}/job/kgkb/zhunkaozheng.html',
       exam_time: '{sat+9} 9:00-11:30',
@@ -273,7 +272,7 @@ export const national: NationalDraft[] = [
     text: '{last}年计划招录39700人，约有340万人通过资格审查，平均86人竞争一个职位。\n- 报名最多的是不限专业、不限工作年限的职位；\n- 税务系统招录最多，占六成以上；\n- 边远地区和专业要求高的职位，竞争比不到十比一。',
   },
   {
-    title: '{before}年国考回顾：各省进面分数线', count: '39600', days: 785, page: 'huigu-2',
+    title: '{before}年国考回顾：各省进面分数线', count: '39600', days: 700, page: 'huigu-2',
     text: '{before}年进入面试的最低分，多数省份的县级职位在110到125分之间，省会城市的职位在125到135分之间。\n- 中央机关本级的职位最高，一般要135分以上；\n- 西部和边境地区的职位低10到15分；\n- 题目难度每年不同，看排名比看分数更准。',
   },
 ]
