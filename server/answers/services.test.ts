@@ -45,6 +45,8 @@ test('the services next to an article fit its subject', () => {
   const [first, ...others] = tools({ type: 'detail', keywords: '九价疫苗', size: '5', valueid: String(vaccine.id) })
   expect(first!.title).toBe('广州疫苗接种预约')
   expect(others).toHaveLength(4)
+  const exams = articles.find(({ draft }) => draft.tags.includes('公务员'))!
+  expect(tools({ type: 'detail', keywords: exams.draft.tags.join(), valueid: String(exams.id) })[0]!.stitle).toBe('考公考编')
   // The picture of this article is about housing, but its services must be about the epidemic.
   const sealed = articles.find(({ title }) => title.includes('封控小区'))!
   const beside = tools({ type: 'detail', keywords: '封控', size: '5', valueid: String(sealed.id) })

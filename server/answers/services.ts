@@ -84,7 +84,7 @@ function besideArticle(place: Place, { keywords = '', size = 10, valueid }: Fiel
   const subject = names.find(name => name && name in besideArticles) ?? 'office'
   const words = wordsOf(keywords)
   const speaksOf = ({ title }: ServiceEntry) => words.some(word => title!.includes(word.slice(0, 4)))
-  return [...subjectOf(valueid, place), ...servicesIn(place).filter(speaksOf), ...entries(servicesNamed(besideArticles[subject]!), place)]
+  return [...subjectOf(valueid, place), ...findableIn(place).filter(speaksOf), ...entries(servicesNamed(besideArticles[subject]!), place)]
     .filter(({ path }, at, all) => all.findIndex(other => samePage(other.path, path)) === at)
     .slice(0, size)
 }
