@@ -9,6 +9,9 @@ export const DAY = 24 * HOUR
 /** Midnight so many days after `from`, or another hour of that day. */
 export const later = (from: Date, days: number, hour = 0) => new Date(from.getFullYear(), from.getMonth(), from.getDate() + days, hour)
 
+/** The number of days since Monday. Dates that count from Monday stay the same for the whole week. */
+export const sinceMonday = (now = new Date()) => (now.getDay() + 6) % 7
+
 /** "2027-01-02 09:30". */
 export const timeText = (date: Date) => timestamp(+date / 1000, 'Y-M-D h:m')
 /** "1月2日". */

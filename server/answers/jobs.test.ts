@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { positions } from '../content/jobs/trees.ts'
 import { timeText } from '../days.ts'
 import { filters } from '../jobs/filters.ts'
@@ -90,7 +90,13 @@ test('notices for graduates mention graduates, and titles and texts agree on the
   for (const { id, title } of counted) expect(JSON.stringify(noticeArticle(id)!.content)).toContain(title.match(/\d+(?=[名人])/)![0])
 })
 
-test('the registration for a post begins when its notice is published, or later', () => {
+test('a notice keeps its dates for the whole week, and its registration does not begin before it is published', () => {
+  const datesOn = (day: string) => {
+    vi.setSystemTime(new Date(`${day}T20:00+08:00`))
+    return noticesOf(placeOf('wh')).map(({ published, time }) => [timeText(published), time])
+  }
+  expect(datesOn('2027-01-10')).toEqual(datesOn('2027-01-04'))
+  vi.useRealTimers()
   for (const { title, published, time } of noticesOf(placeOf('wh')))
     if (time) expect(time[0]! >= timeText(published).slice(0, 10), title).toBe(true)
 })

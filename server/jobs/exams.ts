@@ -2,7 +2,7 @@ import type { CampusCompany, ExamRecord, ExamRow, NationalItem } from '../../src
 import { daysAgo } from '../../src/util/time.ts'
 import { fillerToday } from '../articles/fill.ts'
 import { campus, exams as drafts, national, NATIONAL_EXAM, type ExamDraft } from '../content/exams.ts'
-import { dayText, later } from '../days.ts'
+import { dayText, later, sinceMonday } from '../days.ts'
 import { isHoliday } from '../holidays.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
 import { idsByCity } from '../places/ids.ts'
@@ -33,7 +33,7 @@ function writer(place: Place, seed = '') {
     before: String(year - 2),
     next: String(now.getMonth() > 6 ? year + 1 : year),
   }
-  const monday = later(now, -((now.getDay() + 6) % 7))
+  const monday = later(now, -sinceMonday(now))
   const fill = fillerToday(place, `${place.citycode} exam ${seed}`)
   /**
    * "{sat+9}" is the first Saturday that is at least nine days after Monday, "{sun+9}" the day after it. There are no exams on public

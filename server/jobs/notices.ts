@@ -7,7 +7,7 @@ import { daysAgo, timestamp } from '../../src/util/time.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { toHtml } from '../articles/markup.ts'
 import { CAMPUS, notices as drafts, type Notice } from '../content/jobs/notices.ts'
-import { publishedAt } from '../days.ts'
+import { publishedAt, sinceMonday } from '../days.ts'
 import { scene } from '../drawing/pictures.ts'
 import { localise, mobileSite, type Place } from '../places/cities.ts'
 import { says } from '../says.ts'
@@ -17,10 +17,13 @@ import { firstMarketOf, idIn, marketOf, placeOfId, withDistricts } from './marke
 const FIRST_ID = 3_000_000
 
 /** The beginning and the end of the registration. */
-const period = ([starts, ends, until = '']: NonNullable<Notice['time']>) => [daysAgo(-starts), `${daysAgo(-ends)} ${until}`.trim()]
+const period = ([starts, ends, until = '']: NonNullable<Notice['time']>) => {
+  const day = (days: number) => daysAgo(sinceMonday() - days)
+  return [day(starts), `${day(ends)} ${until}`.trim()]
+}
 
 function write(place: Place, draft: Notice, at: number) {
-  const published = publishedAt([9, (at * 7) % 60], draft.published)
+  const published = publishedAt([9, (at * 7) % 60], draft.published + sinceMonday())
   const fill = filler(place, namesOf(place), `${place.citycode} ${at}`, published)
   const local = (text: string) =>
     fill(
@@ -72,7 +75,7 @@ function write(place: Place, draft: Notice, at: number) {
 
 type Written = ReturnType<typeof write>
 
-/** The notices of a city, the latest first. Their dates count from today. */
+/** The notices of a city, the latest first. Their dates count from Monday. */
 export const noticesOf = (place: Place): Written[] =>
   drafts.map((draft, at) => write(place, draft, at)).toSorted((a, b) => +b.published - +a.published)
 

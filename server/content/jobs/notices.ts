@@ -9,7 +9,7 @@ export interface Notice {
   /** The short name of a company, or another employer without a page. */
   unit: string
   kind: string
-  /** Its age in days. `time` is the registration: it begins and ends so many days from today, but not before the notice is published. */
+  /** Its age on Monday, in days. `time` is the registration: it begins and ends so many days from Monday, but not before the notice. */
   published: number
   time?: [start: number, end: number, until?: string]
   position: string
@@ -40,7 +40,7 @@ export const notices: Notice[] = [
     text: '通过资格审查后还要参加实际操作测试，请自带常用工具。',
   },
   {
-    title: '{district}教育局面向应届毕业生招聘教师{count}名', unit: '{district}教育局', kind: '政府部门招聘', published: 0, time: [0, 6, '18:00'], position: '中小学教师', exam: '教师招聘统一考试', count: 186, pay: '按公办教师标准', education: '本科', experience: '应届生',
+    title: '{district}教育局面向应届毕业生招聘教师{count}名', unit: '{district}教育局', kind: '政府部门招聘', published: 0, time: [0, 8, '18:00'], position: '中小学教师', exam: '教师招聘统一考试', count: 186, pay: '按公办教师标准', education: '本科', experience: '应届生',
     condition: '持相应学段教师资格证，普通话二级乙等以上（语文教师二级甲等）', way: '网上报名：https://www.{code}-edu.example/teacher', staff: '是', trade: '教育', size: '5000人以上',
     text: '笔试成绩和试讲成绩各占一半，同分时笔试高者优先。',
   },
@@ -55,7 +55,7 @@ export const notices: Notice[] = [
     text: '培训约四个月，期间每月发生活补贴。毕业后按家庭住址就近分配线路。',
   },
   {
-    title: '{district}政务服务中心招聘窗口人员', unit: '{district}政务服务中心', kind: '政府部门招聘', published: 3, time: [4, 10], position: '窗口工作人员', count: 15, pay: '8万元/年', education: '大专', experience: '全部',
+    title: '{district}政务服务中心招聘窗口人员', unit: '{district}政务服务中心', kind: '政府部门招聘', published: 3, time: [8, 14], position: '窗口工作人员', count: 15, pay: '8万元/年', education: '大专', experience: '全部',
     condition: '普通话标准，每分钟打字六十字以上，会手语的优先', way: '', staff: '劳务派遣', trade: '政务服务', size: '100-499人',
     text: '报名方式将在资格审查细则公布后另行通知，请留意本页更新。',
   },
