@@ -85,6 +85,8 @@ test('the lists of personal information show the stored data, and lead to it wit
   await entry(app, '个人信息收集清单').click()
   await entry(app, '用户基本信息').click()
   await expect(app.top.locator('dl')).toContainText(['已收集信息内容小南', '未收集', '已收集信息内容********'])
+  await app.comeBack({ storage: { userInfo: { openId: 'o-2', nickName: '小北' } } }) // another user has signed in
+  await expect(app.top.locator('dl').first()).toContainText('小北')
   await app.back()
   await entry(app, '用户使用过程信息').click()
   await app.top.locator('section', { hasText: '我的足迹记录' }).getByText('查看').click()
