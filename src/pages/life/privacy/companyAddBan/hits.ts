@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { findCompanies, type FoundCompany } from '@/api/privacy'
 import { useReply } from '@/composables/reply'
+import { useSeeker } from '@/composables/seeker'
 import { usePage } from '@/platform'
 
 const PAUSE = 600
@@ -10,9 +11,10 @@ export function useHits() {
   const page = usePage()
   const keywords = ref('')
   const asked = ref('')
+  const me = useSeeker()
   const comList = useReply(
-    () => asked.value,
-    async name => (name ? (await findCompanies(name)).map(hit => ({ ...hit, choosed: !hit.shield_id })) : []),
+    () => [asked.value, me.id] as const,
+    async ([name]) => (name ? (await findCompanies(name)).map(hit => ({ ...hit, choosed: !hit.shield_id })) : []),
   )
 
   let timeId: ReturnType<typeof setTimeout> | undefined
