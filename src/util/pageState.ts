@@ -26,8 +26,8 @@ const begin = () => ({
   sending: false,
   /** The session token with which the page last led to the login page. */
   sentToLogin: undefined as string | undefined,
-  /** The page shows data of the company of the user with this id. */
-  employer: undefined as string | undefined,
+  /** The id of the user whose company or whose conversation the page shows. */
+  owner: '',
 
   // ---- its form, see `components/form/filling` ----
   markAsSaved: () => {},

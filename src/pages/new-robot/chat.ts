@@ -4,6 +4,7 @@ import { useCityReply, usePageCity } from '@/composables/pageCity'
 import { useReply } from '@/composables/reply'
 import { onLoad, onUnload, statistics, usePage } from '@/platform'
 import type { ArticleRef } from '@/util/navigate'
+import { useOwnPage } from '@/util/session'
 import { submitPath } from '@/util/statistics'
 import { getCurrentTime } from '@/util/time'
 import { useAsking } from './asking'
@@ -23,6 +24,7 @@ export function useConversation() {
   const visit = useStatistics(cityname, items)
   const laterAnswers = useLaterAnswers(place, items)
   const history = useHistory(items, cityname)
+  const whose = useOwnPage()
   const { words, ...asking } = useAsking({ place, items, visit, laterAnswers })
 
   let welcome: Card<'init'>
@@ -64,7 +66,7 @@ export function useConversation() {
   onUnload(() => {
     const conversation = history.ofThisVisit()
     visit.sendLogs(conversation.slice(1))
-    keepConversation(conversation)
+    keepConversation(conversation, whose())
   })
 
   /** The article that is open above the conversation. */

@@ -15,11 +15,11 @@ const messages = (items: ChatItem[]) => items.flatMap(item => (item.target === '
 beforeEach(() => localStorage.clear())
 
 it('stores the last fifty conversations, and deletes all of them after a month', () => {
-  for (let n = 1; n <= 51; n++) keepConversation(about('深圳', `${n}`), n)
-  keepConversation(about('深圳', '').slice(0, 1), 52)
+  for (let n = 1; n <= 51; n++) keepConversation(about('深圳', `${n}`), '', n)
+  keepConversation(about('深圳', '').slice(0, 1), '', 52)
   expect(messages(storage.getList('hisChatList').flat())).toEqual(Array.from({ length: 50 }, (_, n) => `${n + 2}`))
 
-  keepConversation(about('深圳', 'new'), 31 * DAY)
+  keepConversation(about('深圳', 'new'), '', 31 * DAY)
   expect(messages(storage.getList('hisChatList').flat())).toEqual(['new'])
   expect(storage.get('storeTime')).toBe(31 * DAY)
 })

@@ -16,14 +16,14 @@ const atRest = (item: ChatItem): ChatItem =>
   item.target === 'u' && item.show_sikao ? { ...item, show_sikao: false, waitStatus: false, sendstatus: false } : item
 
 /** Stores a conversation on this phone. After a month, all stored conversations are deleted at once. */
-export function keepConversation(conversation: Conversation, now = Date.now()) {
+export function keepConversation(conversation: Conversation, uid = owner(), now = Date.now()) {
   let earlier = stored()
   const begun = Number(storage.get('storeTime')) || 0
   const old = now - begun > MONTH
   if (!begun || old) storage.set('storeTime', now)
   if (begun && old) storage.set(KEY, (earlier = []))
   const [line, ...items] = conversation
-  if (items.length) storage.set(KEY, [...earlier, [{ ...(line as TimeLine), uid: owner() }, ...items.map(atRest)]].slice(-MOST))
+  if (items.length) storage.set(KEY, [...earlier, [{ ...(line as TimeLine), uid }, ...items.map(atRest)]].slice(-MOST))
 }
 
 /** Earlier conversations. The page can show them above the current one. */

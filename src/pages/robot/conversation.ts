@@ -5,6 +5,7 @@ import { useCityReply, usePageCity } from '@/composables/pageCity'
 import { useSend } from '@/composables/send'
 import { onLoad, statistics, usePage } from '@/platform'
 import type { Id } from '@/util/records'
+import { useOwnPage } from '@/util/session'
 import { submitPath } from '@/util/statistics'
 
 const MORE = '更多'
@@ -34,6 +35,7 @@ export function useKeywordRobot() {
   const message = reactive<Message[]>([{ from: 'robot', type: 'init' }])
   const keyword = ref('')
   const place = usePageCity()
+  useOwnPage()
   const greeting = useCityReply(place, 'name', olderGreeting)
 
   /** Sends a text or asks for a group, and shows the answer. */
