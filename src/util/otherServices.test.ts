@@ -60,3 +60,13 @@ test('without a session on the affairs platform, its requests open the login pag
   expect(res.data.code).toBe(100006)
   vi.useRealTimers()
 })
+
+test('after a login has run out, its user finds their searches again, but another user does not', async () => {
+  await requestLogin({ userInfo }, 'krv2')
+  storage.setAll({ login: false, history: ['戒毒所'] })
+  await requestLogin({ userInfo }, 'krv2')
+  expect(storage.get('history')).toEqual(['戒毒所'])
+  storage.set('login', false)
+  await requestLogin({ userInfo: { ...userInfo, openId: 'o-2' } }, 'krv2')
+  expect(storage.get('history')).toBe('')
+})
