@@ -151,12 +151,9 @@ test('a post is saved as a draft, opened again, and published with its picture',
   await answer(app, '同意读取')
   // The user picks all three at once. The service refuses them because of the last one, and takes the others when they come alone.
   await expect(app.page.getByText('图片目前仅支持jpg,jpeg,png格式')).toBeVisible()
-  expect(await backend.requests(`${SERVICE}/images/upload`)).toMatchObject([
-    { fields: { image0: 'a.png', image1: 'b.png', image2: 'c.gif' } },
-    { fields: { image0: 'a.png' } },
-    { fields: { image0: 'b.png' } },
-    { fields: { image0: 'c.gif' } },
-  ])
+  const [together, ...alone] = (await backend.requests(`${SERVICE}/images/upload`)).map(({ fields }) => fields)
+  expect(together).toMatchObject({ image0: 'a.png', image1: 'b.png', image2: 'c.gif' })
+  expect(alone.map(({ image0 }) => image0).toSorted()).toEqual(['a.png', 'b.png', 'c.gif'])
   await expect(app.top.getByRole('button', { name: /^图片\d$/ })).toHaveCount(2)
   await app.page.evaluate(file => window.phone.set({ nextFiles: [file] }), picture('d.png'))
   await add.click()
