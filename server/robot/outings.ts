@@ -2,7 +2,7 @@ import { asking } from '../content/assistant.ts'
 import { categories } from '../content/events.ts'
 import { later } from '../days.ts'
 import { mobileSite, type Place } from '../places/cities.ts'
-import { eventsOf, weekendsOf, type Event } from '../tour/events.ts'
+import { belongsTo, eventsOf, weekendsOf, type Event } from '../tour/events.ts'
 import { activitiesOf } from '../tour/malls.ts'
 import { sightsOf, type Sight } from '../tour/sights.ts'
 import { spotsOf } from '../tour/spots.ts'
@@ -67,7 +67,7 @@ export function outingsOf(place: Place): Outing[] {
         category,
         `${cityname}近期有哪些${category}活动？`,
         events
-          .filter(event => event.category === category)
+          .filter(event => belongsTo(event, category))
           .map(({ title, period, place, price }) => row(title, `${period}，${place}，${price}`)),
       ),
     ),

@@ -57,6 +57,9 @@ export function eventsOf(place: Place, now = new Date()) {
 }
 export type Event = ReturnType<typeof eventsOf>[number]
 
+/** Whether an event belongs to a category. A puppet show is a "演出", and by its tag also "亲子". */
+export const belongsTo = ({ category, tags }: Event, wanted: string) => category === wanted || tags.includes(wanted)
+
 /** The next Saturdays and Sundays on which an event is on. */
 export function weekendsOf({ starts, ends }: Pick<Event, 'starts' | 'ends'>, now = new Date()) {
   const first = starts > now ? starts : now
