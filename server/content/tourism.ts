@@ -57,5 +57,5 @@ export const PRICES = '成人票：{price}元\n学生、60至64周岁老人：{h
 /** Notes for sights without a page for bookings or tickets. */
 export const NOTES = {
   booking: '请在微信搜索“{name}”官方公众号，点击“参观预约”。\n可以预约7天以内的场次，每天上午8点放出新的名额。\n每个账号最多约5人，入场时出示身份证。',
-  gate: '在大门口的售票处或自助机购票，支持手机支付。\n成人票{price}元，学生和老人凭证件半价。',
+  gate: '在大门口的售票处或自助机购票，支持手机支付。学生和老人请带证件。',
 }
