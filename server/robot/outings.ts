@@ -27,7 +27,7 @@ function sightOf({ citycode }: Place, { name, tickets, hours, address, way, note
     kind: 'outing',
     title: `${name}的门票与开放时间`,
     name,
-    answer: row('门票', `${tickets}（${way}）`) + row('开放时间', hours) + row('地址', address) + (note && `<p>${note}</p>`),
+    answer: row('门票', `${tickets}（${way}）`) + row('开放时间', hours) + row('地址', address) + (note && !booking ? `<p>${note}</p>` : ''),
     link: booking ? { name: '马上预约', path: booking } : { name: '看看详情', path: mobileSite(citycode, page) },
     page: mobileSite(citycode, page),
   }
