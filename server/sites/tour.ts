@@ -1,6 +1,6 @@
 import { settings } from '../../src/app/settings.ts'
 import type { AppRequest } from '../answer.ts'
-import { later } from '../days.ts'
+import { comingDays, later } from '../days.ts'
 import { icon } from '../drawing/icons.ts'
 import { scene } from '../drawing/pictures.ts'
 import type { Place } from '../places/cities.ts'
@@ -119,9 +119,13 @@ const eventRow = (city: Place, { page, title, period, price, place, picture }: E
 export function booking(city: Place, fields: AppRequest['fields']) {
   const { name = '参观预约' } = fields
   const event = eventsOf(city).find(({ title }) => title === name)
-  const price = event?.price ?? sightsOf(city).find(sight => sight.name === name)?.price ?? '免费'
+  const sight = sightsOf(city).find(sight => sight.name === name)
+  const price = event?.price ?? sight?.price ?? '免费'
+  const isClosed = (day: string) => sight?.hours.includes('周一闭馆') && day.includes('周一')
   // The choice begins tomorrow, because the hours of today may be over. An event that has no other day offers today.
-  const days = event && [later(new Date(), 1), new Date()].map(from => weekendsOf(event, from)).find(({ length }) => length)
+  const days = event
+    ? [later(new Date(), 1), new Date()].map(from => weekendsOf(event, from)).find(({ length }) => length)
+    : comingDays().filter(day => !isClosed(day))
   return formPage(visit(name, price, days, event?.isShow ? [event.hours] : undefined), fields)
 }
 
