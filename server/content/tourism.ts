@@ -44,6 +44,7 @@ export const ENTRIES: Record<Entry, string> = { f: '免费，无需预约', r: '
 
 export const HOURS = {
   venue: '周二至周日 9:00—17:00（16:00停止入馆）\n周一闭馆，遇法定节假日照常开放',
+  library: '周二至周日 9:00—20:00，周五、周六到22:00\n周一闭馆，遇法定节假日照常开放',
   temple: '每天 7:30—17:00',
   summer: '每天 8:00—18:00\n闭园前一小时停止入园',
   winter: '每天 8:30—17:00\n闭园前一小时停止入园',

@@ -44,7 +44,7 @@ const isWinter = () => [10, 11, 0, 1, 2].includes(new Date().getMonth())
 
 /** The current hours. Parks that sell tickets close earlier in winter. */
 function hoursOf(kind: string | undefined, entry: Entry) {
-  if (kind) return kind === 'sm' ? HOURS.temple : HOURS.venue
+  if (kind) return { sm: HOURS.temple, tsg: HOURS.library }[kind] ?? HOURS.venue
   return entry === 'f' ? HOURS.open : isWinter() ? HOURS.winter : HOURS.summer
 }
 
