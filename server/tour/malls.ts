@@ -41,7 +41,7 @@ export function activitiesOf(place: Place, only?: number): Wire<MallActivity>[] 
     if (only && mall.id !== only) return []
     const common = { image: theme && scene(theme, name, true), recommend, heighlight }
     if (!time) return { ...common, name }
-    const last = dayText(afterSaturday(7 * weeks + 1, 18))
+    const last = dayText(afterSaturday(7 * weeks + (time.startsWith('周六 ') ? 0 : 1), 18))
     return {
       ...common,
       name: `${mall.name}${name}`,
