@@ -2,7 +2,7 @@ import type { Theme } from '../drawing/themes.ts'
 
 /** The malls of every city. They are spread over its districts, except for the last one. */
 export const MALLS = '云汇广场 星河里 锦悦城 万和天地 悦来荟 江湾里 时代里 环宇天地 金桂坊 喜悦汇 绿洲里 春风里 拾光里 半山天地 和悦汇 青禾里 海棠里 晴川汇 望岳天地 同乐坊 长乐汇 新街里 凤凰汇 百合天地 知春里'.split(' ')
-export const MALL_INTROS = ['地铁口直达，负一层有一百二十家小吃', '屋顶花园周末有市集，带孩子的人最多', '', '三层都是亲子店，母婴室每层都有', '老厂房改的街区，傍晚亮灯之后最好看', '工作日停车前两小时免费']
+export const MALL_INTROS = ['地铁口直达，负一层有一百二十家小吃', '屋顶花园能看见半座城，带孩子的人最多', '', '三层都是亲子店，母婴室每层都有', '老厂房改的街区，傍晚亮灯之后最好看', '工作日停车前两小时免费']
 
 /** The shops of a mall, by what they sell. */
 export const TENANTS = {
