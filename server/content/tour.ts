@@ -100,10 +100,9 @@ export interface BenefitDraft {
   worth: number
   places: number
   signed: number
-  /** Days from today until it ends, and until the draw; below 0 they are over. */
+  /** Days from today until nobody can sign up any more, which is also the time of a draw. Below 0 it is over. */
   ends: number
-  draw?: number
-  /** The draw is in a few minutes. */
+  /** It ends in a few minutes instead. */
   soon?: boolean
   /** The position of its offer among the deals. */
   deal?: number
@@ -115,19 +114,19 @@ export interface BenefitDraft {
 }
 /** The benefits. They cover each way of signing up, and each refusal. */
 export const BENEFITS: BenefitDraft[] = [
-  { name: '{city}海洋馆亲子票（1大1小）', theme: 'sea', select: 1, worth: 260, places: 20, signed: 1326, ends: 3, draw: 4, deal: 0, content: '海洋馆当日门票两张，一位大人带一位一米五以下的孩子。白鲸表演每天两场，不另收费。' },
+  { name: '{city}海洋馆亲子票（1大1小）', theme: 'sea', select: 1, worth: 260, places: 20, signed: 1326, ends: 3, deal: 0, content: '海洋馆当日门票两张，一位大人带一位一米五以下的孩子。白鲸表演每天两场，不另收费。' },
   { name: '手冲咖啡体验课，名额当场揭晓', theme: 'food', select: 2, worth: 128, places: 30, signed: 412, ends: 12, content: '九十分钟小班课，六个人一桌，喝三支豆子，走的时候带一包回家。' },
   { name: '田野草莓园家庭票', theme: 'park', select: 0, worth: 88, places: 50, signed: 37, ends: 9, deal: 6, content: '两大一小入园，每人可以摘一斤草莓带走，园里吃的不算。' },
   { name: '云间汤泉双人日场票，会员半价', theme: 'park', select: 3, worth: 398, places: 100, signed: 64, ends: 20, deal: 1, content: '早上十点到晚上六点，十六个室外池随便泡，含浴衣和一份简餐。' },
-  { name: '城南小剧场周末喜剧票2张', theme: 'culture', select: 1, worth: 180, places: 10, signed: 873, ends: -2, draw: -1, had: 'won', content: '任选一个周六，晚上七点半开演，座位在第三到第五排。' },
+  { name: '城南小剧场周末喜剧票2张', theme: 'culture', select: 1, worth: 180, places: 10, signed: 873, ends: -2, had: 'won', content: '任选一个周六，晚上七点半开演，座位在第三到第五排。' },
   { name: '拾页书店阅读月卡', theme: 'school', select: 1, worth: 68, places: 15, signed: 240, ends: 1, soon: true, content: '一个月里二楼自习区随便坐，每天一杯热茶。' },
-  { name: '岩点攀岩馆新手体验', theme: 'sports', select: 1, worth: 150, places: 12, signed: 655, ends: -6, draw: -5, had: 'lost', content: '教练一对一带着上墙，鞋和安全带都由馆里准备。' },
+  { name: '岩点攀岩馆新手体验', theme: 'sports', select: 1, worth: 150, places: 12, signed: 655, ends: -6, had: 'lost', content: '教练一对一带着上墙，鞋和安全带都由馆里准备。' },
   { name: '泥巴时光陶艺双人课', theme: 'culture', select: 0, worth: 198, places: 20, signed: 96, ends: -12, had: 'used', content: '两个人各做一件，烧好之后寄到家。' },
   { name: '炭火食堂四人套餐', theme: 'food', select: 0, worth: 316, places: 8, signed: 509, ends: 6, refusal: 200307, content: '四荤四素一汤，周末也能用。这一期的名额已经满了，下个月再来。' },
   { name: '冰点真冰滑冰场通票', theme: 'sports', select: 0, worth: 90, places: 40, signed: 0, ends: 25, refusal: 200310, content: '不限时，含冰刀和护具。报名从下周一上午十点开始。' },
   { name: '老街坊早茶券', theme: 'food', fans: true, select: 0, worth: 58, places: 60, signed: 203, ends: 14, refusal: 200300, content: '工作日早上七点到九点，一盅两件。' },
-  { name: '粉丝专享：电影首映礼2张', theme: 'culture', fans: true, select: 1, worth: 160, places: 30, signed: 1840, ends: 5, draw: 6, refusal: 200308, content: '比公映早三天看到，主创到场。' },
+  { name: '粉丝专享：电影首映礼2张', theme: 'culture', fans: true, select: 1, worth: 160, places: 30, signed: 1840, ends: 5, refusal: 200308, content: '比公映早三天看到，主创到场。' },
   { name: '粉丝专享：周末露营装备免费借', theme: 'park', fans: true, select: 0, worth: 299, places: 10, signed: 88, ends: 10, refusal: 200301, content: '帐篷、炉头、两把椅子，周五取，周一还。' },
   { name: '粉丝专享：少儿编程体验课', theme: 'school', fans: true, select: 0, worth: 199, places: 25, signed: 41, ends: 18, refusal: 200399, content: '七到十岁，两个小时做一个会躲避障碍的小车。' },
-  { name: '粉丝专享：云间汤泉早鸟票', theme: 'park', fans: true, select: 1, worth: 128, places: 10, signed: 760, ends: -20, draw: -19, had: 'void', refusal: 200309, content: '上午十点以前入场。' },
+  { name: '粉丝专享：云间汤泉早鸟票', theme: 'park', fans: true, select: 1, worth: 128, places: 10, signed: 760, ends: -20, had: 'void', refusal: 200309, content: '上午十点以前入场。' },
 ]

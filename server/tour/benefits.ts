@@ -39,14 +39,15 @@ export function benefitsOf(place: Place): StandingBenefit[] {
   const shops = shopsOf(place)
   return BENEFITS.slice(0, COUNTS[place.citycode]).map((draft, at) => {
     const id = ids.idOf(place, at)
+    const ends = draft.soon ? nextTenMinutes() : eveningIn(draft.ends)
     return {
       id,
       place,
       draft,
       name: localise(draft.name, place),
       spot: at === 12 ? 0 : shopFor(shops, draft.name, at).id,
-      ends: eveningIn(draft.ends),
-      draw: draft.soon ? nextTenMinutes() : draft.draw === undefined ? 0 : eveningIn(draft.draw),
+      ends,
+      draw: draft.select === 1 ? ends : 0,
       ...fixed.now.get(id),
     }
   })
