@@ -27,7 +27,8 @@ function sightOf({ citycode }: Place, { name, tickets, hours, address, way, note
     kind: 'outing',
     title: `${name}的门票与开放时间`,
     name,
-    answer: row('门票', `${tickets}（${way}）`) + row('开放时间', hours) + row('地址', address) + (note && !booking ? `<p>${note}</p>` : ''),
+    answer:
+      row('门票', `${tickets}（${way}）`) + row('开放时间', hours) + row('地址', address) + (note && !booking ? `<p>${note}</p>` : ''),
     link: booking ? { name: '马上预约', path: booking } : { name: '看看详情', path: mobileSite(citycode, page) },
     page: mobileSite(citycode, page),
   }
@@ -86,8 +87,11 @@ export function outingsOf(place: Place): Outing[] {
   ]
 }
 
+const forChildren = /孩|娃|宝宝|小朋友|孙子|孙女/
+
 /** Words in a question, and the words that a sight or an event must have to fit them. */
 const WISHES: [asked: RegExp, met: RegExp][] = [
+  [forChildren, /亲子/],
   [/室内|下雨|下雪/, /馆|厅|剧场|中心/],
   [/免费|花钱|要钱/, /免费/],
   [/晚|夜/, /—(19|2\d):|全天/],
@@ -103,10 +107,23 @@ function asAsked<T>(things: T[], question: string, tell: (thing: T) => string[])
 }
 
 const listed = (events: Event[], question: string) =>
-  asAsked(events, question, ({ place, price, hours, starts }) => [place, price, hours, starts < later(new Date(), 1) ? '今天' : ''])
+  asAsked(events, question, ({ place, price, hours, tags, starts }) => [
+    place,
+    price,
+    hours,
+    ...tags,
+    starts < later(new Date(), 1) ? '今天' : '',
+  ])
     .slice(0, 4)
     .map(({ title, period, place, price }) => `- **${title}**：${period}，${place}，${price}`)
     .join('\n')
+
+/** What malls offer to children. "毛孩子" are pets. */
+const activitiesForChildren = (place: Place) =>
+  activitiesOf(place)
+    .filter(({ name, heighlight }) => /亲子|绘本|(?<!毛)孩子/.test(`${name}${heighlight}`))
+    .map(({ name, timeStr, heighlight }) => `\n- **${name}**：${timeStr}，${heighlight}`)
+    .join('')
 
 const namesOf = (sights: Sight[]) =>
   sights
@@ -124,7 +141,8 @@ export const outingsNow: Record<string, (place: Place, question: string) => stri
       question,
     )
     const sights = asAsked(free, question, ({ name, hours }) => [name, hours])
-    return (events && `这个周末有：\n${events}\n`) + (free.length ? `不想花钱的，去${namesOf(sights)}走走。` : '')
+    const activities = forChildren.test(question) ? activitiesForChildren(place) : ''
+    return (events && `这个周末有：\n${events}${activities}\n`) + (free.length ? `不想花钱的，去${namesOf(sights)}走走。` : '')
   },
   近期活动: (place, question) =>
     listed(
