@@ -436,6 +436,7 @@ it('a search that names another city finds results for the right city', () => {
 it('the assistant knows ticket prices, and links only to pages that can show the right city', () => {
   expect(reply(placeOf('成都'), '武侯祠门票多少钱')!.pro_info!.answer).toContain('成人票：50元')
   expect(reply(placeOf('成都'), '武侯祠有人晕倒')!.pro_info!.answer).toContain('打120')
+  expect(reply(placeOf('成都'), '武侯祠停车场在哪')!.pro_info!.title).toContain('停车')
   expect(reply(placeOf('成都'), '武侯区派出所在哪')!.pro_info!.title).not.toContain('武侯祠')
   expect(reply(placeOf('杭州'), '西湖区派出所在哪')!.pro_info!.title).toContain('派出所')
   expect(reply(placeOf('成都'), '明天下雨吗')!.pro_info!.supplement).toHaveLength(1)
