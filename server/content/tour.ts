@@ -69,9 +69,9 @@ export const DEALS: [title: string, theme: Theme, kind: keyof typeof TENANTS | '
 ]
 export const STUDY_TOURS: [title: string, theme: Theme, price: number][] = [
   ['小小消防员：走进消防站的半天', 'family', 98],
-  ['夜访植物园：打着手电找昆虫', 'park', 128],
+  ['夜访植物园：打着手电认植物', 'park', 128],
   ['博物馆里的考古课，亲手修一只陶罐', 'culture', 158],
-  ['田野课堂：插秧、捉鱼、自己做午饭', 'park', 168],
+  ['田野课堂：喂鸡、磨豆浆、自己做午饭', 'park', 168],
   ['观星营：一个晚上认识四季星空', 'family', 268],
   ['动手做一枚水火箭，看谁飞得高', 'school', 138],
 ]
