@@ -20,6 +20,8 @@ export interface Outing {
   page: string
 }
 
+/** When and where an event is, and what it costs. */
+const factsOf = ({ period, hours, place, price }: Event) => `${period} ${hours}，${place}，${price}`
 const row = (name: string, text: string) => `<p><b>${name}</b>：${text.replaceAll('\n', '；')}</p>`
 
 function sightOf({ citycode }: Place, { name, tickets, hours, address, way, note, booking, page }: Sight): Outing {
@@ -69,7 +71,7 @@ export function outingsOf(place: Place): Outing[] {
         `${cityname}近期有哪些${category}活动？`,
         events
           .filter(event => belongsTo(event, category))
-          .map(({ title, period, place, price }) => row(title, `${period}，${place}，${price}`)),
+          .map(event => row(event.title, factsOf(event))),
       ),
     ),
     ...list(
@@ -115,7 +117,7 @@ const listed = (events: Event[], question: string) =>
     starts < later(new Date(), 1) ? '今天' : '',
   ])
     .slice(0, 4)
-    .map(({ title, period, place, price }) => `- **${title}**：${period}，${place}，${price}`)
+    .map(event => `- **${event.title}**：${factsOf(event)}`)
     .join('\n')
 
 /** What malls offer to children. "毛孩子" are pets. */
