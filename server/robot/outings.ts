@@ -69,9 +69,7 @@ export function outingsOf(place: Place): Outing[] {
       list(
         category,
         `${cityname}近期有哪些${category}活动？`,
-        events
-          .filter(event => belongsTo(event, category))
-          .map(event => row(event.title, factsOf(event))),
+        events.filter(event => belongsTo(event, category)).map(event => row(event.title, factsOf(event))),
       ),
     ),
     ...list(
@@ -152,7 +150,16 @@ export const outingsNow: Record<string, (place: Place, question: string) => stri
       question,
     ),
   景点预约: place => {
-    const [booked, open] = [true, false].map(isBooked => namesOf(sightsOf(place).filter(sight => sight.isBooked === isBooked)))
-    return booked && `**要提前约的**：${booked}等，多数提前一到七天放票，带身份证入场。\n**不用约的**：${open}等。`
+    const sights = sightsOf(place)
+    const booked = namesOf(sights.filter(({ isBooked }) => isBooked))
+    const bought = namesOf(sights.filter(({ isBooked, isBought }) => isBought && !isBooked))
+    const open = namesOf(sights.filter(({ isBooked, isBought }) => !isBooked && !isBought))
+    return [
+      booked && `**要提前约的**：${booked}等，多数提前一到七天放票，带身份证入场。`,
+      bought && `**先在网上买票的**：${bought}等，买了票就不用再约。`,
+      open && `**直接去的**：${open}等。`,
+    ]
+      .filter(Boolean)
+      .join('\n')
   },
 }
