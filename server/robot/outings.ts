@@ -75,7 +75,9 @@ export function outingsOf(place: Place): Outing[] {
     ...list(
       '室内乐园',
       `${cityname}有哪些室内乐园？`,
-      spotsOf(place).flatMap(({ kind, name, address, intro }) => (kind === '室内乐园' ? [row(name, `${address}，${intro}`)] : [])),
+      spotsOf(place).flatMap(({ kind, name, address, hours, intro }) =>
+        kind === '室内乐园' ? [row(name, `${address}，${hours}，${intro}`)] : [],
+      ),
       { name: '看全部乐园', path: `pages/topicality2/tour/playleisure/indexSon/indexSon?type=qinziPark&city=${citycode}` },
     ),
     ...list(
