@@ -41,7 +41,7 @@ const mixed = <T>(...lists: T[][]) =>
 function home(place: Place) {
   const { citycode } = place
   if (QUIET.includes(citycode)) return {}
-  const deals = dealsOf(place)
+  const deals = FREE_ONLY.includes(citycode) ? [] : dealsOf(place)
   const happening = eventsOf(place)
   const food = tipsOf(place, ['food']).map(tip)
   const all = { offers: deals.map(offer), events: happening.map(event), tips: tipsOf(place).map(tip), sights: sightsOf(place).map(sight) }
@@ -56,7 +56,7 @@ function home(place: Place) {
     weekRecommendList: [
       all.sights[0],
       all.events[0],
-      { ...all.offers[1], infoType: '团购' },
+      ...all.offers.slice(1, 2).map(one => ({ ...one, infoType: '团购' })),
       { ...food[0], infoType: '榜单' },
       all.tips.find(({ infoId }) => infoId !== food[0]!.infoId),
     ],
@@ -69,7 +69,7 @@ function home(place: Place) {
     activityGuideList: all.events.slice(0, 12),
     youhuiFlowList: all.offers,
     ...(month === 9 || month === 10 ? { jieriGuoqingList: all.sights.slice(0, 8) } : {}),
-    youhuiList: FREE_ONLY.includes(citycode) ? [] : deals.slice(0, 4).map(coupon),
+    youhuiList: deals.slice(0, 4).map(coupon),
     yanxueList: tours(place).slice(0, 3),
     benefitList: openBenefits(place).slice(0, 5).map(shown),
     freeActivityList: happening
