@@ -73,6 +73,14 @@ function trains(place: Place, question: string) {
 ${SOME_LINES}要换乘的，先看第二条线的末班车。点下面的按钮，可以一站一站地查。`
 }
 
+/** The lines of the stations that a question names, for users who ask how to get there. */
+function linesAt(place: Place, question: string) {
+  const running = metroLines(place).filter(({ onward }) => onward[0])
+  const named = [...new Set(running.flatMap(({ stations }) => stations))].filter(name => name.length > 2 && question.includes(name))
+  const lines = (station: string) => running.flatMap(({ name, stations }) => (stations.includes(station) ? [name] : [])).join('、')
+  return named.map(station => `**${station}站**：${lines(station)}。\n`).join('')
+}
+
 const ended = () => travel.today
 
 /** What users want to know now about a service, by its name. */
@@ -83,6 +91,7 @@ export const trafficNow: Record<string, (place: Place, question: string) => stri
   限行查询: limitsToday,
   限行规定: limitsToday,
   地铁线路: trains,
+  地铁公交: (place, question) => linesAt(place, question) + lookupText('地铁公交'),
   公交到站: (place, question) =>
     `${question.includes('地铁') && !exists('地铁', place) ? `${place.cityname}还没有地铁。` : ''}${lookupText('公交到站')}`,
   地铁规划: place => planned('metro', place),
