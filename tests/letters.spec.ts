@@ -58,3 +58,15 @@ test('all text is large enough and has enough contrast, also on a narrow phone',
     })
   }
 })
+
+test('with the largest letters on a narrow phone, the pictures of web pages stay in their cards', async ({ page, backend }) => {
+  await page.setViewportSize({ width: Math.floor(320 / 1.4), height: 640 })
+  for (const path of ['/', '/youhui/', '/xiuxian/']) {
+    await page.goto(`${backend.origin}/@m.korvena.com${path}`)
+    const pictures = page.locator('.card img')
+    expect(await pictures.count(), path).toBeGreaterThan(3)
+    const edges = (all: Element[]) =>
+      all.map(one => one.closest('.card')!.getBoundingClientRect().right - one.getBoundingClientRect().right)
+    expect(Math.min(...(await pictures.evaluateAll(edges))), path).toBeGreaterThan(0)
+  }
+})

@@ -90,7 +90,6 @@ figcaption{color:var(--faint);font-size:13px;text-align:center}
 table{width:100%;border-collapse:collapse;font-size:14px;line-height:1.6;overflow-wrap:normal}
 th,td{padding:10px 8px;border:1px solid var(--line);text-align:left;vertical-align:top}
 th{background:var(--soft);font-weight:600;white-space:nowrap}
-@media(max-width:300px){th,td{padding:10px 4px}}
 .button{display:block;width:100%;min-height:50px;padding:11px;border:0;border-radius:25px;font:inherit;font-size:17px;font-weight:600;text-align:center;color:var(--on-accent);background:var(--accent)}
 .button:active{opacity:.8}
 .closed .button[data-app]{display:none}
@@ -116,6 +115,14 @@ summary::after{content:'';position:absolute;right:6px;top:21px;width:8px;height:
 details[open] summary::after{top:25px;transform:rotate(-135deg)}
 details>p{padding-bottom:16px;color:#55565f;font-size:15px}
 details .prose{padding-bottom:16px;font-size:15px}
+@media(max-width:300px){
+main{padding:12px 10px 32px}
+.card{padding:14px}
+.grid{grid-template-columns:repeat(3,1fr)}
+.row{gap:10px}
+.row img{width:60px;height:60px}
+th,td{padding:10px 4px}
+}
 `
 
 /**

@@ -14,7 +14,7 @@ import { card, escapeHtml, hero, link, picture, prose, titled, type Site } from 
 import { storyList } from './stories.ts'
 
 const css =
-  '.price{color:#c24600;font-size:20px;font-weight:700}.price s{margin-left:8px;color:#7b7d88;font-size:14px;font-weight:400}.price s::before{content:""/"原价"}'
+  '.price{display:flex;flex-wrap:wrap;gap:0 8px;align-items:baseline;color:#c24600;font-size:20px;font-weight:700}.price s{color:#7b7d88;font-size:14px;font-weight:400}.price s::before{content:""/"原价"}'
 const price = ({ price, before }: { price: number; before: number }) =>
   `<p class="price">￥${price}${before ? `<s>￥${before}</s>` : ''}</p>`
 
