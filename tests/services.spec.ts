@@ -33,6 +33,7 @@ test('the menu marks the visible category and scrolls to a tapped one, even if a
   await expect(app.top.getByText('抱歉，没有找到摇号相关结果。')).toBeVisible()
   await app.top.getByRole('button', { name: '搜索全部内容' }).click()
   await expect(app.top.getByRole('searchbox')).toHaveValue('摇号')
+  await expect(app.top.getByText('一键进入').first()).toBeVisible()
 })
 
 test('the page shows the last three services that the user opened, and 更多 shows all of them', async ({ app }) => {
