@@ -118,10 +118,13 @@ test('the job page requests no jobs before the code of its city is known', async
 })
 
 test('the city search ignores late answers to earlier texts, and a letter scrolls to its cities', async ({ app }) => {
-  await app.start({ storage: inShenzhen, at: CITY })
+  await app.page.setViewportSize({ width: 320, height: 568 }) // the letters must still fit below the search field
+  await app.start({ storage: { ...inShenzhen, sizetype: 'l' }, at: CITY })
   await app.page.locator('[data-index=X]').click()
   await expect(city(app, '西安')).toBeInViewport()
   await expect(city(app, '东莞', 'D')).not.toBeInViewport()
+  await app.page.locator('[data-index=hot]').click()
+  await expect(city(app, '西安')).not.toBeInViewport()
 
   await app.settled()
   const late = await app.hold('city.php', {}, 1)
