@@ -28,9 +28,11 @@ export const dialect = `
   .map(line => line.split(' = ') as [written: string, said: string])
   .map(([written, said]) => ({ written, said: new RegExp(said, 'g') }))
 
-/** Words that users often type. The assistant corrects typing errors in them. */
-export const oftenAsked =
-  '社保 医保 公积金 居住证 健康证 身份证 户口 落户 驾驶证 驾照 行驶证 护照 签证 通行证 疫苗 挂号 报销 工资 失业金 养老金 退休 生育 补贴 小学 幼儿园 学区 学位 公租房 违章 年检 限行 摇号 地铁 公交 派出所 发烧 结婚 离婚 押金 物业 消费券 招聘 快递 核酸 健康码 转账 验证码 煤气 着火 失火 冒烟 触电 中毒 昏迷 晕倒 中风 哮喘 羊水破 落水 跳楼 自杀 家暴 救命 报警'.split(' ')
+/**
+ * In these words, the assistant corrects a wrong character of the same sound. It understands most others anyway: see `piecesOf` in
+ * `robot/matters.ts`. Don't add a word that sounds like everyday ones: with 中毒 and 触电, it would change 中度 and 厨电.
+ */
+export const corrected = '身份证 居住证 驾驶证 驾照 护照 户口 幼儿园 工资 报销 押金 招聘 结婚 离婚 煤气'.split(' ')
 
 /** Words in a question that don't say what it is about. */
 export const asking =

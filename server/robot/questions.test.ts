@@ -3,6 +3,7 @@ import { articles } from '../answers/articles.ts'
 import { services } from '../answers/services.ts'
 import { placeOf } from '../places/cities.ts'
 import { apology, reply, understand } from './replies.ts'
+import { mended } from './typing.ts'
 
 /** Questions in the words of residents, and a text that the answer must have. If there is no answer, the apology must have it. */
 const questions = `
@@ -355,6 +356,12 @@ it.each(['深圳', '南京', '成都', '武汉'])('questions from residents of %
     .map(([question, needed]) => ({ question, needed, said: read(cityname, question) }))
     .filter(({ needed, said }) => !said.includes(needed))
   expect(wrong).toEqual([])
+})
+
+it('a word is corrected only if it is mistyped', () => {
+  expect(mended('身分证丢了')).toBe('身份证丢了')
+  for (const text of ['中度近视', '无业人员', '转学去哪办', '踩到生锈的铁钉', '他在盯着货', '厨电补贴', '笑喘了', '这种奶粉健康吗'])
+    expect(mended(text)).toBe(text)
 })
 
 it('an answer offers related questions, but not if somebody needs an ambulance', () => {

@@ -1,4 +1,4 @@
-import { dialect, oftenAsked } from '../content/assistant.ts'
+import { dialect, corrected } from '../content/assistant.ts'
 
 /** The first character of each syllable, in the order of pinyin. So the syllable of a character is the last border before it. */
 const BORDERS = [
@@ -18,7 +18,7 @@ export function soundOf(character: string) {
 
 const segmenter = new Intl.Segmenter('zh', { granularity: 'word' })
 
-/** Whether a text is the word with one wrong character of the same sound, as "社报" for "社保". */
+/** Whether a text is the word with one wrong character of the same sound, as "身分证" for "身份证". */
 const isMistyped = (text: string, word: string) =>
   [...word].filter((character, at) => character !== text[at]).length === 1 &&
   [...word].every((character, at) => soundOf(character) === soundOf(text[at]!))
@@ -26,16 +26,15 @@ const isMistyped = (text: string, word: string) =>
 /** Replaces words of dialects by the standard ones. */
 export const common = (text: string) => dialect.reduce((text, { written, said }) => text.replace(said, written), text)
 
-/** A question without dialect and without typing errors in the words that people ask about most. A correct word is never replaced. */
+/** A question without dialect, and without typing errors in the words that people ask about most. */
 export function mended(typed: string) {
   const question = common(typed)
-  const begins = new Set([...segmenter.segment(question)].map(({ index }) => index).concat(question.length))
-  const isWord = (at: number, end: number) => ![...begins].some(begin => begin > at && begin < end)
-  return oftenAsked.reduce((text, word) => {
-    const at = [...begins].find(at => {
-      const end = at + word.length
-      return begins.has(end) && !isWord(at, end) && isMistyped(question.slice(at, end), word)
-    })
+  const borders = [...segmenter.segment(question)].map(({ index }) => index).concat(question.length)
+  // Only a mistyped word has borders of words inside: "护找" is read as two words, 护 and 找.
+  const isSplit = (at: number, end: number) =>
+    borders.includes(at) && borders.includes(end) && borders.some(border => border > at && border < end)
+  return corrected.reduce((text, word) => {
+    const at = borders.find(at => isSplit(at, at + word.length) && isMistyped(question.slice(at, at + word.length), word))
     return at === undefined ? text : text.slice(0, at) + word + text.slice(at + word.length)
   }, question)
 }
