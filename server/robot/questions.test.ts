@@ -377,6 +377,8 @@ it('an answer begins with what applies to everybody, then comes the part that th
   expect(begins('爬山遇到打雷')).toMatch(/^打雷、雷雨：马上进屋/)
   expect(begins('老伴嘴歪了，话也说不清')).toMatch(/^马上打120.*叫不醒：/)
   expect(begins('楼上着火了')).toMatch(/^走得出去的.*油锅着火：/)
+  expect(begins('屋里烧炭取暖，头疼想吐')).toMatch(/^不要开灯.*头晕、叫不应：/)
+  expect(begins('我爸突然喘不上气')).toMatch(/^马上打120.*叫不醒：/)
 })
 
 it('emergency numbers come first only if the question sounds like an emergency', () => {
