@@ -31,7 +31,7 @@ function searched(all: Article[], keywords: string, ordertype: string) {
   if (!all.length) return []
   const { place } = all[0]!
   const text = searchText(place, keywords)
-  return searchArticles(all, text, ordertype, articlesMeant(place, text))
+  return searchArticles(all, text, ordertype, articlesMeant(place, keywords))
 }
 
 /** If a search text is about another city, the search goes to the articles of that city, unless the request names a channel or a class. */

@@ -71,7 +71,7 @@ function searched(here: Place, { keywords = '', app_type, size, page }: Fields) 
   const isTopic = app_type === '专题'
   const all = isTopic ? topicsIn(place) : findableIn(place)
   const exact = labelled(all, [text])
-  const meant = isTopic ? [] : [...(exact.length ? [] : jobsNamed(text, place)), ...servicesMeant(place, text)]
+  const meant = isTopic ? [] : [...(exact.length ? [] : jobsNamed(text, place)), ...servicesMeant(place, keywords)]
   const found = [...new Map([...exact, ...meant, ...labelled(all, wordsOf(text))].map(entry => [entry.title, entry])).values()]
   const rows = found.map(entry => ({ ...entry, title: namedFrom(here, place)(entry.title!) }))
   return page ? pageOf(rows, page, size) : rows

@@ -3,6 +3,7 @@ import type { Article } from '../articles/shelf.ts'
 import { icon } from '../drawing/icons.ts'
 import type { Place } from '../places/cities.ts'
 import { everyServiceIn, guideService } from '../places/services.ts'
+import { sightNames } from '../tour/sights.ts'
 import { find, isUrgent, meaningIn } from './find.ts'
 import type { Entry } from './knowledge.ts'
 import { doctorsFor } from './replies.ts'
@@ -15,8 +16,10 @@ export function searchText({ cityname }: Place, typed: string) {
 }
 
 /** The entries for a search text: first the answer, then all that are likely. */
-function entriesMeant(place: Place, text: string) {
-  const { answers, likely } = meaningIn(place, text)
+function entriesMeant(place: Place, typed: string) {
+  // Without its city, 广州塔 would be any tower.
+  const isSight = sightNames(place).some(name => typed.includes(name))
+  const { answers, likely } = meaningIn(place, isSight ? typed : searchText(place, typed))
   return answers.length > 1 ? likely : [...new Set([...answers, ...likely])]
 }
 
@@ -32,10 +35,10 @@ function waysTo(place: Place, entry: Entry): ServiceEntry[] {
   return ways.map(way => everyServiceIn(place).find(({ path }) => path === way.path) ?? way)
 }
 
-export const servicesMeant = (place: Place, text: string) => entriesMeant(place, text).flatMap(entry => waysTo(place, entry))
+export const servicesMeant = (place: Place, typed: string) => entriesMeant(place, typed).flatMap(entry => waysTo(place, entry))
 
-export const articlesMeant = (place: Place, text: string) =>
-  entriesMeant(place, text).flatMap((entry): Article[] =>
+export const articlesMeant = (place: Place, typed: string) =>
+  entriesMeant(place, typed).flatMap((entry): Article[] =>
     entry.kind === 'guide' ? entry.cases.map(({ article }) => article) : 'article' in entry ? [entry.article] : [],
   )
 
