@@ -60,7 +60,7 @@ function trains(place: Place, question: string) {
   const named = running.filter(({ name }, _, all) => {
     if (all.length === 1 && !/\S号线/.test(question)) return true
     const number = parseInt(name)
-    return number ? new RegExp(`(?<![\\d${DIGITS}十])(${number}|${inWords(number)})号线`).test(question) : question.includes(name)
+    return number ? new RegExp(`(?<![\\d${DIGITS.trim()}十])(${number}|${inWords(number)})号线`).test(question) : question.includes(name)
   })
   const from = (station: string, [first, last]: string[]) => `- 从${station}开：首班${first}，末班${last!.split('，')[0]}`
   if (named.length)
