@@ -50,6 +50,20 @@ test('if a link is tapped without a network, the user can load the web page agai
   await expect(site.getByRole('link').first()).toBeVisible()
 })
 
+test('if a form of a web page is sent without a network, the answers stay, and the next tap sends them', async ({ app }) => {
+  await app.start({ at: open('https://m.gz.korvena.com/job/kgkb/chengji.html') })
+  const site = app.page.frameLocator('iframe')
+  await site.getByLabel('姓名').fill('王小丽')
+  await site.getByLabel('身份证号').fill('11010519491231002X')
+  await app.page.context().setOffline(true)
+  await site.getByRole('button', { name: '查询成绩' }).click()
+  await expect(site.getByText('没有网络，请稍后再试')).toBeVisible()
+  await expect(site.getByLabel('姓名')).toHaveValue('王小丽')
+  await app.page.context().setOffline(false)
+  await site.getByRole('button', { name: '查询成绩' }).click()
+  await expect(site.getByText('已经收到')).toBeVisible()
+})
+
 const asking = `<script>
 addEventListener('message', ({ ports }) => {
   ports[0].postMessage({ open: '/pages/tools/weather/index/index' })

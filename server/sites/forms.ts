@@ -62,11 +62,18 @@ export const IDENTITY: Question = {
 
 export const intro = (title: string, text: string) => `<h1>${title}</h1><p class="faint">${text}</p>`
 
+/** Sends the answers only if there is a network. Without one, the browser would replace the page by an empty one, and the answers be lost. */
+const SENDING = `const form=document.forms[0]
+form.onsubmit=async event=>{event.preventDefault()
+try{await fetch(location.href,{method:'HEAD',cache:'no-store'})
+form.submit()}catch{form.querySelector('[role=status]').textContent='没有网络，请稍后再试。填好的内容都在。'}}`
+
 export const asking = ({ title, head, questions, send }: Omit<Form, 'thanks'>, given: Given = {}): Site => ({
   title,
   // After a wrong answer, the page opens at this answer.
-  body: `${head}<form method="post" action="#wrong">${questions.map(question => field(question, given)).join('')}<button class="button">${send}</button></form>`,
-  css: '.wrong{margin:8px 0 0;color:#c22a2a}',
+  body: `${head}<form method="post" action="#wrong">${questions.map(question => field(question, given)).join('')}<p class="wrong" role="status"></p><button class="button">${send}</button></form>`,
+  css: '.wrong{margin:8px 0 0;color:#c22a2a}.wrong:empty{margin:-14px 0 0}',
+  script: SENDING,
 })
 
 const thanking = ({ title, thanks }: Form): Site => ({
