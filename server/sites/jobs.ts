@@ -1,3 +1,4 @@
+import { addressIn } from '../../src/util/text.ts'
 import { companies } from '../content/jobs/companies.ts'
 import { campusFirms } from '../jobs/exams.ts'
 import { fairsOf } from '../jobs/fairs.ts'
@@ -48,18 +49,29 @@ const fairs = (city: Place) =>
 function fair(city: Place, at: string) {
   const found = fairsOf(city).find(({ url }) => url.endsWith(`/${at}.html`))
   if (!found) return
+  const ways: [name: string, text: string][] = [
+    ['报名', found.baoming],
+    ['直播', found.zhibo],
+  ]
+  const entrances = ways.flatMap(([name, text]): [string, string, string][] => (addressIn(text) ? [[text, name, '']] : []))
   const known = table([
     ['时间', found.date_at],
     ['地点', found.addr],
     ['主办', found.zb_company],
     ['招聘单位', found.zp_company],
     ['岗位', found.zp_num],
+    ...ways.filter(([, text]) => !addressIn(text)),
   ])
   const advice = article(`# 去之前
 - 多带几份简历，写清楚手机号；
 - 先圈出三五家最想去的单位，到场先去这几家；
 - 问清楚工作地点、试用期和社保。`)
-  return workPage(city, found.name, found.date_at, `<section class="card">${known}</section>${advice}`)
+  return workPage(
+    city,
+    found.name,
+    found.date_at,
+    `<section class="card">${known}</section>${entrances.length ? list('入口', entrances) : ''}${advice}`,
+  )
 }
 
 /** Pages about companies that look for graduates, and about job fairs. */
