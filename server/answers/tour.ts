@@ -3,6 +3,7 @@ import { daysAgo as dayBefore } from '../../src/util/time.ts'
 import { pageOf, type Answers } from '../answer.ts'
 import { CATEGORIES, KINDS, type Category } from '../content/tour.ts'
 import { areasOf, placeOf, places, type Place } from '../places/cities.ts'
+import { searchText } from '../robot/search.ts'
 import { says } from '../says.ts'
 import { cityOf } from '../sites/city.ts'
 import { benefitsOf, openBenefits, shown } from '../tour/benefits.ts'
@@ -111,8 +112,10 @@ function merchants(place: Place, { pageClassify, areaid, classid }: Record<strin
 
 /** Finds everything about going out that has all the words in its texts or its kind. */
 function searchOutings(place: Place, name: string) {
-  const inName = ({ infoName }: ReturnType<typeof tip>) => Number(says(name, String(infoName)))
-  const fits = (...about: unknown[]) => name.trim() !== '' && says(name, JSON.stringify(about))
+  const short = (text: string) => text.replaceAll('省', '') // users write 浙江博物馆 for 浙江省博物馆
+  const words = short(searchText(place, name))
+  const inName = ({ infoName }: ReturnType<typeof tip>) => Number(says(words, short(String(infoName))))
+  const fits = (...about: unknown[]) => words !== '' && says(words, short(JSON.stringify(about)))
   return {
     searchFuliList: benefitsOf(place)
       .filter(({ name, draft }) => fits('福利', name, draft.content, draft.select === 3 ? '购买' : '免费'))

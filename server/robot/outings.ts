@@ -36,9 +36,17 @@ function sightOf({ citycode }: Place, { name, tickets, hours, address, way, note
   }
 }
 
-/** Whether a question names a sight and says little else. "大慈恩寺（大雁塔）" has two names, and "西湖区" is a district. */
+/**
+ * Whether a question names a sight and says little else. "大慈恩寺（大雁塔）" has two names, users write 浙江博物馆 for 浙江省博物馆, and "西湖区"
+ * is a district.
+ */
 export function isAboutSight(question: string, { cityname }: Place, name: string) {
-  const said = name.split(/[（）]/).find(part => part && new RegExp(`${part}(?![区路街站])`).test(question))
+  const names = name
+    .split(/[（）]/)
+    .filter(Boolean)
+    .join('|')
+    .replaceAll('省', '省?')
+  const said = question.match(new RegExp(`(?:${names})(?![区路街站])`))?.[0]
   return (
     said !== undefined &&
     question

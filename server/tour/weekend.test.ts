@@ -60,6 +60,12 @@ test('a sight has the same price on all pages of the app and of the mobile site'
   }
 })
 
+test('a search finds a sight by the name that people use', async () => {
+  const first = async (name: string) => (await ask('tour/openapi/api/v1/home/search?city=hz', { name })).searchActivityList[0].infoName
+  expect(await first('浙江博物馆')).toBe('浙江省博物馆')
+  expect(await first('杭州丝绸博物馆')).toBe('中国丝绸博物馆')
+})
+
 test('a park with tickets has longer opening hours in summer than in winter', () => {
   const hours = [1, 7].map(month => {
     vi.setSystemTime(new Date(2027, month, 1))
