@@ -106,6 +106,7 @@ const WISHES: [asked: RegExp, met: RegExp][] = [
   [/免费|花钱|要钱/, /免费/],
   [/晚|夜/, /—(19|2\d):|全天/],
   [/今[天晚]/, /今天/],
+  [/明[天晚]/, /明天/],
 ]
 
 /** Sorts the things by how many wishes in the question they fit, and leaves out those that fit none, if others do. */
@@ -117,12 +118,13 @@ function asAsked<T>(things: T[], question: string, tell: (thing: T) => string[])
 }
 
 const listed = (events: Event[], question: string) =>
-  asAsked(events, question, ({ place, price, hours, tags, starts }) => [
+  asAsked(events, question, ({ place, price, hours, tags, starts, ends = Infinity }) => [
     place,
     price,
     hours,
     ...tags,
     starts < later(new Date(), 1) ? '今天' : '',
+    starts < later(new Date(), 2) && ends > later(new Date(), 1) ? '明天' : '',
   ])
     .slice(0, 4)
     .map(event => `- **${event.title}**：${factsOf(event)}`)
