@@ -132,7 +132,7 @@ export const visit = (name: string, price: string, days = comingDays(), times = 
     phone(),
   ],
   send: '提交预约',
-  thanks: '预约已经提交，结果会以短信通知。去不了的话，请提前一天取消，把名额留给别人。',
+  thanks: '预约已经提交，结果会以短信通知。去不了的话，请按短信里的办法尽早取消，把名额留给别人。',
 })
 
 /** Orders something that users pay on site. */

@@ -8,7 +8,7 @@ const css = '.map{width:100%;border-radius:12px;margin-bottom:12px}'
 export const placeSearch = (keyword = ''): Site => ({
   title: keyword || '地图搜索',
   body: `<section class="card">${picture(`${settings.mapPictures}?center=${encodeURIComponent(keyword)}`, 'map')}<h1>${escapeHtml(keyword)}</h1><p class="faint">地图上已为你标出位置</p></section>
-<article class="card prose">${prose('# 怎么去\n- 地铁和公交：出站后按路口的指示牌走；\n- 开车：周末车位紧张，建议早到或停在附近的公共停车场。')}</article>`,
+<article class="card prose">${prose('# 怎么去\n- 地铁和公交：在手机地图里搜这个名字，点“公交地铁”，就有坐哪条线、在哪里换；\n- 开车：周末车位紧张，建议早到或停在附近的公共停车场。')}</article>`,
   css,
 })
 
