@@ -130,12 +130,15 @@ const listed = (events: Event[], question: string) =>
     .map(event => `- **${event.title}**：${factsOf(event)}`)
     .join('\n')
 
-/** What malls offer to children. "毛孩子" are pets. */
-const activitiesForChildren = (place: Place) =>
-  activitiesOf(place)
+/** What malls offer to children. "毛孩子" are pets. Who asks for Sunday doesn't need what is only on Saturdays. */
+function activitiesForChildren(place: Place, question: string) {
+  const isForSunday = later(new Date(), /明[天晚]/.test(question) ? 1 : 0).getDay() === 0
+  return activitiesOf(place)
     .filter(({ name, heighlight }) => /亲子|绘本|(?<!毛)孩子/.test(`${name}${heighlight}`))
+    .filter(({ timeStr }) => !isForSunday || !String(timeStr).startsWith('周六 '))
     .map(({ name, timeStr, heighlight }) => `\n- **${name}**：${timeStr}，${heighlight}`)
     .join('')
+}
 
 const namesOf = (sights: Sight[]) =>
   sights
@@ -153,7 +156,7 @@ export const outingsNow: Record<string, (place: Place, question: string) => stri
       question,
     )
     const sights = asAsked(free, question, ({ name, hours }) => [name, hours])
-    const activities = forChildren.test(question) ? activitiesForChildren(place) : ''
+    const activities = forChildren.test(question) ? activitiesForChildren(place, question) : ''
     return (events && `这个周末有：\n${events}${activities}\n`) + (free.length ? `不想花钱的，去${namesOf(sights)}走走。` : '')
   },
   近期活动: (place, question) =>
