@@ -1,4 +1,4 @@
-import { onScopeDispose, ref, watch, type Ref } from 'vue'
+import { onScopeDispose, ref, watch, type Ref, type WatchSource } from 'vue'
 import { back, holdBack, network, onPullDownRefresh, onShow, openLayer, topPage, usePage } from '@/platform'
 import { daysAgo } from '@/util/time'
 import { tryAgain } from './recovery'
@@ -50,6 +50,12 @@ export function refreshWith(ask: () => unknown) {
     tryAgain(page, ask)
     page.after(500, () => page.endRefresh())
   })
+}
+
+/** After the user has chosen another list, such as another tab, the page shows its first entry: `toFirstEntry(tab)`. */
+export function toFirstEntry(choice: WatchSource | WatchSource[]) {
+  const page = usePage()
+  watch(choice, () => page.scrollTo(0), { deep: true })
 }
 
 /** For a page that names "today": runs `renew` when the user comes back to it on a later day. Many leave the app open overnight. */
