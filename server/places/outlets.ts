@@ -42,6 +42,13 @@ const HOSPITAL = {
   guides: '挂号 医保报销',
 }
 
+const PHARMACY = {
+  classname: '药店',
+  hours: '24小时营业，夜里按门铃',
+  work: '可以刷医保码，买处方药要带处方。也卖血压计、拐杖和轮椅。',
+  guides: '医保报销',
+}
+
 function namesFor({ per }: OutletClass, place: Place, district: string) {
   if (per === 'district') return ['']
   const names = per === 'street' ? streetsOf(place, district) : estatesOf(place, district)
@@ -92,7 +99,8 @@ function build(place: Place): Standing[] {
     ),
   )
   const hospitals = hospitalsOf(place).map(({ name, district }) => standing(place, district, { name, ...HOSPITAL }))
-  const own = [...found, ...hospitals].map(({ district, outlet }, at): Standing => ({
+  const pharmacies = districts.map(district => standing(place, district, { name: `${shortName(district)}便民药店`, ...PHARMACY }))
+  const own = [...found, ...hospitals, ...pharmacies].map(({ district, outlet }, at): Standing => ({
     district,
     outlet: { id: `${place.citycode}-${at + 1}`, ...outlet },
   }))

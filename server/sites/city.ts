@@ -55,7 +55,13 @@ export function lookup(city: Place, name: string, path: string) {
 }
 
 /** The offices that users visit for a service. */
-const OFFICES: Record<string, string> = { 疫苗预约: '社区卫生服务中心', 预约挂号: '医院', 养老服务: '街道办', 敬老优惠: '街道办' }
+const OFFICES: Record<string, string> = {
+  疫苗预约: '社区卫生服务中心',
+  预约挂号: '医院',
+  附近药店: '药店',
+  养老服务: '街道办',
+  敬老优惠: '街道办',
+}
 function nearby(city: Place, office: string) {
   const page = `/${officePage(city, office)}`
   return link(`/#${page}`, `附近的${office}`, 'button', page)
