@@ -160,7 +160,7 @@ export const jobClasses = () => noticeClasses.map(classname => ({ id: noticeClas
 
 const partTime = (place: Place) =>
   shelfOf(place)
-    .articles.filter(({ sections, title }) => sections[0]!.pagetype === 'job' && /兼职|实习|应届|培训/.test(title))
+    .articles.filter(({ sections, title }) => sections[0]!.pagetype === 'job' && /兼职|实习/.test(title))
     .slice(0, 5)
     .map(articleRow)
 
