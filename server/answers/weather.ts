@@ -90,10 +90,12 @@ function weatherOf({ province = '', city = '', county = '' }: Record<string, any
   if (city === WITHOUT_OBSERVATION) return {}
   const days = Array.from({ length: 8 }, (_, index) => dayOf(province, city, index - 1))
   const today = days[1]!
+  const [min, max] = [Number(today.min_degree), Number(today.max_degree)]
+  const warmth = (1 + Math.cos(((new Date().getHours() - 15) / 12) * Math.PI)) / 2 // 1 at 15:00, 0 at 3:00
   const { between } = dice(county + today.time)
   return {
     observe: {
-      degree: String(between(Number(today.min_degree) + 2, Number(today.max_degree))),
+      degree: String(Math.round(min + (max - min) * warmth)),
       weather: skies[today.day_weather_code]![0],
       humidity: String(DRY.includes(today.day_weather_code) ? between(35, 70) : between(75, 95)),
     },
