@@ -174,3 +174,18 @@ test('if another user signs in above an open form, it no longer has the input of
     await app.comeBack({ storage: signedIn })
   }
 })
+
+test('pages with a text of the last user close when another user signs in above them', async ({ app }) => {
+  await app.start({ storage: signedIn, phone: { signIn: { openId: 'o-zhen-42', nickName: '阿珍', avatarUrl: '' } } })
+  const open = async (at: string) => {
+    await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
+    await expect.poll(app.path).toBe(at.split('?')[0])
+  }
+  await open('pages/life/superiority/index?advantage=会做面包')
+  await open('pages/work-strategy/index/exper-share-area/post-exper/post-exper?workTypeId=1')
+  await open('pages/desiredPosition/index/index')
+  await open('pages/mine/login')
+  await app.top.getByRole('checkbox').click()
+  await app.top.getByRole('button', { name: '微信登录' }).click()
+  await expect.poll(app.path).toBe('pages/index/index')
+})

@@ -26,7 +26,7 @@ const begin = () => ({
   sending: false,
   /** The session token with which the page last led to the login page. */
   sentToLogin: undefined as string | undefined,
-  /** The id of the user whose company or whose conversation the page shows. */
+  /** The id of the user whose company, conversation or text the page shows. */
   owner: '',
 
   // ---- its form, see `components/form/filling` ----

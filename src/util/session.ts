@@ -115,12 +115,13 @@ export function markEmployerPage(page: Page) {
 }
 
 /**
- * Marks the page: it shows a conversation of the user. If it has begun without a login, it belongs to the user who signs in. Returns a
+ * Marks the page: it shows what the user has written. If that has begun without a login, it belongs to the user who signs in. Returns a
  * function that gives the `uid` of the owner.
  */
 export function useOwnPage() {
   const state = stateOf(usePage())
   const whose = () => (state.owner ||= owner())
+  whose()
   onShow(whose)
   return whose
 }

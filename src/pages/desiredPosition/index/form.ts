@@ -8,6 +8,7 @@ import { useSeeker } from '@/composables/seeker'
 import { useSend } from '@/composables/send'
 import { onShow, open, redirect, storage, toast, usePage } from '@/platform'
 import { positionsIn } from '@/util/jobs'
+import { useOwnPage } from '@/util/session'
 import { boundsOf, salaryText } from './salary'
 
 const blank = { sex: '', identity: '', education: '', city: '', positions: [] as ChosenPosition[], position: '', salary: '' }
@@ -51,6 +52,7 @@ export function useIntention(formOnline: boolean) {
   /** The identity that the service knows. */
   let temp_identity = ''
   const { changed, settle, leave } = useInput(() => form)
+  useOwnPage()
 
   storage.remove('cityFlag', 'stationFlag')
   // This must run before `useSeeker`. What other pages have handed over then counts as input, and a login doesn't overwrite it.
