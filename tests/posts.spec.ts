@@ -276,3 +276,25 @@ test('a refused like shows the reason, and a cancelled edit drops the picture th
   await app.page.getByRole('button', { name: '取消' }).last().click()
   await expect(app.top.getByRole('textbox').first()).toHaveValue('换一个标题')
 })
+
+test('if a notification opens a page above a post, only what the user has changed needs a question', async ({ app, backend }) => {
+  const at = `${AREA}/post-exper/post-exper?workTypeId=${await matter(backend, '驾驶证-期满换证')}`
+  await app.start({ storage: signedIn })
+  const leaveByNotice = async () => {
+    await app.page.evaluate(() => window.phone.tapPush('m-1@'))
+    await app.top.getByRole('navigation').getByText('我的').click()
+  }
+  const title = app.top.getByRole('textbox').first()
+  await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
+  await expect(title).toHaveValue('换证前先处理违章')
+  await leaveByNotice()
+  await expect.poll(app.path).toBe('pages/mine/mine')
+
+  await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
+  await expect(title).toHaveValue('换证前先处理违章')
+  await title.fill('先处理违章')
+  await leaveByNotice()
+  await app.page.locator('.app-modal', { hasText: '退出内容将不会保存' }).getByRole('button', { name: '取消' }).click()
+  await app.back()
+  await expect(title).toHaveValue('先处理违章')
+})
