@@ -59,10 +59,11 @@ test("on return, the user's posts show new review results; only a signed-in user
   await backend.rule({
     path: `${SERVICE}/user/articles`,
     times: 1,
-    body: { code: 0, message: 'SUCCESS', data: { total: posts.length, data: posts.map(post => ({ ...post, status_label: '已下架' })) } },
+    body: { code: 0, message: 'SUCCESS', data: { data: posts.slice(0, -1).map(post => ({ ...post, status_label: '已下架' })) } },
   })
   await app.comeBack()
   await expect(row).toContainText('已下架')
+  await expect(app.top.getByText(posts.at(-1).title || '(无标题)')).toHaveCount(0) // another phone has deleted it
 
   const list = `${AREA}/exper-share-area?workTypeId=${published.cate_id}`
   await app.page.evaluate(address => (location.hash = address), `/${list}`)
