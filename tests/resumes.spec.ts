@@ -184,6 +184,7 @@ test('pages with a text of the last user close when another user signs in above 
   await open('pages/life/superiority/index?advantage=会做面包')
   await open('pages/work-strategy/index/exper-share-area/post-exper/post-exper?workTypeId=1')
   await open('pages/desiredPosition/index/index')
+  await open('pages/life/education/index?type=edit&id=301')
   await open('pages/mine/login')
   await app.top.getByRole('checkbox').click()
   await app.top.getByRole('button', { name: '微信登录' }).click()

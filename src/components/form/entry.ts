@@ -5,6 +5,7 @@ import { useSend, wasDone } from '@/composables/send'
 import { toast, usePage } from '@/platform'
 import { agrees } from '@/util/modal'
 import { recordOf } from '@/util/records'
+import { useOwnPage } from '@/util/session'
 import type { Choice } from './choices'
 import { useFormRecord, useInput, useRequired } from './filling'
 
@@ -84,6 +85,7 @@ export function useEntry({
   const title = namesOf(fields[0]!)[0]!
   const isIt = (row: object, entry: object) => recordOf(row, blank)[title] === recordOf(entry, blank)[title]
   const store = mode === 'add' ? adding({ ...service, change: service.update, isIt }) : (entry: object) => service.update(id!, entry)
+  if (id) useOwnPage()
   let isSaved = false
   const isFilled = () => Object.values(form.value).some(value => String(value ?? '') !== '')
   const { settle, leave } = useInput(() => form.value, { asks: changed => !isSaved && (looks ? changed : isFilled()) })
