@@ -1,5 +1,6 @@
+import { watch } from 'vue'
 import { postOnline } from '@/api/statistics'
-import { device, open, permissions, push, runtime, storage } from '@/platform'
+import { device, open, permissions, push, runtime, storage, topPage } from '@/platform'
 import { newsServed } from '@/util/notifications'
 import { daysAgo, today } from '@/util/time'
 import { publishMetrics } from './metrics'
@@ -14,6 +15,7 @@ export function onLaunch() {
   setTimeout(runtime.hideSplash, 1000)
   keepClientId()
   publishMetrics()
+  watch(topPage, noteDay)
 
   const store = useStore()
   const sizetype = storage.get('sizetype')
@@ -46,9 +48,11 @@ function keepClientId() {
   const timer = setInterval(() => known() && clearInterval(timer), 50)
 }
 
+const noteDay = () => void (today.value = daysAgo(0))
+
 /** Runs at the start, and whenever the app returns to the foreground. */
 export async function onAppShow() {
-  today.value = daysAgo(0)
+  noteDay()
   if (globalData.maidianOpenFlag > 1) void postOnline()
   await openLaunchLink()
 }

@@ -27,7 +27,7 @@ export const hsecondToSecond = (ms: number) => Math.round(Number((ms / 1000).toF
 export const daysAgo = (days: number, now = new Date()) =>
   timestamp(new Date(now.getFullYear(), now.getMonth(), now.getDate() - days).getTime() / 1000, 'Y-M-D')
 
-/** Today's date. If the user comes back on a later day, `app/start` changes it, and "今天 09:30" becomes "昨天 09:30" on all open pages. */
+/** Today's date. On a new day, `app/start` changes it, and "今天 09:30" becomes "昨天 09:30" on all open pages. */
 export const today = ref(daysAgo(0))
 
 const NEAR = ['今天', '昨天', '前天']
