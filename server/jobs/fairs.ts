@@ -1,7 +1,7 @@
 import type { JobFairRecord } from '../../src/api/fairs.ts'
 import { filler, namesOf } from '../articles/fill.ts'
 import { fairs as drafts } from '../content/jobs/fairs.ts'
-import { DAY, dayWithWeekday, later } from '../days.ts'
+import { DAY, dayWithWeekday, later, sinceMonday } from '../days.ts'
 import { localise, mobileSite, type Place } from '../places/cities.ts'
 
 interface Fair extends JobFairRecord {
@@ -45,7 +45,7 @@ export function fairsOf(place: Place): Fair[] {
 
 const daysUntil = (date: Date) => Math.round((+date - new Date().setHours(0, 0, 0, 0)) / DAY)
 /** The number of days that are left of this week. It ends on Sunday. */
-const restOfWeek = () => (7 - new Date().getDay()) % 7
+const restOfWeek = () => 6 - sinceMonday()
 
 /** The choices for the date of a fair. */
 export const fairTimes: Record<string, (date: Date) => boolean> = {
