@@ -51,7 +51,7 @@ function breaksText(now: Date) {
     const off = +first === +last ? `${dayText(first)}，只放一天` : `${dayText(first)}到${dayText(last)}`
     return `- ${name}：${off}${work.length ? `；${work.map(dayWithWeekday).join('和')}要上班` : ''}`
   })
-  return lines.join('\n') || '今年的安排，在手机上搜“放假安排”就能看到。'
+  return lines.join('\n') || '接下来的安排，在手机上搜“放假安排”就能看到。'
 }
 
 /** For texts: a table of the coming holidays, the breaks around them, the next 除夕, and the day on which the sale of its train tickets begins. */
