@@ -1,10 +1,11 @@
 import { computed, nextTick, ref, watch } from 'vue'
 import { useLeave } from '@/composables/page'
 import { useReply } from '@/composables/reply'
-import { lead, onBackPress, onShow, storage, toast, usePage } from '@/platform'
+import { lead, onBackPress, onShow, toast, usePage } from '@/platform'
 import { agreesToLoseInput } from '@/util/modal'
 import { stateOf } from '@/util/pageState'
 import { getUrl } from '@/util/request'
+import { owner } from '@/util/session'
 
 interface InputOptions {
   /** Whether to ask before the user goes back. Without it: if something has changed. */
@@ -50,12 +51,12 @@ export function useFormRecord<T>(ask: () => Promise<T>, fill: (record: T) => voi
     void nextTick(() => stateOf(page).markAsSaved()) // fields may cut a text that is too long
   }
 
-  let owner = String(storage.get('user_id'))
+  let before = owner()
   const ownerChanges = ref(0)
   onShow(() => {
-    const user = String(storage.get('user_id'))
-    if (owner && user && user !== owner) ownerChanges.value++
-    owner = user || owner // a form filled without a login belongs to the user who signs in on it
+    const user = owner()
+    if (before && user && user !== before) ownerChanges.value++
+    before = user || before // a form filled without a login belongs to the user who signs in on it
   })
   const record = useReply(() => ownerChanges.value, ask, { follow: fillAndSettle })
   void record.ask()
