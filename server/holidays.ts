@@ -21,7 +21,7 @@ function holidaysOf(year: number) {
   )
 }
 
-/** The days off around each holiday, and the weekend days with work, as the State Council announces them for a year. */
+/** The days off around each holiday, and the weekend days with work. Add each new year: the State Council announces it in November. */
 const BREAKS: Record<number, [name: string, first: string, last: string, ...work: string[]][]> = {
   2027: [
     ['元旦', '01-01', '01-03'],

@@ -200,7 +200,7 @@ export function useList<K, R>(
       () => Promise.all(Array.from({ length: last - first + 1 }, (_, at) => ask(key(), first + at))),
       replies => {
         const reply = first === last ? replies[0]! : replies.flat()
-        if (first > 1 && !reply.length) wanted = before // some lists never end: each time the user reaches the end, they ask for one more page
+        if (first > 1 && !reply.length) wanted = before // some lists never end, and ask for an empty page whenever the user reaches their last row
         page = last
         answered.value = true
         rows.value = first === 1 ? reply : [...rows.value, ...newIn(reply)]

@@ -15,7 +15,7 @@ export function say(text: string) {
 
 type Place = HTMLElement | null | undefined
 
-/** The browser cuts a text off at its limit. Who dictates it doesn't see that. */
+/** Says that a text field is full: the browser leaves out the rest, and blind users don't see that. */
 function tellLimit({ target }: Event) {
   if (target instanceof HTMLTextAreaElement && target.textLength === target.maxLength) say(`已写满${target.maxLength}字`)
 }
@@ -136,7 +136,7 @@ export function leadInto(layer: () => Place) {
     if (!entered) return
     places = placesOn(frame) // only now: the tapped control may have disappeared meanwhile
     origins.set(entered, originOf(places[0]) ?? places[0])
-    release = disableBehind(entered) // first: the layer itself may stand behind another one
+    release = disableBehind(entered) // before `lead`: behind an earlier layer, this one can't have the focus
     lead(entered)
   }
   void Promise.resolve().then(() => nextTick(enter)) // the caller may open the layer only after this call
