@@ -3,8 +3,8 @@ import { onShow } from '@/platform'
 import { signedInUser } from '@/util/session'
 
 /**
- * Something about the user that is stored on the phone: `const words = useStored(() => storage.getList('history'))`. It is read again
- * whenever the page shows, because somebody may have signed out or in above it.
+ * Something that the phone has stored: `const words = useStored(() => storage.getList('history'))`. It is read again whenever the page
+ * shows: a page above it may have changed it, and another user may have signed in there.
  */
 export function useStored<T>(read: () => T) {
   const value = shallowRef(read())

@@ -1,6 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { districts } from '@/api/cities'
-import { back, onShow, storage, toast, usePage } from '@/platform'
+import { useStored } from '@/composables/user'
+import { back, storage, toast, usePage } from '@/platform'
 import { pickCity, type CityRef } from '@/util/city'
 import { leaveFor } from '@/util/navigate'
 
@@ -76,8 +77,7 @@ export function useChoice() {
 
 /** The cities that the user has chosen before, the latest first. */
 function useRecent() {
-  const usualData = ref<CityRef[]>([])
-  onShow(() => (usualData.value = storage.getList('usualData').filter(city => city?.cityname && city.citycode)))
+  const usualData = useStored(() => storage.getList('usualData').filter(city => city?.cityname && city.citycode))
 
   function remember({ cityname, citycode }: CityRef) {
     if (usualData.value.some(city => city.citycode === citycode)) return
