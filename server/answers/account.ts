@@ -51,8 +51,8 @@ const goods = [
 ]
 
 /**
- * The telephone numbers that users have confirmed with a code, by the `user_id` that `h5_login` has returned. It is random: with that of
- * another user, somebody could read their number.
+ * The telephone numbers that users have confirmed with a code, by the `user_id` that `h5_login` has returned. This id is random, because
+ * everybody who knows it can read the number.
  */
 const confirmed = keep('confirmed numbers', () => new Map<string, string>())
 /** The month in which each user last changed the number. */

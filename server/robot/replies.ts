@@ -42,7 +42,7 @@ function stepsOf({ draft, fill }: Article) {
 const shareNamed = (name: string, question: string) =>
   [...name].filter((character, at) => at > 0 && question.includes(name[at - 1] + character)).length / name.length
 
-/** Less is chance: "突然晕倒" doesn't name the case 突然说不出话. */
+/** The smallest share that counts. "突然晕倒" has only 突然 of the case 突然说不出话, and doesn't mean it. */
 const NAMED = 1 / 3
 
 /** Moves the case that a question names, such as "**流鼻血、牙出血**：…", to the top. Only a first line for all cases stays above it. */
