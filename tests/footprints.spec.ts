@@ -64,11 +64,17 @@ test('visited pages are grouped by day, filtered by a calendar, and deleted with
   await expect(dateLine).toHaveCount(0)
 })
 
-test('what was read today is from yesterday when the user comes back after a night', async ({ app }) => {
+test('what was read today is from yesterday after a night, also if the app stays open', async ({ app }) => {
   await app.page.clock.setFixedTime(new Date('2026-03-04T22:00:00+08:00'))
   await app.start({ storage: { footData: [visit(2, '早上', '04T08:05:09')] }, at: 'pages/mine/myFoot' })
   await expect(app.top.getByText('今天 08:05')).toBeVisible()
   await app.page.clock.setFixedTime(new Date('2026-03-05T07:00:00+08:00'))
   await app.comeBack()
   await expect(app.top.getByText('昨天 08:05')).toBeVisible()
+  // The user goes on at midnight, without leaving the app.
+  await app.page.clock.setFixedTime(new Date('2026-03-06T00:05:00+08:00'))
+  await app.back()
+  await app.top.getByRole('navigation').getByText('我的').click()
+  await app.top.getByText('我的足迹').click()
+  await expect(app.top.getByText('前天 08:05')).toBeVisible()
 })
