@@ -160,7 +160,6 @@ test('if the session has ended, saving a form opens only the login, without an e
 
 test('if another user signs in above an open form, it no longer has the input of the last user', async ({ app, backend }) => {
   const forms = [
-    ['pages/life/completeInfo/index/index', '姓名'],
     ['pages/life/education/index?type=add', '学校名称'],
     ['pages/life/companyCertification/comMessage/index', '姓名'],
   ] as const
@@ -182,6 +181,7 @@ test('pages with a text of the last user close when another user signs in above 
     await expect.poll(app.path).toBe(at.split('?')[0])
   }
   await open('pages/life/superiority/index?advantage=会做面包')
+  await open('pages/life/completeInfo/index/index')
   await open('pages/work-strategy/index/exper-share-area/post-exper/post-exper?workTypeId=1')
   await open('pages/desiredPosition/index/index')
   await open('pages/life/education/index?type=edit&id=301')
