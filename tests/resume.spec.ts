@@ -208,7 +208,7 @@ test('in the resume, a tap on the title of a part adds an entry, and a tap on an
   await top.getByRole('button', { name: '在线简历', exact: true }).click()
   for (const [part, entry, first] of [
     ['教育经历', '深圳大学', '学校名称'],
-    ['工作经历', '2020.07-2024.02', '公司名称'],
+    ['工作经历', '广州云山软件有限公司', '公司名称'],
     ['项目经历', '', '项目名称'],
     ['资格证书', '', '证书名称'],
   ] as const) {
@@ -239,12 +239,7 @@ test('a part that failed to load is not marked as missing, and one tap loads all
 test('the user changes the job search status in the resume, and downloads it as a PDF', async ({ app, backend }) => {
   await app.start({ storage: signedIn, at: 'pages/life/onlineResume/index/index' })
   const { page } = app
-  await expect(
-    app.top
-      .getByText('2020.07-2024.02')
-      .or(app.top.getByText('前端开发', { exact: true }))
-      .first(),
-  ).toBeVisible()
+  await expect(app.top.getByText('前端开发', { exact: true }).first()).toBeVisible()
   await app.top.getByRole('button', { name: /求职状态/ }).click()
   await backend.rule({ path: RECRUITING, fields: { action: 'update_job_status' }, times: 1, body: { state: 0, message: '', data: [] } })
   await app.top.getByRole('button', { name: '在职-月底到岗' }).click()
