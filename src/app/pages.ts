@@ -173,7 +173,7 @@ const table: Record<string, Record<string, WindowStyle>> = {
     'basic/basic': { title: '基本信息' },
     'privacy/home/home': { title: '隐私中心' },
     'privacy/companySee/companySee': { title: '招聘方查看权限' },
-    'privacy/companyBan/companyBan': {},
+    'privacy/companyBan/companyBan': { name: '屏蔽公司' },
     'privacy/companyAddBan/companyAddBan': { title: '添加屏蔽公司' },
     'resume/resume': {},
     'uploadResume/uploadResume': { parent: JOBS },
