@@ -150,6 +150,20 @@ test('after a tap for more rows, a screen reader goes on with the first new one'
   await expect(buttons.nth(first)).not.toHaveText(/查看更早的内容/)
 })
 
+for (const [address, label, row] of [
+  ['pages/tools/wangdian/detail/detail?id=1', '查看更多', '公积金提取'],
+  ['pages/life/myCollect/myCollect', '上滑查看更多', '招聘项目专员'],
+] as const)
+  test(`if the button "${label}" disappears, because all rows are shown, a screen reader goes on with the first new one`, async ({
+    app,
+  }) => {
+    await app.start({ at: address, storage: signedIn })
+    const more = app.top.getByRole('button', { name: label })
+    await more.dispatchEvent('click')
+    await expect(app.top.getByRole('button', { name: row })).toBeFocused()
+    await expect(more).toBeHidden()
+  })
+
 test('a user who taps for more rows and then into the search field can type while the rows arrive', async ({ app }) => {
   await app.start({ at: 'pages/life/search/index?citycode=sz&keywords=师', storage: signedIn })
   const rows = await app.hold('index.php', { page: '2' })
