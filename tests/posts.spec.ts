@@ -278,7 +278,7 @@ test('a refused like shows the reason, and a cancelled edit drops the picture th
   await expect(app.top.getByRole('textbox').first()).toHaveValue('换一个标题')
 })
 
-test('if a notification opens a page above a post, only what the user has changed needs a question', async ({ app, backend }) => {
+test('a stored draft stays if the user only looks at it, and a page above it is left without a question', async ({ app, backend }) => {
   const at = `${AREA}/post-exper/post-exper?workTypeId=${await matter(backend, '驾驶证-期满换证')}`
   await app.start({ storage: signedIn })
   const leaveByNotice = async () => {
@@ -289,6 +289,12 @@ test('if a notification opens a page above a post, only what the user has change
   await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
   await expect(title).toHaveValue('换证前先处理违章')
   await leaveByNotice()
+  await expect.poll(app.path).toBe('pages/mine/mine')
+
+  await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
+  await expect(title).toHaveValue('换证前先处理违章')
+  await app.top.getByRole('button', { name: '取消' }).click()
+  await answer(app, '取消') // to the question whether to keep this edit
   await expect.poll(app.path).toBe('pages/mine/mine')
 
   await app.page.evaluate(at => window.phone.launch(`korvena://${at}`), at)
